@@ -1,0 +1,59 @@
+import expo from 'eslint-config-expo/flat.js';
+
+/** The floors of the house, from the ground up. An import goes down or stays on its floor. */
+const floors = [
+  ['resources', 'utils'],
+  ['platform'],
+  ['app/navigation', 'services'],
+  ['ui', 'app/screen'],
+  ['auth', 'company', 'parties', 'items', 'vouchers', 'reports', 'sharing', 'partyapp'],
+  ['app/navigators'],
+];
+const domains = floors[4];
+const src = (folder) => `./src/${folder}/**`;
+
+const upwards = floors.flatMap((rooms, floor) =>
+  rooms.map((room) => ({
+    target: src(room),
+    from: [...floors.slice(floor + 1).flat().map(src), './src/app/*'],
+    message: 'An import goes down or stays on its floor.',
+  })),
+);
+
+const foreignScreens = domains.map((domain) => ({
+  target: src(domain),
+  from: domains.filter((other) => other !== domain).map((other) => `./src/${other}/**/{screens,components}/**`),
+  message: 'Screens open one another through navigationActions only.',
+}));
+
+const loose = domains.map((domain) => ({
+  target: `./src/${domain}/*.ts`,
+  from: `./src/${domain}/{screens,components}/**`,
+  message: 'Actions and reducers do not know the screens.',
+}));
+
+export default [
+  ...expo,
+  { ignores: ['node_modules/', 'dist/', 'android/', 'ios/', 'data/', '.expo/', 'test-results/', 'playwright-report/'] },
+  {
+    files: ['**/*.{ts,tsx}'],
+    settings: { 'import/resolver': { typescript: { project: './tsconfig.json' }, node: true } },
+    rules: {
+      'import/no-cycle': 'error',
+      'import/no-restricted-paths': ['error', { zones: [...upwards, ...foreignScreens, ...loose] }],
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      'no-console': ['error', { allow: ['log', 'warn', 'error'] }],
+    },
+  },
+  {
+    // The engine runs in bare Node and knows nothing but its own folder and plain utilities.
+    files: ['src/vouchers/model/calculation/**', 'src/vouchers/model/voucherCalculation.ts'],
+    rules: {
+      'import/no-restricted-paths': [
+        'error',
+        { zones: [{ target: './src/vouchers/model', from: './src', except: ['./vouchers/model', './utils'] }] },
+      ],
+    },
+  },
+];

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { path } from './path';
+
+test.each([
+  ['a/b', '/x/a%2Fb/y?q=a%2Fb'],
+  ['?admin=1&', '/x/%3Fadmin%3D1%26/y?q=%3Fadmin%3D1%26'],
+  [42, '/x/42/y?q=42'],
+])('%s stays one segment and one value', (value, expected) => {
+  expect(path`/x/${value}/y?q=${value}`).toBe(expected);
+});
+
+test('a segment cannot climb out of its path, a search text may be dots', () => {
+  expect(() => path`/x/${'..'}/y`).toThrow();
+  expect(path`/x?q=${'..'}`).toBe('/x?q=..');
+});
