@@ -1,0 +1,31 @@
+/**
+ * The back key has one handler for the whole app. What lies over the screens answers first, then the shown
+ * screen's own rule, if it has one. Both are told to this file; the handler asks it.
+ */
+const overlays: (() => void)[] = [];
+const rules = new Map<string, () => void>();
+
+/** Called when a dialog, a sheet or the like opens; call the result when it has closed. */
+export const overlayOpened = (close: () => void): (() => void) => {
+  overlays.push(close);
+  return () => {
+    const position = overlays.lastIndexOf(close);
+    if (position >= 0) overlays.splice(position, 1);
+  };
+};
+
+export const closeTopOverlay = (): boolean => {
+  const close = overlays.at(-1);
+  close?.();
+  return close !== undefined;
+};
+
+/** Gives the screen with this route key a back rule of its own; call the result when the screen closes. */
+export const setBackRule = (routeKey: string, rule: () => void): (() => void) => {
+  rules.set(routeKey, rule);
+  return () => {
+    if (rules.get(routeKey) === rule) rules.delete(routeKey);
+  };
+};
+
+export const backRuleOf = (routeKey: string): (() => void) | undefined => rules.get(routeKey);

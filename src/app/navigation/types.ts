@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import type { Action } from '@/services/state';
+
+/** Parameters carry records, lists and callbacks of the opening screen: they never leave the memory of the app. */
+export type RouteParams = Record<string, unknown>;
+
+/** A screen in its navigator; a route that is itself a navigator also has `index` and `routes`. */
+export interface Route {
+  key: string;
+  routeName: string;
+  params?: RouteParams;
+  index?: number;
+  routes?: Route[];
+  isDrawerOpen?: boolean;
+}
+
+/** The slice `nav`: the root navigator with everything below it. */
+export interface NavigationState {
+  index: number;
+  routes: Route[];
+}
+
+export type FocusEventName = 'willFocus' | 'didFocus' | 'willBlur';
+
+/** Tells which action brought the screen up or covered it. */
+export interface FocusEvent {
+  action: Action;
+}
+
+/** What every screen is given to move about. Each operation becomes an action in the store. */
+export interface Navigation<Params extends object = RouteParams> {
+  state: { key: string; routeName: string; params?: Partial<Params> };
+  goBack: () => void;
+  pop: (count?: number) => void;
+  popToTop: () => void;
+  navigate: (routeName: string, params?: RouteParams) => void;
+  replace: (routeName: string, params?: RouteParams) => void;
+  setParams: (params: Partial<Params>) => void;
+  getParam: <Name extends keyof Params>(name: Name) => Params[Name] | undefined;
+  isFocused: () => boolean;
+  addListener: (event: FocusEventName, listener: (event: FocusEvent) => void) => { remove: () => void };
+}
+
+/** What a screen tells the navigators around it, through its static `navigationOptions`. */
+export interface ScreenOptions {
+  /** Drawn above the screen; null for none. */
+  header?: ReactNode;
+  tabBarVisible?: boolean;
+  drawerLockMode?: 'unlocked' | 'locked-closed';
+}
