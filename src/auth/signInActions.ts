@@ -1,0 +1,116 @@
+import { isAxiosError } from 'axios';
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { navigationActions } from '@/app/navigation/navigationActions';
+import { AppStrings } from '@/resources/AppStrings';
+import { ENVIRONMENT, isMainApp } from '@/resources/environment';
+import { checkForErrors } from '@/services/errors';
+import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { Refusal, refusalText } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, userTask } from '@/services/task';
+import { signInApi } from './signInApi';
+import type { SignedInUser, SignInReply, VerificationReply } from './types';
+
+interface SignInOptions extends Callbacks {
+  phone: string;
+  /** False when the OTP screen itself asks for another OTP. */
+  shouldNavigateToVerifyScreen?: boolean;
+  companyName?: string;
+}
+
+interface VerifyOptions extends Callbacks {
+  phone: string;
+  otpToken: string;
+  /** Only a new user gives a name and an invite code. */
+  name?: string;
+  inviteCode?: string;
+  forgotCompanyPassword?: boolean;
+  companyName?: string;
+}
+
+const { signIn, navigation } = ActionTypes;
+
+export const signInActions = {
+  signIn:
+    ({ phone, shouldNavigateToVerifyScreen, companyName, onSuccess, onFailure }: SignInOptions): AppTask<Promise<void>> =>
+    (dispatch) =>
+      userTask({
+        ask: async () => userOf(await signInApi.signIn({ phone, testing: ENVIRONMENT.testing })),
+        done: (user) => {
+          dispatch({
+            type: signIn.SIGN_IN_USER_MOBILE_SUCCESS,
+            payload: { phone: user.phone, userId: user.id, isNewUser: !user.name, ...(isMainApp() && { name: user.name }) },
+          });
+          if (shouldNavigateToVerifyScreen) {
+            const title = isMainApp() ? companyName : AppStrings.pavora;
+            dispatch({ type: navigation.SHOW_VERIFY_OTP, payload: { title } });
+          }
+          onSuccess?.();
+        },
+        failed: onFailure,
+        explain: otpRequestFailure,
+      }),
+
+  verifyOTP:
+    ({
+      phone,
+      otpToken,
+      name,
+      inviteCode,
+      forgotCompanyPassword,
+      companyName,
+      onSuccess,
+      onFailure,
+    }: VerifyOptions): AppTask<Promise<void>> =>
+    (dispatch) =>
+      userTask({
+        ask: async () => {
+          const reply = await signInApi.signInOtpVerification({ phone, otpToken, referredByCode: inviteCode, name });
+          await storeSignIn(reply);
+        },
+        done: () => {
+          dispatch({ type: signIn.VERIFY_OTP_SUCCESS });
+          if (!isMainApp()) dispatch(navigationActions.showPartyAppPartiesListingScreen());
+          else if (forgotCompanyPassword) {
+            dispatch({ type: navigation.SHOW_CREATE_COMPANY_PASSWORD_SCREEN, payload: { companyName } });
+          } else dispatch(navigationActions.showCompaniesListScreen());
+          onSuccess?.();
+        },
+        failed: (message) => {
+          dispatch({ type: signIn.VERIFY_OTP_FAILURE, payload: { error: { message } } });
+          onFailure?.(message);
+        },
+        explain: (failure) => refusalText(failure, AppStrings.incorrect_OTP),
+      }),
+
+  updateIsNewUser: (): AppTask => (dispatch) => {
+    dispatch({ type: signIn.UPDATE_IS_NEW_USER });
+  },
+};
+
+const userOf = (reply: SignInReply): SignedInUser => {
+  const user = isMainApp() ? reply.iUser : reply.partyContact;
+  if (!user) throw new Refusal();
+  return user;
+};
+
+const storeSignIn = async (reply: VerificationReply): Promise<void> => {
+  const user = userOf(reply);
+  if (reply.error || !reply.accessToken?.id) throw new Refusal();
+  await localStorageHelper.setStorageItems({
+    [StorageKeys.PHONE]: String(user.phone ?? ''),
+    [StorageKeys.USER_ID]: user.id ?? '',
+    [StorageKeys.NAME]: user.name ?? '',
+    [StorageKeys.ACCESS_TOKEN]: reply.accessToken.id,
+    ...(isMainApp() && { [StorageKeys.REFERRAL_CODE]: user.referralCode ?? '' }),
+  });
+};
+
+const otpRequestFailure = (failure: unknown): string => {
+  if (failure instanceof Refusal) return AppStrings.invalid_mobile_no_text;
+  const response = isAxiosError<{ error?: { name?: string } }>(failure) ? failure.response : undefined;
+  // A server in trouble says nothing about the number.
+  if (!response?.data?.error || response.status >= 500) return checkForErrors(failure);
+  if (response.data.error.name !== 'UnauthorizedError') return AppStrings.invalid_mobile_no_text;
+  return isMainApp() ? AppStrings.main_unregistered_user_error : AppStrings.patry_unregistered_user_error;
+};

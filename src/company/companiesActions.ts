@@ -1,0 +1,235 @@
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { checkForErrors } from '@/services/errors';
+import { type FileToUpload, fileActions } from '@/services/fileActions';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask, selectedCompanyId, signedInUserId } from '@/services/task';
+import { voucherActions } from '@/vouchers/model/voucherActions';
+import { companiesApi } from './companiesApi';
+import { itemGroupUpdates } from './trackers';
+import type { ProgressTracker } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+interface ContactSearch extends Callbacks {
+  page: number;
+  searchText?: string;
+  searchBy: string;
+  partyList?: { id: string }[];
+  clear?: boolean;
+}
+
+const { companies } = ActionTypes;
+
+export const companiesActions = {
+  getBankDetails:
+    ({ ifsccode, onSuccess, onFailure }: Callbacks<{ bank: string; branch: string }> & { ifsccode: string }): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => companiesApi.fetchBankIFSC({ companyId, ifsccode }),
+        done: (bank) => onSuccess?.(bank),
+        failed: onFailure,
+      }),
+
+  updateCompany:
+    (data: object, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => companiesApi.updateCompany({ companyId, data }),
+        done: () => onSuccess?.(),
+        failed: onFailure,
+      }),
+
+  updateBranch:
+    (
+      { data, branchId }: { data: object; branchId: string },
+      onSuccess?: () => void,
+      onFailure?: (message: string) => void,
+    ): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => companiesApi.updateBranch({ companyId, branchId, data }),
+        done: () => onSuccess?.(),
+        failed: onFailure,
+      }),
+
+  deleteBranch:
+    ({ data, branchId, onSuccess, onFailure }: Callbacks & { data?: object; branchId: string }): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => companiesApi.deleteBranch({ companyId, branchId, data }),
+        done: () => onSuccess?.(),
+        failed: onFailure,
+      }),
+
+  addCompanyBranch:
+    ({ data, onSuccess, onFailure }: Callbacks & { data: object }): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => companiesApi.addBranch({ companyId, data }),
+        done: () => onSuccess?.(),
+        failed: onFailure,
+      }),
+
+  getBranches:
+    ({ onSuccess, onFailure }: Callbacks = {}): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: companiesApi.getBranches,
+        done: (branches) => {
+          dispatch({ type: companies.BRANCHES_LIST_SUCCESS, payload: branches });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: companies.BRANCHES_LIST_FAILURE, payload: { error: message } });
+        },
+      }),
+
+  getCompanyContacts:
+    ({ page, searchText, searchBy, partyList = [], clear, onSuccess, onFailure }: ContactSearch): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => {
+          const partyIds = partyList.map(({ id }) => `${id},`).join('');
+          return companiesApi.getCompanyContact({ companyId, page, searchText, searchBy, partyIds });
+        },
+        done: ({ data: contacts, totalPages }) => {
+          dispatch({ type: companies.GET_COMPANY_CONTACTS_SUCCESS, payload: { contacts, totalPages, clear } });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: companies.GET_COMPANY_CONTACTS_FAILURE });
+        },
+      }),
+
+  getTeamNames: (): Task => (dispatch) =>
+    companyTask({
+      ask: companiesApi.getTeamMembersName,
+      done: (members) => dispatch({ type: companies.GET_TEAM_MEMBERS_SUCCESS, payload: members }),
+      failed: (message) => dispatch({ type: companies.GET_TEAM_MEMBERS_FAILURE, payload: { error: message } }),
+    }),
+
+  getInventoryItems: (): Task => (dispatch) =>
+    companyTask({
+      ask: companiesApi.getInventoryItems,
+      done: (items) => dispatch({ type: companies.INVENTORY_ITEMS_LIST_SUCCESS, payload: items }),
+      failed: (message) => dispatch({ type: companies.INVENTORY_ITEMS_LIST_FAILURE, payload: { error: message } }),
+    }),
+
+  getAlgoliaToken:
+    ({ onSuccess, onFailure }: Callbacks = {}): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => companiesApi.getAlgoliaToken({ companyId }),
+        done: (credentials) => {
+          onSuccess?.();
+          dispatch({ type: companies.GET_ALGOLIA_TOKEN_SUCCESS, payload: credentials });
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: companies.GET_ALGOLIA_TOKEN_FAILURE, payload: { error: message } });
+        },
+      }),
+
+  setSwitchCompany: (): AppTask => (dispatch) => {
+    dispatch({ type: companies.SET_SWITCH_COMPANY });
+  },
+
+  unsetSwitchCompany:
+    ({ switchCompany = false, isFromHome = false } = {}): AppTask =>
+    (dispatch) => {
+      dispatch({ type: companies.UNSET_SWITCH_COMPANY, payload: { switchCompany, isFromHome } });
+    },
+
+  deleteCompanyImage:
+    ({ imageId, onSuccess, onFailure }: Callbacks & { imageId: string }): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => companiesApi.deleteCompanyImage({ companyId, imageId }),
+        done: () => onSuccess?.(),
+        failed: onFailure,
+      }),
+
+  uploadCompanyImage:
+    ({ data, onSuccess, onFailure }: Callbacks & { data: FileToUpload }): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => {
+          const { signedURLresponse } = await fileActions.upload({ fileData: data });
+          const logo = { name: data.fileName, url: signedURLresponse.url, fileType: data.type };
+          await companiesApi.updateCompanyImage({ companyId, data: logo });
+          return { companyId, logoUrl: logo.url };
+        },
+        done: (logo) => {
+          onSuccess?.();
+          dispatch({ type: companies.UDPATE_COMPANY_IMAGE_SUCCESS, payload: logo });
+        },
+        failed: onFailure,
+      }),
+
+  getCompanyTrackerList:
+    ({ onSuccess, onFailure }: Callbacks = {}): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => companiesApi.getCompanyProgressTrackers({ companyId }),
+        done: (trackers) => {
+          dispatch({ type: companies.GET_COMPANY_TRACKER_LIST_SUCCESS, payload: itemGroupUpdates(trackers) });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: companies.GET_COMPANY_TRACKER_LIST_FAILURE });
+        },
+      }),
+
+  updateCompanyTrackerList:
+    ({ tracker }: { tracker: ProgressTracker }): AppTask =>
+    (dispatch) => {
+      dispatch({ type: companies.UPDATE_TRACKER_FROM_LIST, payload: tracker });
+    },
+
+  removeTrackerTrackerList:
+    ({ tracker }: { tracker: ProgressTracker }): AppTask =>
+    (dispatch) => {
+      dispatch({ type: companies.REMOVE_TRACKER_FROM_LIST, payload: tracker });
+    },
+
+  getCompanySettings: (): Task => (dispatch) =>
+    companyTask({
+      ask: async (companyId) => companiesApi.getCompanySettings({ companyId, userId: await signedInUserId() }),
+      done: (settings) => dispatch({ type: companies.GET_COMPANY_SETTINGS_SUCCESS, payload: settings }),
+      failed: () => dispatch({ type: companies.GET_COMPANY_SETTINGS_FAILURE, payload: {} }),
+    }),
+
+  updateCompanySettings:
+    ({
+      userSettingId,
+      payload,
+      onSuccess,
+      onFailure,
+    }: Callbacks & { userSettingId: string; payload: object }): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => {
+          const userId = await signedInUserId();
+          return companiesApi.updateUserCompanySettings({ companyId, userId, userSettingId, payload });
+        },
+        done: (settings) => {
+          onSuccess?.();
+          dispatch({ type: companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS, payload: settings });
+          // The overview reads the year from the state, so it comes after it.
+          dispatch(voucherActions.getVoucherList({}));
+        },
+        failed: onFailure,
+      }),
+};
+
+/** One tracker, asked for again and again while its job runs. Fails with the text for the user. */
+export const getTrackerIdDetails = async ({ trackingId }: { trackingId: string }): Promise<ProgressTracker> => {
+  try {
+    return await companiesApi.getProgressTrackerDetail({ companyId: await selectedCompanyId(), trackerId: trackingId });
+  } catch (failure) {
+    throw checkForErrors(failure);
+  }
+};

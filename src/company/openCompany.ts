@@ -1,0 +1,87 @@
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { navigationActions } from '@/app/navigation/navigationActions';
+import { itemsActions } from '@/items/itemsActions';
+import { partyActions } from '@/parties/partyActions';
+import { AppStrings } from '@/resources/AppStrings';
+import { globalActions } from '@/services/globalActions';
+import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { sinceLastReset } from '@/services/resets';
+import type { AppTask } from '@/services/state';
+import { voucherActions } from '@/vouchers/model/voucherActions';
+import { companiesActions } from './companiesActions';
+import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
+import type { SelectedCompanyData } from './types';
+
+interface Opening {
+  company: SelectedCompanyData;
+  /** The path name of the company's online store while it is open. */
+  eShopPathName?: string | null;
+  /** What the server and the user have just given; without it the company was open before and its keys stay. */
+  login?: { token: string; preserved: boolean };
+  /** Back to the first screen of the shown stack in place of the home side. */
+  canPopStack?: boolean;
+}
+
+const { ESHOP } = ActionTypes;
+
+/**
+ * The one way into a company: password, restore at the start, reopening from the list, new password and
+ * registration all end here. All stored keys change in one write, so that no start finds a mixture of two
+ * companies; then the old company's data goes, the new one's loads start and the home tabs open over them.
+ */
+export const openCompany =
+  ({ company, eShopPathName, login, canPopStack }: Opening): AppTask<Promise<void>> =>
+  async (dispatch) => {
+    await storeKeys({ company, eShopPathName, login });
+    dispatch(globalActions.clearCompanyRelatedData());
+    dispatch(setSelectedCompanyData(company));
+    dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(eShopPathName) });
+    // The loads wait for their replies, so Home, which empties some slices, still comes before them.
+    dispatch(loadWorkingData(company.id));
+    dispatch(navigationActions.showHomeScreen(canPopStack));
+  };
+
+const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<void> => {
+  const { id, primaryBranchId, name, address } = company;
+  if (!eShopPathName) await localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME]);
+  await localStorageHelper.setStorageItems({
+    ...(login && {
+      [StorageKeys.COMPANY_ACCESS_TOKEN]: login.token,
+      [StorageKeys.COMPANY_PRESERVED]: login.preserved ? AppStrings.true : AppStrings.false,
+    }),
+    ...(eShopPathName && { [StorageKeys.ESHOP_PATH_NAME]: eShopPathName }),
+    [StorageKeys.SELECTED_COMPANY_ID]: id,
+    [StorageKeys.SELECTED_COMPANY_BRANCH_ID]: primaryBranchId ?? '',
+    [StorageKeys.SELECTED_COMPANY_DATA]: JSON.stringify({ id, primaryBranchId, name, address }),
+  });
+};
+
+const loadWorkingData =
+  (companyId: string): AppTask =>
+  (dispatch) => {
+    // The voucher counts are those of the financial year, which the settings bring.
+    dispatch(companiesActions.getCompanySettings()).then(() => dispatch(voucherActions.getVoucherList({})));
+    dispatch(loadCompanyList(companyId));
+    dispatch(companiesActions.getBranches());
+    dispatch(itemsActions.getItemGroupListing({}));
+    dispatch(itemsActions.getItemCollections({}));
+    dispatch(companiesActions.getAlgoliaToken());
+    dispatch(companiesActions.getCompanyTrackerList());
+    dispatch(partyActions.getPartiesList({}));
+    dispatch(itemsActions.getItemsListWithFilter({ itemGroupId: 'all', page: 1 }));
+  };
+
+/** The list knows whether the online store is open now; what the phone had stored may be days old. */
+const loadCompanyList =
+  (companyId: string): AppTask<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isCurrent = sinceLastReset('company');
+    await dispatch(fetchCompanyList());
+    const company = getState().companyLogin.companiesList.find(({ id }) => id === companyId);
+    if (!company || !isCurrent()) return;
+    dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(company.eShopPathName) });
+    await (company.eShopPathName
+      ? localStorageHelper.setStorageItem({ key: StorageKeys.ESHOP_PATH_NAME, value: company.eShopPathName })
+      : localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME])
+    ).catch(() => undefined);
+  };

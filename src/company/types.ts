@@ -1,0 +1,89 @@
+import type { FinancialYearRange } from '@/utils/financialYear';
+
+/** One entry of the signed-in user's company list. */
+export interface Company {
+  id: string;
+  name: string;
+  printName?: string;
+  /** "pending-join-approval" while the user's request to join waits. */
+  status?: string;
+  address?: string;
+  city?: string;
+  state?: string;
+  primaryBranchId: string;
+  logoUrl?: string;
+  industry?: string;
+  pancard?: string;
+  /** Set while the company's online store is open. */
+  eShopPathName?: string;
+  /** The path name of a store that was closed. */
+  eShopPathNameDeleted?: string;
+}
+
+/** The open company, as the device remembers it over a restart. */
+export type SelectedCompanyData = Pick<Company, 'id' | 'primaryBranchId' | 'name' | 'address'>;
+
+export interface GeoLocation {
+  lat: number;
+  lng: number;
+}
+
+export interface Branch {
+  id: string;
+  name: string;
+  gstBusinessType: string;
+  gstin: string;
+  address: string;
+  city: string;
+  state: string;
+  country: string;
+  pincode: string;
+  geoLoc?: GeoLocation;
+}
+
+/** The user's settings for the open company; without an `id` until they have been loaded. */
+export interface CompanySettings {
+  id?: string;
+  financialYear: FinancialYearRange;
+}
+
+/** The company's credentials for the hosted item search. */
+export interface AlgoliaConfig {
+  apiKey?: string;
+  applicationId?: string;
+}
+
+/** A job that runs on the server; the app follows the updates of item groups. */
+export interface ProgressTracker {
+  id: string;
+  requestId: string;
+  name: string;
+  itemGroupId?: string;
+  isCompleted: boolean;
+  currentStatusInPercentage: number | string;
+}
+
+export interface TeamMember {
+  id: string;
+  name: string;
+}
+
+export interface Contact {
+  id: string;
+  name: string;
+  phone: string;
+  email?: string;
+  profileImage?: { id: string; url: string; fileType: string; name: string };
+}
+
+export interface CompanyTokenReply {
+  accessToken?: { id?: string; iCompanyId?: string };
+  eShopPathName?: string;
+}
+
+/** An uploaded file, as it is handed to the backend. */
+export interface StoredFile {
+  name: string;
+  url: string;
+  fileType: string;
+}

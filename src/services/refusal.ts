@@ -1,0 +1,24 @@
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { checkForErrors } from './errors';
+
+/** A reply that arrived but does not hold what was asked for: the server has said no. */
+export class Refusal extends Error {}
+
+const noAnswer = [/Network Error/, /^Server not responding$/];
+
+/**
+ * The text for an attempt with a password or an OTP. Whatever words the server found for its no, the user reads
+ * `refusal`; but the password may be right when no server answered, so that is told as what it is.
+ */
+export const refusalText = (failure: unknown, refusal: string): string => {
+  if (failure instanceof Refusal) return refusal;
+  const message = typeof failure === 'string' ? failure : checkForErrors(failure);
+  if (noAnswer.some((sign) => sign.test(message))) return message;
+  return isFromServer(failure) ? refusal : ErrorTexts.somethingWentWrong;
+};
+
+/** The plain request service fails with the server's words, the HTTP clients with the reply. */
+const isFromServer = (failure: unknown): boolean =>
+  typeof failure === 'string'
+    ? failure !== ErrorTexts.somethingWentWrong
+    : typeof failure === 'object' && failure !== null && 'response' in failure && failure.response !== undefined;
