@@ -1,0 +1,19 @@
+/** Prompts and failures that the screens of several domains share. */
+export const ErrorTexts = {
+  shareVoucherFailure: 'Share failed. Please try again later',
+  needAtleastOneAccountStatment: 'Need atleast one account statement to share',
+  mergeFailure: 'Voucher creation failed.',
+  pdfFailure: 'Unable to genrate preview.',
+  imageUploadFailure: 'Failed to upload image',
+  plzAddValuesProperly: 'Please add values properly',
+  plzFillDetailsProperly: 'Please fill details properly',
+  /** The name of what is to be selected follows. */
+  plzSelect: 'Please select ',
+  somethingWentWrong: 'Something went wrong',
+  plzEnter: 'Please Enter',
+  max3Attr: 'Maximum 3 Attributes can be selected!',
+  valueAlreadyExist: 'Attribute value already exist',
+  plzWaitImgUploading: 'Please wait image upload in progress',
+  plzWaitDocUploading: 'Please wait document upload in progress',
+  plzCheckIssueDate: 'Issue Date needs to be within Selected Financial Year',
+};
