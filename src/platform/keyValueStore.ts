@@ -1,0 +1,31 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as SecureStore from 'expo-secure-store';
+
+export type StoredTexts = Record<string, string | null>;
+
+export interface KeyValueStore {
+  /** Every key is in the result; what was never written is null. */
+  read: (keys: string[]) => Promise<StoredTexts>;
+  write: (texts: Record<string, string>) => Promise<void>;
+  remove: (keys: string[]) => Promise<void>;
+}
+
+export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
+  read: async (keys) => Object.fromEntries(await AsyncStorage.multiGet(keys)),
+  write: (texts) => AsyncStorage.multiSet(Object.entries(texts)),
+  remove: (keys) => AsyncStorage.multiRemove(keys),
+  // iOS refuses to clear a store that was cleared before and not written since; removing every key always works.
+  clear: async () => AsyncStorage.multiRemove(await AsyncStorage.getAllKeys()),
+};
+
+/** The keychain or keystore of the phone. It cannot tell which keys it holds. */
+export const secretStore: KeyValueStore = {
+  read: async (keys) =>
+    Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await SecureStore.getItemAsync(key)]))),
+  write: async (texts) => {
+    await Promise.all(Object.entries(texts).map(([key, text]) => SecureStore.setItemAsync(key, text)));
+  },
+  remove: async (keys) => {
+    await Promise.all(keys.map((key) => SecureStore.deleteItemAsync(key)));
+  },
+};

@@ -1,0 +1,27 @@
+import { ErrorTexts } from '@/resources/ErrorTexts';
+
+export const requestType = { POST: 'POST', GET: 'GET', PUT: 'PUT' } as const;
+
+const NETWORK_ERROR = 'Network Error';
+
+/**
+ * Plain JSON requests for the few calls that carry the user token in the address, which is therefore never logged.
+ * Fails with the text for the user.
+ */
+export const fetchDataFromServer = async <Reply>(
+  method: keyof typeof requestType,
+  url: string,
+  body?: object,
+): Promise<Reply> => {
+  const reply = await fetch(url, {
+    method,
+    headers: { 'Content-Type': 'application/json', Accept: 'application/json' },
+    body: body && JSON.stringify(body),
+  }).catch(() => Promise.reject(NETWORK_ERROR));
+
+  const content = await reply.json().catch(() => undefined);
+  if (!reply.ok || !content || content.error) {
+    throw content?.error?.message || ErrorTexts.somethingWentWrong;
+  }
+  return content;
+};

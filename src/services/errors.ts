@@ -1,0 +1,81 @@
+import { isPlainObject } from 'es-toolkit';
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import type { AppDispatch } from './state';
+
+/** What a refused or unanswered request leaves behind, as far as it can be relied on. */
+interface HttpFailure {
+  request?: { status?: number; responseText?: string };
+  response?: { status?: number; data?: unknown; error?: unknown };
+}
+
+type Fields = Record<string, unknown> | null | undefined;
+
+const messageOfError = (body: unknown): unknown => ((body as Fields)?.error as Fields)?.message;
+
+const textOf = (failure: unknown): string => {
+  const { message } = failure as { message?: unknown };
+  // The client's own errors and passed-on records speak through their message; "AxiosError: " is not for users.
+  const isMessage = typeof message === 'string' && (isPlainObject(failure) || isHttpFailure(failure));
+  return isMessage ? message : String(failure);
+};
+
+const isHttpFailure = (failure: unknown): failure is HttpFailure => {
+  const { request, response } = failure as HttpFailure;
+  return Boolean(request ?? response);
+};
+
+const serverMessage = (failure: unknown): unknown => {
+  if (isPlainObject(failure) && failure.message) return failure.message;
+  const { request, response } = failure as HttpFailure;
+  if (response) return messageOfError(response.data ? response.data : response);
+  if (request?.status === 0) return request.responseText;
+  if (!request?.responseText) return '';
+  const reply = JSON.parse(request.responseText) as { data?: unknown };
+  return messageOfError(reply.data ? reply.data : reply);
+};
+
+/** A refusal may list several messages, or explain itself in a record: the first is shown as it stands. */
+const shown = (message: unknown): string => {
+  const first = Array.isArray(message) ? message[0] : message;
+  if (first === undefined || first === null) return '';
+  return typeof first === 'object' ? JSON.stringify(first) : String(first);
+};
+
+/**
+ * Turns any failure into one text for the user. It is empty when the failure has nothing to tell, as for a plain
+ * text or an error of the app's own: the caller then chooses a text.
+ */
+export const checkForErrors = (failure: unknown): string => {
+  try {
+    if (!failure) return ErrorTexts.somethingWentWrong;
+    const text = textOf(failure);
+    const { request, response } = failure as HttpFailure;
+    const status = request?.status || response?.status;
+    console.log('Failure:', text, status ?? '');
+
+    if (text.includes('Network Error')) return text;
+    if (text.includes('status code 503')) return 'Server not responding';
+    if (text.includes('AUTHORIZATION_REQUIRED') || text.includes('status code 401') || status === 401) {
+      return 'Please relogin to app';
+    }
+    return shown(serverMessage(failure));
+  } catch {
+    return ErrorTexts.somethingWentWrong;
+  }
+};
+
+const fallbacks: Record<string, string> = {
+  [ActionTypes.voucher.SHARING_FAILURE]: ErrorTexts.shareVoucherFailure,
+  [ActionTypes.addPurchaseSalesVoucherSummary.MERGE_FAILURE]: ErrorTexts.mergeFailure,
+  [ActionTypes.voucher.CONVERT_TO_PDF]: ErrorTexts.pdfFailure,
+};
+
+/** As `checkForErrors`, with a text of the failed action's own where the failure has nothing to tell. */
+export const genrateErrorMessage = (failure: unknown, actionType: string): string => {
+  if (!failure) return '';
+  return checkForErrors(failure) || (fallbacks[actionType] ?? '');
+};
+
+export const throwError = ({ dispatch, type, errMsg }: { dispatch: AppDispatch; type: string; errMsg: string }) =>
+  dispatch({ type, payload: { error: errMsg } });

@@ -1,0 +1,27 @@
+import { type AxiosInstance, type AxiosResponse, create } from 'axios';
+import { ENVIRONMENT } from '@/resources/environment';
+import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
+
+/** The token is read anew for every request, so that one written by a sign-in counts from the next request on. */
+const createClient = (tokenKey: StorageKey): AxiosInstance => {
+  const client = create({ baseURL: ENVIRONMENT.baseUrl });
+  client.interceptors.request.use(async (config) => {
+    const token = await localStorageHelper.getItemFromStorage(tokenKey);
+    if (token) config.headers.set('authorization', token);
+    // Queries carry search texts and names.
+    console.log('Request:', config.method, config.url?.split('?')[0]);
+    return config;
+  });
+  return client;
+};
+
+/** Signs as the user: companies, industry types, and everything in the party app. */
+export const userAuthFetch = createClient(StorageKeys.ACCESS_TOKEN);
+
+/** Signs as the user in the open company. */
+export const companyAuthFetch = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
+
+/** The same for sharing, voucher access, line items and conversions, which may be served from elsewhere. */
+export const companyAuthFetchStagging = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
+
+export const extractData = <Body>(reply: AxiosResponse<Body>): Body => reply.data;

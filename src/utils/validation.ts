@@ -1,0 +1,53 @@
+import { AppStrings } from '@/resources/AppStrings';
+
+/** The error state of one form field, kept beside its value. */
+export interface FieldError {
+  hasError: boolean;
+  text: string;
+  showImage: boolean;
+}
+
+export interface ValidationRule {
+  /** Tested against the whole text, at every keystroke of some fields. */
+  validation: RegExp;
+  /** Reported when the value fails. */
+  error: string;
+}
+
+const EMAIL = new RegExp(
+  [
+    /^(?:[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+")@/,
+    /(?:\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|(?:[a-z\d-]+\.)+[a-z]{2,})$/,
+  ]
+    .map(({ source }) => source)
+    .join(''),
+  'i',
+);
+
+const PHONE = /^\d{10}$/;
+
+export const validationRules = {
+  phone: { validation: PHONE, error: AppStrings.invalid_mobile_no_text },
+  otp: { validation: /^\d{1,6}$/, error: 'Invalid OTP' },
+  name: { validation: /^[^]{3,}$/, error: 'Invalid Name' },
+  companyPassword: { validation: /^.+$/, error: AppStrings.error_cannot_be_empty },
+  notEmpty: { validation: /^.+$/, error: AppStrings.error_cannot_be_empty },
+  pincode: { validation: /^.{6}$/, error: AppStrings.error_pincode },
+  onlyNumbers: { validation: /^\d+$/, error: AppStrings.error_onlyNumbers },
+  // Passes "-" and "5." too: fields test it while the amount is still being typed.
+  currency: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?)?$/, error: '' },
+  email: { validation: EMAIL, error: AppStrings.error_email },
+} satisfies Record<string, ValidationRule>;
+
+/** Passes the value on as text, or fails with the rule's error text; an absent value fails without one. */
+export const validate = async (value: unknown, rule?: ValidationRule): Promise<string> => {
+  if (!rule) throw 'Invalid ';
+  if (value === undefined || value === null) throw undefined;
+  const text = String(value);
+  if (!rule.validation.test(text)) throw rule.error;
+  return text;
+};
+
+export const validateEmail = (value: unknown): boolean => EMAIL.test(String(value));
+
+export const validatePhoneNumber = (value: unknown): boolean => PHONE.test(String(value));
