@@ -1,5 +1,5 @@
-import { createReducer, type PayloadAction } from '@reduxjs/toolkit';
 import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { tableReducer } from '@/services/tableReducer';
 
 export interface SignInState {
   phone: string;
@@ -28,31 +28,30 @@ const initialState: SignInState = {
   isNewUser: false,
 };
 
-type OtpSent = PayloadAction<Pick<SignInState, 'phone' | 'userId' | 'name' | 'isNewUser'>>;
-type OtpRefused = PayloadAction<{ error: { message: string } }>;
-
 const { signIn } = ActionTypes;
 
-export const signInReducer = createReducer(initialState, (builder) =>
-  builder
-    .addCase(signIn.SIGN_IN_USER_MOBILE_SUCCESS, (_state, { payload }: OtpSent) => ({
-      phone: payload.phone,
-      userId: payload.userId,
-      name: payload.name,
-      isNewUser: payload.isNewUser,
-      mobileSignInCompleted: true,
-      otpVerified: undefined,
-      otpVerifyFailureError: '',
-    }))
-    .addCase(signIn.VERIFY_OTP_SUCCESS, (state) => {
-      state.otpVerified = true;
-      state.otpVerifyFailureError = '';
-    })
-    .addCase(signIn.VERIFY_OTP_FAILURE, (state, { payload }: OtpRefused) => {
-      state.otpVerified = false;
-      state.otpVerifyFailureError = payload.error.message;
-    })
-    .addCase(signIn.UPDATE_IS_NEW_USER, (state) => {
-      state.isNewUser = false;
-    }),
-);
+export const signInReducer = tableReducer(initialState, {
+  [signIn.SIGN_IN_USER_MOBILE_SUCCESS]: (
+    _state,
+    { phone, userId, name, isNewUser }: Pick<SignInState, 'phone' | 'userId' | 'name' | 'isNewUser'>,
+  ) => ({
+    phone,
+    userId,
+    name,
+    isNewUser,
+    mobileSignInCompleted: true,
+    otpVerified: undefined,
+    otpVerifyFailureError: '',
+  }),
+  [signIn.VERIFY_OTP_SUCCESS]: (state) => {
+    state.otpVerified = true;
+    state.otpVerifyFailureError = '';
+  },
+  [signIn.VERIFY_OTP_FAILURE]: (state, { error }: { error: { message: string } }) => {
+    state.otpVerified = false;
+    state.otpVerifyFailureError = error.message;
+  },
+  [signIn.UPDATE_IS_NEW_USER]: (state) => {
+    state.isNewUser = false;
+  },
+});

@@ -1,7 +1,7 @@
 import { ActionTypes } from '@/app/navigation/ActionTypes';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
-import { backendService, requestType } from '@/services/backendService';
+import { fetchDataFromServer, requestType } from '@/services/backendService';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { path } from '@/services/path';
 import { Refusal, refusalText } from '@/services/refusal';
@@ -95,15 +95,20 @@ const selectedCompany = (state: CompanyLoginState): SelectedCompanyData => ({
   address: state.selectedCompanyAddress,
 });
 
-const askForToken = async (method: string, companyId: string, door: 'login' | 'password', password: string) => {
+const askForToken = async (
+  method: keyof typeof requestType,
+  companyId: string,
+  door: 'login' | 'password',
+  password: string,
+) => {
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.ACCESS_TOKEN, StorageKeys.USER_ID]);
   const userId = stored[StorageKeys.USER_ID] ?? '';
   const userToken = stored[StorageKeys.ACCESS_TOKEN] ?? '';
-  const reply = (await backendService.fetchDataFromServer(
+  const reply = await fetchDataFromServer<CompanyTokenReply>(
     method,
     ENVIRONMENT.baseUrl + path`/i-users/${userId}/companies/${companyId}/` + door + path`?access_token=${userToken}`,
     { password },
-  )) as CompanyTokenReply;
+  );
   if (!reply.accessToken?.id) throw new Refusal();
   return { token: reply.accessToken.id, eShopPathName: reply.eShopPathName };
 };

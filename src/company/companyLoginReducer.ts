@@ -1,5 +1,5 @@
-import { createReducer, type PayloadAction } from '@reduxjs/toolkit';
 import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { tableReducer } from '@/services/tableReducer';
 import type { Company } from './types';
 
 /** The company that the user picked; set before the company is open. */
@@ -49,72 +49,70 @@ const initialState: CompanyLoginState = {
   switchCompany: false,
 };
 
-type Failure = PayloadAction<{ error: { message: string } }>;
+interface Failure {
+  error: { message: string };
+}
 
 const { companyLogin, companies } = ActionTypes;
 
-export const companyLoginReducer = createReducer(initialState, (builder) =>
-  builder
-    .addCase(companyLogin.COMPANY_PASSWORD_LOGIN_SUCCESS, (state) => {
-      state.companyPasswordLoginCompleted = true;
-      state.companyPasswordLoginFailureError = '';
-    })
-    .addCase(companyLogin.COMPANY_PASSWORD_LOGIN_FAILURE, (state, { payload }: Failure) => {
-      state.companyPasswordLoginCompleted = false;
-      state.companyPasswordLoginFailureError = payload.error.message;
-    })
-    .addCase(companyLogin.FORGOT_COMPANY_PASSWORD, (state) => {
-      state.forgotCompanyPassword = true;
-    })
-    .addCase(
-      companyLogin.FETCH_COMPANIES_LIST_SUCCESS,
-      (state, { payload }: PayloadAction<{ companiesList: Company[] }>) => {
-        state.companiesList = payload.companiesList;
-        state.companiesListFetchError = '';
-      },
-    )
-    .addCase(companyLogin.FETCH_COMPANIES_LIST_FAILURE, (state, { payload }: Failure) => {
-      state.companiesList = [];
-      state.companiesListFetchError = payload.error.message;
-    })
-    .addCase(companyLogin.UPDATE_SELECTED_COMPANY, (state, { payload }: PayloadAction<SelectedCompany>) => {
-      state.selectedCompanyId = payload.selectedCompanyId;
-      state.selectedCompanyName = payload.selectedCompanyName;
-      state.selectedCompanyAddress = payload.selectedCompanyAddress;
-      state.selectedCompanyPrimaryBranchId = payload.selectedCompanyPrimaryBranchId;
-    })
-    .addCase(companyLogin.UPDATE_COMPANY_PASSWORD_SUCCESS, (state) => {
-      state.companyPasswordUpdateCompleted = true;
-      state.companyPasswordUpdateFailure = '';
-    })
-    .addCase(companyLogin.UPDATE_COMPANY_PASSWORD_FAILURE, (state, { payload }: Failure) => {
-      state.companyPasswordUpdateCompleted = false;
-      state.companyPasswordUpdateFailure = payload.error.message;
-    })
-    .addCase(companyLogin.REGISTER_COMPANY_SUCCESS, (state) => {
-      state.companyRegistrationSuccess = true;
-      state.companyRegistrationError = '';
-    })
-    .addCase(companyLogin.REGISTER_COMPANY_FAILURE, (state, { payload }: Failure) => {
-      state.companyRegistrationSuccess = false;
-      state.companyRegistrationError = payload.error.message;
-    })
-    .addCase(companies.SET_SWITCH_COMPANY, (state) => {
-      state.switchCompany = true;
-      state.isFromHome = true;
-    })
-    .addCase(
-      companies.UNSET_SWITCH_COMPANY,
-      (state, { payload }: PayloadAction<Pick<CompanyLoginState, 'switchCompany' | 'isFromHome'>>) => {
-        state.switchCompany = payload.switchCompany;
-        state.isFromHome = payload.isFromHome;
-      },
-    )
-    .addCase(
-      companies.UDPATE_COMPANY_IMAGE_SUCCESS,
-      (state, { payload }: PayloadAction<{ companyId: string; logoUrl: string }>) => {
-        const company = state.companiesList.find(({ id }) => id === payload.companyId);
-        if (company) company.logoUrl = payload.logoUrl;
-      },
-    ),
-);
+export const companyLoginReducer = tableReducer(initialState, {
+  [companyLogin.COMPANY_PASSWORD_LOGIN_SUCCESS]: (state) => {
+    state.companyPasswordLoginCompleted = true;
+    state.companyPasswordLoginFailureError = '';
+  },
+  [companyLogin.COMPANY_PASSWORD_LOGIN_FAILURE]: (state, { error }: Failure) => {
+    state.companyPasswordLoginCompleted = false;
+    state.companyPasswordLoginFailureError = error.message;
+  },
+  [companyLogin.FORGOT_COMPANY_PASSWORD]: (state) => {
+    state.forgotCompanyPassword = true;
+  },
+  [companyLogin.FETCH_COMPANIES_LIST_SUCCESS]: (state, { companiesList }: { companiesList: Company[] }) => {
+    state.companiesList = companiesList;
+    state.companiesListFetchError = '';
+  },
+  [companyLogin.FETCH_COMPANIES_LIST_FAILURE]: (state, { error }: Failure) => {
+    state.companiesList = [];
+    state.companiesListFetchError = error.message;
+  },
+  [companyLogin.UPDATE_SELECTED_COMPANY]: (state, company: SelectedCompany) => {
+    state.selectedCompanyId = company.selectedCompanyId;
+    state.selectedCompanyName = company.selectedCompanyName;
+    state.selectedCompanyAddress = company.selectedCompanyAddress;
+    state.selectedCompanyPrimaryBranchId = company.selectedCompanyPrimaryBranchId;
+  },
+  [companyLogin.UPDATE_COMPANY_PASSWORD_SUCCESS]: (state) => {
+    state.companyPasswordUpdateCompleted = true;
+    state.companyPasswordUpdateFailure = '';
+  },
+  [companyLogin.UPDATE_COMPANY_PASSWORD_FAILURE]: (state, { error }: Failure) => {
+    state.companyPasswordUpdateCompleted = false;
+    state.companyPasswordUpdateFailure = error.message;
+  },
+  [companyLogin.REGISTER_COMPANY_SUCCESS]: (state) => {
+    state.companyRegistrationSuccess = true;
+    state.companyRegistrationError = '';
+  },
+  [companyLogin.REGISTER_COMPANY_FAILURE]: (state, { error }: Failure) => {
+    state.companyRegistrationSuccess = false;
+    state.companyRegistrationError = error.message;
+  },
+  [companies.SET_SWITCH_COMPANY]: (state) => {
+    state.switchCompany = true;
+    state.isFromHome = true;
+  },
+  [companies.UNSET_SWITCH_COMPANY]: (
+    state,
+    { switchCompany, isFromHome }: Pick<CompanyLoginState, 'switchCompany' | 'isFromHome'>,
+  ) => {
+    state.switchCompany = switchCompany;
+    state.isFromHome = isFromHome;
+  },
+  [companies.UDPATE_COMPANY_IMAGE_SUCCESS]: (
+    state,
+    { companyId, logoUrl }: { companyId: string; logoUrl: string },
+  ) => {
+    const company = state.companiesList.find(({ id }) => id === companyId);
+    if (company) company.logoUrl = logoUrl;
+  },
+});

@@ -1,5 +1,5 @@
-import { createReducer, type PayloadAction } from '@reduxjs/toolkit';
 import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { tableReducer } from '@/services/tableReducer';
 
 export interface EShopState {
   shopName: string;
@@ -17,13 +17,12 @@ const initialState: EShopState = { shopName: '', shopExists: false, isEnabled: f
 
 const { ESHOP } = ActionTypes;
 
-export const EshopReducer = createReducer(initialState, (builder) =>
-  builder
-    .addCase(ESHOP.CREATE_ESHOP, (state, { payload }: PayloadAction<string>) => {
-      state.shopName = payload;
-      state.shopExists = true;
-    })
-    .addCase(ESHOP.SET_SHOP_STATUS, (state, { payload }: PayloadAction<boolean>) => {
-      state.isEnabled = payload;
-    }),
-);
+export const EshopReducer = tableReducer(initialState, {
+  [ESHOP.CREATE_ESHOP]: (state, shopName: string) => {
+    state.shopName = shopName;
+    state.shopExists = true;
+  },
+  [ESHOP.SET_SHOP_STATUS]: (state, isEnabled: boolean) => {
+    state.isEnabled = isEnabled;
+  },
+});

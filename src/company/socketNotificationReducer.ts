@@ -1,5 +1,5 @@
-import { createReducer, type PayloadAction } from '@reduxjs/toolkit';
 import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { tableReducer } from '@/services/tableReducer';
 
 /** An order of the online store, kept as it arrived. */
 export type StoreOrder = Record<string, unknown>;
@@ -18,13 +18,12 @@ const initialState: SocketNotificationState = { orderData: [] };
 
 const { socket, notification } = ActionTypes;
 
-export const socketNotificationReducer = createReducer(initialState, (builder) =>
-  builder
-    .addCase(socket.GOT_NEW_ORDER, (state, { payload }: PayloadAction<StoreOrder>) => {
-      state.orderData.push(payload);
-    })
-    .addCase(socket.SET_ALL_ORDER, (state, { payload }: PayloadAction<StoreOrder[]>) => {
-      state.orderData = payload;
-    })
-    .addCase(notification.CLEAR_NOTIFICATIONS, () => initialState),
-);
+export const socketNotificationReducer = tableReducer(initialState, {
+  [socket.GOT_NEW_ORDER]: (state, order: StoreOrder) => {
+    state.orderData.push(order);
+  },
+  [socket.SET_ALL_ORDER]: (state, orders: StoreOrder[]) => {
+    state.orderData = orders;
+  },
+  [notification.CLEAR_NOTIFICATIONS]: () => initialState,
+});
