@@ -1,0 +1,68 @@
+/** What every command of this project needs first: a Node that can run it, its packages, and for tests a Chromium. */
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+const at = (...parts) => join(root, ...parts);
+
+/** Builds work without a network, ask nothing and report to nobody. */
+export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+
+/** Runs a command to its end and passes its output on; returns whether it succeeded. */
+export const run = (command, args, env = {}) => {
+  const { status, error } = spawnSync(command, args, {
+    cwd: root,
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+    shell: process.platform === 'win32',
+  });
+  if (error) console.error(`${command}: ${error.message}`);
+  return status === 0;
+};
+
+export const runOrStop = (command, args, env) => {
+  if (!run(command, args, env)) process.exit(1);
+};
+
+/** Installs the packages when they are missing or the lock file has changed since. */
+export const installPackages = () => {
+  if (Number(process.versions.node.split('.')[0]) < 20) {
+    console.error(`Pavora needs Node 20 or newer; this is ${process.version}.`);
+    process.exit(1);
+  }
+  const lock = createHash('sha256').update(readFileSync(at('package-lock.json'))).digest('hex');
+  const stamp = at('node_modules', '.pavora-lock');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+  console.log('Installing packages ...');
+  runOrStop('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  writeFileSync(stamp, lock);
+};
+
+const onPath = (names) =>
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap((folder) => names.map((name) => join(folder, name)))
+    .find((file) => existsSync(file));
+
+const findChromium = () =>
+  process.env.PAVORA_CHROMIUM ||
+  onPath(['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome.exe']);
+
+/** The browser for the end-to-end tests: one that is there, else Debian's package, else Playwright's download (''). */
+export const installChromium = () => {
+  const found = findChromium();
+  if (found) return found;
+  console.log('Installing Chromium ...');
+  if (process.getuid?.() === 0 && onPath(['apt-get'])) {
+    const quietly = { DEBIAN_FRONTEND: 'noninteractive' };
+    run('apt-get', ['update', '-qq'], quietly);
+    run('apt-get', ['install', '-y', '-qq', 'chromium'], quietly);
+  }
+  const installed = findChromium();
+  if (installed) return installed;
+  runOrStop('npx', ['playwright', 'install', 'chromium']);
+  return '';
+};
