@@ -1,0 +1,1 @@
+export const toolkit = { nativeAnimation: false, pullToRefresh: false };

@@ -1,0 +1,80 @@
+import { Component } from 'react';
+import { ActivityIndicator, Dimensions, StyleSheet, Text, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface Props {
+  /** The text until another one is given. */
+  message?: string;
+}
+
+interface State {
+  loaderMessage: string;
+  visibility: boolean;
+}
+
+/** Dims the screen and takes every touch while a request runs. Belongs last into the screen's root view. */
+export class FullScreenLoader extends Component<Props, State> {
+  override state: State = { loaderMessage: this.props.message ?? AppStrings.pleaseWait, visibility: false };
+
+  showLoader = (message?: string) => {
+    this.setState(({ loaderMessage }) => ({ loaderMessage: message ?? loaderMessage, visibility: true }));
+  };
+
+  hideLoader = () => this.setState({ visibility: false });
+
+  setMessage = (loaderMessage: string) => this.setState({ loaderMessage });
+
+  override render() {
+    const { loaderMessage, visibility } = this.state;
+    if (!visibility) return null;
+
+    const { width, height } = Dimensions.get('window');
+    return (
+      <View onStartShouldSetResponder={() => true} style={styles.layer}>
+        <View
+          accessibilityLiveRegion="polite"
+          role="status"
+          style={[styles.card, { width: width * 0.7, marginTop: height / 3 }]}
+        >
+          <ActivityIndicator color={AppColors.textGray} size="large" />
+          <Text style={styles.text}>{loaderMessage}</Text>
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+    elevation: 10,
+    zIndex: 10,
+  },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 20,
+    borderRadius: 2,
+    backgroundColor: AppColors.white,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.25,
+    shadowRadius: 3.84,
+    elevation: 7,
+  },
+  text: {
+    flexShrink: 1,
+    marginLeft: 20,
+    color: AppTheme.primaryTextColor,
+    fontFamily: AppTheme.appBoldFont,
+    fontSize: AppTheme.largeTextSize,
+  },
+});

@@ -1,0 +1,99 @@
+import { Component } from 'react';
+import { Animated, Dimensions, Easing, StyleSheet, Text } from 'react-native';
+import { toolkit } from '@/platform/toolkit';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+const SLIDE_MS = 500;
+const STAY_MS = 1000;
+
+export interface MessageCallbacks {
+  /** Runs as the text comes into view: the waiting state of the screen can end. */
+  onShow?: () => void;
+  /** Runs about two seconds after the call; the screen may have closed by then. */
+  onHide?: () => void;
+}
+
+interface State {
+  message: string;
+  isInView: boolean;
+}
+
+/**
+ * Slides down from the top edge with a short text and back up. Belongs last into the screen's root view.
+ * Messages do not queue: a new text replaces the old one, and each call runs its own course to its `onHide`.
+ */
+export class TopMessageBar extends Component<object, State> {
+  override state: State = { message: '', isInView: false };
+
+  private position = new Animated.Value(0);
+
+  showMessageBar = (message: string | undefined, { onShow, onHide }: MessageCallbacks) => {
+    this.setState(
+      (state) => ({ message: message ?? state.message, isInView: true }),
+      () => {
+        onShow?.();
+        // A slide that a newer message stops counts as ended, so that no `onHide` is lost.
+        this.slideTo(1, () => setTimeout(() => this.slideTo(0, (isUp) => this.leave(isUp, onHide)), STAY_MS));
+      },
+    );
+  };
+
+  override render() {
+    const { message, isInView } = this.state;
+    return (
+      <Animated.View
+        accessibilityLiveRegion="assertive"
+        role="alert"
+        style={[styles.bar, { transform: [{ translateY: this.offset() }] }]}
+      >
+        {isInView && (
+          <Text numberOfLines={3} style={styles.text}>
+            {message}
+          </Text>
+        )}
+      </Animated.View>
+    );
+  }
+
+  private leave(isUp: boolean, onHide?: () => void) {
+    if (isUp) this.setState({ isInView: false });
+    onHide?.();
+  }
+
+  private slideTo(toValue: 0 | 1, onEnd: (isFinished: boolean) => void) {
+    Animated.timing(this.position, {
+      toValue,
+      duration: SLIDE_MS,
+      easing: Easing.inOut(Easing.ease),
+      useNativeDriver: toolkit.nativeAnimation,
+    }).start(({ finished }) => onEnd(finished));
+  }
+
+  private offset() {
+    return this.position.interpolate({ inputRange: [0, 1], outputRange: [-Dimensions.get('window').height, 0] });
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    paddingVertical: 15,
+    paddingHorizontal: 20,
+    backgroundColor: '#1c1a1a',
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.25,
+    shadowRadius: 3.84,
+    elevation: 9,
+    zIndex: 9,
+  },
+  text: {
+    color: AppColors.white,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+  },
+});

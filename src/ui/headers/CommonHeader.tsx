@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Navigation } from '@/app/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppFonts } from '@/resources/AppFonts';
+import { BackButton } from './BackButton';
+import { HeaderFrame } from './HeaderFrame';
+
+interface CommonHeaderProps {
+  navigation: Pick<Navigation, 'goBack' | 'isFocused'>;
+  title?: string;
+  enableBackButton?: boolean;
+  /** What the back arrow does instead of going back. */
+  backAction?: () => void;
+  /** Draws `customTitleComponent` instead of the title. */
+  enablecustomTitle?: boolean;
+  customTitleComponent?: ReactNode;
+  /** The controls at the right end. */
+  rightComponents?: ReactNode;
+}
+
+/** The header of nearly all screens. */
+export const CommonHeader = ({
+  navigation,
+  title = '',
+  enableBackButton = false,
+  backAction,
+  enablecustomTitle = false,
+  customTitleComponent,
+  rightComponents,
+}: CommonHeaderProps) => (
+  <HeaderFrame>
+    <View style={styles.left}>
+      {enableBackButton && <BackButton backAction={backAction} navigation={navigation} />}
+      {enablecustomTitle ? (
+        customTitleComponent
+      ) : (
+        <Text accessibilityRole="header" ellipsizeMode="tail" numberOfLines={1} style={styles.title}>
+          {` ${title} `}
+        </Text>
+      )}
+    </View>
+    <View style={styles.right}>{rightComponents}</View>
+  </HeaderFrame>
+);
+
+const styles = StyleSheet.create({
+  left: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, color: AppColors.white, fontFamily: AppFonts.ROBOTO_MEDIUM, fontSize: 16 },
+  right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', marginRight: 10 },
+});

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { Navigation } from '@/app/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppFonts } from '@/resources/AppFonts';
+import { BackButton } from './BackButton';
+import { HeaderFrame } from './HeaderFrame';
+import { MenuButton } from './MenuButton';
+
+interface HeaderBarProps {
+  navigation: Pick<Navigation, 'goBack' | 'isFocused' | 'navigate'>;
+  title?: string;
+  enableBackButton?: boolean;
+  /** What the back arrow does instead of going back. */
+  backAction?: () => void;
+  /** Draws the button that opens the side menu. */
+  enableMenuButton?: boolean;
+  /** Drawn after the title. */
+  child?: ReactNode;
+}
+
+/** The header with the title in the middle: sign-in, company and some report screens. */
+export const HeaderBar = ({
+  navigation,
+  title = '',
+  enableBackButton = false,
+  backAction,
+  enableMenuButton = false,
+  child,
+}: HeaderBarProps) => (
+  <HeaderFrame style={styles.centred}>
+    {enableBackButton && <BackButton backAction={backAction} navigation={navigation} size={20} style={styles.back} />}
+    {enableMenuButton && <MenuButton navigation={navigation} style={styles.menu} />}
+    <Text accessibilityRole="header" style={styles.title}>
+      {` ${title} `}
+    </Text>
+    {child}
+  </HeaderFrame>
+);
+
+const styles = StyleSheet.create({
+  centred: { justifyContent: 'center' },
+  // The touch areas begin 10 before their icons, which stand 20 from the edge.
+  back: { position: 'absolute', left: 10, height: '100%', paddingRight: 10 },
+  menu: { position: 'absolute', left: 10, height: '100%', paddingHorizontal: 10 },
+  title: {
+    flexShrink: 1,
+    color: AppColors.white,
+    fontFamily: AppFonts.ROBOTO_MEDIUM,
+    fontSize: 18,
+    textAlign: 'center',
+  },
+});
