@@ -54,16 +54,7 @@ export const AppConstants = {
   ],
 
   /** The choices for the background of a catalogue label. */
-  CATALOGUE_LABEL_COLORS: [
-    '#FFFFFF',
-    '#EB5757',
-    '#F2994A',
-    '#F2C94C',
-    '#27AE60',
-    '#2D9CDB',
-    '#BB6BD9',
-    '#E0E0E0',
-  ],
+  CATALOGUE_LABEL_COLORS: ['#FFFFFF', '#EB5757', '#F2994A', '#F2C94C', '#27AE60', '#2D9CDB', '#BB6BD9', '#E0E0E0'],
 
   /** What a shared catalogue may show; `key` is the field of its `settings`. */
   CATALOGUE_SETTINGS_LIST: [

@@ -45,7 +45,15 @@ export const MIXPANEL_TOKEN = process.env.EXPO_PUBLIC_PAVORA_MIXPANEL_TOKEN ?? '
 export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_PAVORA_SUPPORT_EMAIL ?? '';
 export const SUPPORT_PHONE = process.env.EXPO_PUBLIC_PAVORA_SUPPORT_PHONE ?? '';
 
-const variants = {
+const shipped: BuildVariant = {
+  testing: false,
+  isMainApp: true,
+  mode: 'production',
+  baseUrl: PRODUCTION_API,
+  webUrl: WEB_PRODUCTION_URL,
+};
+
+const variants: Partial<Record<string, BuildVariant>> = {
   DEV_STAGING_MAIN: {
     testing: true,
     isMainApp: true,
@@ -63,22 +71,13 @@ const variants = {
     baseUrl: STAGING_API,
     webUrl: WEB_STAGING_URL,
   },
-  RELEASE_PRODUCTION_MAIN: {
-    testing: false,
-    isMainApp: true,
-    mode: 'production',
-    baseUrl: PRODUCTION_API,
-    webUrl: WEB_PRODUCTION_URL,
-  },
+  RELEASE_PRODUCTION_MAIN: shipped,
   RELEASE_STAGING_PARTY: { testing: false, isMainApp: false, baseUrl: STAGING_API, deepLinkUrl: DEEPLINK_URL },
   RELEASE_PRODUCTION_PARTY: { testing: false, isMainApp: false, baseUrl: PRODUCTION_API, deepLinkUrl: DEEPLINK_URL },
   TEST_STAGING_MAIN: { testing: true, isMainApp: true, mode: 'development', baseUrl: TEST_API },
-} satisfies Record<string, BuildVariant>;
+};
 
-/** The shipped variant stands in for a missing or misspelt name, so that test aids are never on by mistake. */
-const chosenVariant = (name: string | undefined): BuildVariant =>
-  name && name in variants ? variants[name as keyof typeof variants] : variants.RELEASE_PRODUCTION_MAIN;
-
-export const ENVIRONMENT: Readonly<BuildVariant> = chosenVariant(process.env.EXPO_PUBLIC_PAVORA_VARIANT);
+/** A missing or misspelt name builds the shipped variant, so that test aids are never on by mistake. */
+export const ENVIRONMENT: Readonly<BuildVariant> = variants[process.env.EXPO_PUBLIC_PAVORA_VARIANT ?? ''] ?? shipped;
 
 export const isMainApp = (): boolean => ENVIRONMENT.isMainApp;
