@@ -10,12 +10,20 @@ export interface KeyValueStore {
   remove: (keys: string[]) => Promise<void>;
 }
 
+// Android refuses an empty list of keys.
+const removeKeys = async (keys: readonly string[]): Promise<void> => {
+  if (keys.length) await AsyncStorage.multiRemove(keys);
+};
+
 export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
   read: async (keys) => Object.fromEntries(await AsyncStorage.multiGet(keys)),
-  write: (texts) => AsyncStorage.multiSet(Object.entries(texts)),
-  remove: (keys) => AsyncStorage.multiRemove(keys),
-  // iOS refuses to clear a store that was cleared before and not written since; removing every key always works.
-  clear: async () => AsyncStorage.multiRemove(await AsyncStorage.getAllKeys()),
+  write: async (texts) => {
+    const entries = Object.entries(texts);
+    if (entries.length) await AsyncStorage.multiSet(entries);
+  },
+  remove: removeKeys,
+  // iOS refuses to clear a store that was cleared before and not written since; its keys can always be removed.
+  clear: async () => removeKeys(await AsyncStorage.getAllKeys()),
 };
 
 /** The keychain or keystore of the phone. It cannot tell which keys it holds. */

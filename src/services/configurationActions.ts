@@ -1,0 +1,34 @@
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import {
+  type ConfigurationEntry,
+  getIndustrytypes,
+  getItemsUnits,
+  getPaymentMethods,
+  getTaxes,
+  getVoucherTypes,
+} from './configurationApi';
+import type { Action, AppTask } from './state';
+import { companyTask, userTask } from './task';
+
+const types = ActionTypes.configuration;
+
+/** A list that does not come leaves the screen with the one it has, and the user without a message. */
+const load =
+  (name: string, type: string, ask: () => Promise<ConfigurationEntry[]>, task: typeof userTask = companyTask) =>
+  (): AppTask<Promise<void>> =>
+  (dispatch) =>
+    task({
+      ask,
+      done: (payload) => dispatch({ type, payload }),
+      failed: (message) => console.log(name, 'FAILURE', message),
+    });
+
+/** The lists of choices that the backend owns and forms offer. */
+export const configurationActions = {
+  getUnits: load('getUnits', types.GET_ITEMS_UNITS, getItemsUnits),
+  getTax: load('getTax', types.GET_TAX, getTaxes),
+  getPaymentMethods: load('getPaymentMethods', types.GET_PAYMENT_METHODS, getPaymentMethods),
+  getVoucherTypes: load('getVoucherTypes', types.GET_VOUCHER_TYPES, getVoucherTypes),
+  getIndustryTypes: load('getIndustryTypes', types.GET_INDUSTRY_TYPES, getIndustrytypes, userTask),
+  clearSetPaymentAutomatically: (): Action => ({ type: types.CLEAR_SET_PAYMENT_AUTOMATICALLY }),
+};

@@ -1,0 +1,94 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import utc from 'dayjs/plugin/utc';
+
+dayjs.extend(advancedFormat);
+dayjs.extend(utc);
+
+/** Milliseconds, a native date, an ISO text or a date-time value. Null and the empty text are no date. */
+export type DateInput = Dayjs | Date | number | string | null | undefined;
+
+export const isGiven = (date: DateInput): boolean => date !== null && date !== undefined && date !== '';
+
+/** The date as a date-time value, in the device's zone unless it carries its own; now, when none is given. */
+export const readDate = (date?: DateInput): Dayjs => dayjs(isGiven(date) ? date : undefined);
+
+/** Nobody wants to read "Invalid Date". */
+const shown = (date: Dayjs, format: string): string => (date.isValid() ? date.format(format) : '');
+
+// To and from the backend
+
+/** The value's JSON text without its quotes: for a date its ISO text in UTC. */
+export const formatDate = (value: unknown): string => (JSON.stringify(value) ?? '').replace('"', '').replace('"', '');
+
+export const getFormattedDateIso = (date?: DateInput): string => readDate(date).toISOString();
+
+/** The form in which the backend receives every date. */
+export const convertInServerFormat = getFormattedDateIso;
+
+export const getCurrentDateTime = (): string => formatDate(new Date());
+
+export const getCurrentDate = (): number => Date.now();
+
+// In the device's zone
+
+export const getStartTimeOfDay = (date?: DateInput): string => readDate(date).startOf('day').toISOString();
+
+export const getEndTimeOfDay = (date?: DateInput): string => readDate(date).endOf('day').toISOString();
+
+export const getDisplayFormatSlash = (date: DateInput, format = 'DD/MM/YYYY'): string =>
+  isGiven(date) ? shown(readDate(date), format) : '';
+
+export const dateDDMMYY = (date?: DateInput): string => shown(readDate(date), 'DD/MM/YY');
+
+/** The invoice date of a supplier travels as a day without a time. */
+export const getSupplierVoucherDateFormat = (date?: DateInput): string => shown(readDate(date), 'YYYY-MM-DD');
+
+/** 1st Apr 24 */
+export const getDisplayDateFormat = (date?: DateInput, format = 'Do-MMM-YY'): string =>
+  shown(dayjs(readDate(date).toDate()), format).replaceAll('-', ' ');
+
+/** 14:05 pm */
+export const getDisplayTimeFormat = (date: DateInput): string =>
+  isGiven(date) ? shown(readDate(date), 'HH:mm a') : '';
+
+/** Reads "DD-MM-YYYY", whatever stands between the numbers. */
+export const stringToMomentDate = (text: string): Date => {
+  const [, day, month, year] = /(\d{1,2})\D*(\d{1,2})\D*(\d{4})/.exec(text) ?? [];
+  return new Date(Number(year), Number(month) - 1, Number(day));
+};
+
+/** Strictly between: neither end belongs to the range. */
+export const isBetweenDate = (
+  date: DateInput,
+  range: { startDate: DateInput; endDate: DateInput } | null | undefined,
+): boolean => {
+  if (!isGiven(date) || !range) return false;
+  const instant = readDate(date);
+  return instant.isAfter(readDate(range.startDate)) && instant.isBefore(readDate(range.endDate));
+};
+
+// In India, wherever the device is
+
+export const TIMEZONE = 'Asia/Kolkata';
+
+/** One offset, summer and winter, since 1945: it spares phones their slow zone tables. */
+const INDIAN_OFFSET = 5.5 * 60 * 60 * 1000;
+
+/** What clock and calendar show in India, written into a UTC value: to be read and shown, never sent. */
+const indianClock = (date?: DateInput): Dayjs => {
+  const isBareDay = typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date);
+  return isBareDay ? dayjs.utc(date) : dayjs.utc(readDate(date).valueOf() + INDIAN_OFFSET);
+};
+
+const fromIndianClock = (clock: Dayjs): Dayjs => dayjs(clock.valueOf() - INDIAN_OFFSET);
+
+export const startOfIndianDay = (date?: DateInput): Dayjs => fromIndianClock(indianClock(date).startOf('day'));
+
+export const endOfIndianDay = (date?: DateInput): Dayjs => fromIndianClock(indianClock(date).endOf('day'));
+
+export const getDisplayFormat = (date: DateInput, format = 'DD/MM/YYYY'): string =>
+  isGiven(date) ? shown(indianClock(date), format) : '';
+
+/** 2024-04-01T00:00:00+05:30 */
+export const getDateByTimezone = (date?: DateInput): string => shown(indianClock(date), 'YYYY-MM-DDTHH:mm:ss[+05:30]');

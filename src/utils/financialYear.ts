@@ -1,0 +1,44 @@
+import type { Dayjs } from 'dayjs';
+import { type DateInput, endOfIndianDay, isGiven, readDate, startOfIndianDay } from './dates';
+
+/** 1 April 00:00 to the end of 31 March in India. */
+export interface FinancialYearRange {
+  startDate: Dayjs;
+  endDate: Dayjs;
+}
+
+/** The calendar year in which the date's financial year begins, by the calendar of the device. */
+const firstYearOf = (date?: DateInput): number => {
+  const day = readDate(date);
+  const isBeforeApril = day.month() < 3;
+  return isBeforeApril ? day.year() - 1 : day.year();
+};
+
+const startOf = (firstYear: number): Dayjs => startOfIndianDay(`${firstYear}-04-01`);
+
+const endOf = (firstYear: number): Dayjs => endOfIndianDay(`${firstYear + 1}-03-31`);
+
+const rangeOf = (firstYear: number): FinancialYearRange => ({
+  startDate: startOf(firstYear),
+  endDate: endOf(firstYear),
+});
+
+export const getFinancialYear = (): FinancialYearRange => rangeOf(firstYearOf());
+
+export const getPrevFinancialYear = (): FinancialYearRange => rangeOf(firstYearOf() - 1);
+
+export const getNextFinancialYear = (): FinancialYearRange => rangeOf(firstYearOf() + 1);
+
+export const getStartOfFinancialYear = (date?: DateInput): Dayjs => startOf(firstYearOf(date));
+
+export const getEndOfFinancialYear = (date?: DateInput): Dayjs => endOf(firstYearOf(date));
+
+/** Both ends belong to the year. A year that misses an end, as before the settings have come, holds no date. */
+export const checkDatesBetweenFinancialYear = (
+  date: DateInput,
+  { startDate, endDate }: { startDate?: DateInput; endDate?: DateInput },
+): boolean => {
+  if (!isGiven(startDate) || !isGiven(endDate)) return false;
+  const instant = readDate(date).valueOf();
+  return readDate(startDate).valueOf() <= instant && instant <= readDate(endDate).valueOf();
+};

@@ -1,0 +1,22 @@
+/** The text cut to the length, its last three characters then being dots. */
+export const trimText = (text: string, length: number): string =>
+  text.length <= length ? text : `${text.slice(0, Math.max(length - 3, 0))}...`;
+
+export const trimString = (value: unknown): string => String(value ?? '').trim();
+
+export const firstCharCapital = (text: string): string => text.replace(/\w/, (first) => first.toUpperCase());
+
+/** Turns a document's name into a file name. */
+export const replaceSpaceWithUnderscore = (text: string): string => text.replaceAll(' ', '_');
+
+/**
+ * An amount as text with two decimals, without a currency sign. It rounds the number as the machine holds it, so
+ * 1.005 shows as "1.00": amounts go through `roundOff` first.
+ */
+export const convertToCurrency = <Other = never>(value: number | string | null | undefined | Other): string | Other => {
+  if (value === null || value === undefined) return '0.00';
+  const amount = typeof value === 'string' ? Number(value) : value;
+  if (typeof amount !== 'number') return amount;
+  // A trace of a debit, left over by adding up, is nothing owed and not "-0.00".
+  return amount.toFixed(2).replace(/^-0\.00$/, '0.00');
+};

@@ -1,0 +1,89 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import { AppStrings } from '@/resources/AppStrings';
+import { type DateInput, formatDate, getDisplayFormatSlash } from './dates';
+import { getFinancialYear } from './financialYear';
+
+/** The numbered periods. All of them end now: this year, month and week are the last one, whatever its first day. */
+export const TimeFilterEnum = {
+  THIS_YEAR: 1,
+  THIS_MONTH: 2,
+  THIS_WEEK: 3,
+  CUSTOM: 4,
+  TODAY: 5,
+  LAST_7_DAYS: 6,
+  LAST_30_DAYS: 7,
+} as const;
+
+export type TimeFilter = (typeof TimeFilterEnum)[keyof typeof TimeFilterEnum];
+
+export interface DateRange<Date = string> {
+  startDate: Date;
+  endDate: Date;
+}
+
+export const getStartDateEndDateBasedOnType = (type: TimeFilter): DateRange => {
+  const now = dayjs();
+  return { startDate: formatDate(startOfPeriod(type, now)), endDate: formatDate(now) };
+};
+
+const startOfPeriod = (type: TimeFilter, now: Dayjs): Dayjs => {
+  switch (type) {
+    case TimeFilterEnum.THIS_YEAR:
+      return now.subtract(1, 'year');
+    case TimeFilterEnum.THIS_MONTH:
+      return now.subtract(1, 'month');
+    case TimeFilterEnum.THIS_WEEK:
+    case TimeFilterEnum.LAST_7_DAYS:
+      return now.subtract(7, 'day');
+    case TimeFilterEnum.LAST_30_DAYS:
+      return now.subtract(30, 'day');
+    default:
+      return now.startOf('day');
+  }
+};
+
+/** The period behind a label. "This Year" is the financial year; a label that is none is the calendar year. */
+export const getStartAndEndDateFromDateString = (label: string): DateRange<Dayjs> => {
+  const now = dayjs();
+  const whole = (unit: 'day' | 'week' | 'month' | 'year') => ({
+    startDate: now.startOf(unit),
+    endDate: now.endOf(unit),
+  });
+  const lastDays = (count: number) => ({ startDate: now.subtract(count, 'day').startOf('day'), endDate: now });
+
+  switch (label) {
+    case AppStrings.thisYear:
+    case AppStrings.year:
+      return getFinancialYear();
+    case AppStrings.thisMonth:
+      return whole('month');
+    case AppStrings.thisWeek:
+      return whole('week');
+    case AppStrings.today:
+      return whole('day');
+    case AppStrings.last7Days:
+      return lastDays(7);
+    case AppStrings.last30Days:
+      return lastDays(30);
+    default:
+      return whole('year');
+  }
+};
+
+/** The date of the reports filter: a period label, with dates of its own for a custom range. */
+export interface DateFilter {
+  title: string;
+  cusStartDate?: DateInput;
+  cusEndDate?: DateInput;
+}
+
+const reportPeriods: string[] = [AppStrings.today, AppStrings.last7Days, AppStrings.last30Days];
+
+/** The two dates of a reports filter as they are shown. */
+export const getStartEndDateBasedOnType = ({ title, cusStartDate, cusEndDate }: DateFilter): DateRange => {
+  const { startDate, endDate } =
+    title === AppStrings.customDateRange
+      ? { startDate: cusStartDate, endDate: cusEndDate }
+      : getStartAndEndDateFromDateString(reportPeriods.includes(title) ? title : AppStrings.year);
+  return { startDate: getDisplayFormatSlash(startDate), endDate: getDisplayFormatSlash(endDate) };
+};
