@@ -1,0 +1,107 @@
+import { chmodSync, mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+import Libsql from 'libsql';
+
+import { schema } from './schema';
+
+export type Value = string | number | boolean | null | undefined;
+export type Row = Record<string, Value>;
+type Parameters = readonly Value[] | Row;
+
+/**
+ * The one connection to the SQLite file. Calls are synchronous, so a handler sees and leaves whole states only.
+ * Values always travel as parameters; table and column names come from the code alone.
+ */
+export class Database {
+  private readonly connection;
+  private readonly statements = new Map<string, ReturnType<Libsql.Database['prepare']>>();
+
+  constructor(dataDir: string) {
+    mkdirSync(dataDir, { recursive: true });
+    chmodSync(dataDir, 0o700);
+    this.connection = new Libsql(join(dataDir, 'pavora.db'));
+    // With a write-ahead log, what was committed outlives the process however it ends.
+    this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000');
+    this.migrate();
+    this.connection.exec('PRAGMA foreign_keys = ON');
+  }
+
+  all<Result = Row>(sql: string, parameters: Parameters = []): Result[] {
+    return this.prepare(sql).all(bindable(parameters)) as Result[];
+  }
+
+  get<Result = Row>(sql: string, parameters: Parameters = []): Result | undefined {
+    return this.all<Result>(sql, parameters)[0];
+  }
+
+  /** Answers how many rows it changed. */
+  run(sql: string, parameters: Parameters = []): number {
+    return this.prepare(sql).run(bindable(parameters)).changes;
+  }
+
+  /** Answers the row number, which is the id where the table counts its ids. */
+  insert(table: string, row: Row): number {
+    const columns = Object.keys(row);
+    const values = columns.map((column) => `:${column}`);
+    const sql = `INSERT INTO ${table} (${columns.join(', ')}) VALUES (${values.join(', ')})`;
+    return Number(this.prepare(sql).run(bindable(row)).lastInsertRowid);
+  }
+
+  /** Changes the given columns of the rows that match `where`; an undefined value leaves its column alone. */
+  update(table: string, changes: Row, where: Row): number {
+    const columns = Object.keys(changes).filter((column) => changes[column] !== undefined);
+    const keys = Object.keys(where);
+    const condition = keys.map((key) => `${key} = ?`).join(' AND ');
+    const values = [...columns.map((column) => changes[column]), ...keys.map((key) => where[key])];
+    if (!columns.length) return this.get<{ found: number }>(`SELECT count(*) found FROM ${table} WHERE ${condition}`, values)!.found;
+    return this.run(`UPDATE ${table} SET ${columns.map((column) => `${column} = ?`).join(', ')} WHERE ${condition}`, values);
+  }
+
+  /** Runs the work as one transaction: all of it is stored, or nothing. Inside another transaction it joins that one. */
+  write<Result>(work: () => Result): Result {
+    if (this.connection.inTransaction) return work();
+    this.connection.exec('BEGIN IMMEDIATE');
+    try {
+      const result = work();
+      this.connection.exec('COMMIT');
+      return result;
+    } catch (failure) {
+      this.connection.exec('ROLLBACK');
+      throw failure;
+    }
+  }
+
+  close(): void {
+    this.statements.clear();
+    this.connection.close();
+  }
+
+  private prepare(sql: string) {
+    const known = this.statements.get(sql);
+    if (known) return known;
+    const statement = this.connection.prepare(sql);
+    this.statements.set(sql, statement);
+    return statement;
+  }
+
+  private migrate(): void {
+    const { user_version: version } = this.get<{ user_version: number }>('PRAGMA user_version')!;
+    if (version > schema.length) throw new Error('The data folder belongs to a newer version of Pavora');
+    schema.slice(version).forEach((step, index) => {
+      this.write(() => this.connection.exec(`${step}; PRAGMA user_version = ${version + index + 1}`));
+    });
+  }
+}
+
+/** The driver ends the process on a boolean and stores whole numbers as fractions unless they come as big integers. */
+const bindable = (parameters: Parameters) =>
+  Array.isArray(parameters)
+    ? parameters.map(toBindable)
+    : Object.fromEntries(Object.entries(parameters).map(([name, value]) => [name, toBindable(value)]));
+
+const toBindable = (value: Value) => {
+  if (typeof value === 'boolean') return value ? 1n : 0n;
+  if (Number.isSafeInteger(value)) return BigInt(value as number);
+  return value ?? null;
+};

@@ -1,0 +1,30 @@
+interface Details {
+  messages: Record<string, string[]>;
+}
+
+/** A refusal that the caller is told about. The message is a sentence for the user. */
+export class ApiError extends Error {
+  constructor(
+    readonly statusCode: number,
+    override readonly name: string,
+    message: string,
+    readonly details?: Details,
+  ) {
+    super(message);
+  }
+}
+
+/** What the user typed cannot be accepted. */
+export const invalid = (message: string, details?: Details) => new ApiError(422, 'ValidationError', message, details);
+
+export const forbidden = (message = 'You are not allowed to do this') => new ApiError(403, 'ForbiddenError', message);
+
+export const notFound = (what: string) => new ApiError(404, 'NotFoundError', `${what} was not found`);
+
+/** The token is missing or unknown: the app asks the user to sign in again. */
+export const unauthorized = (message = 'Please sign in again') => new ApiError(401, 'UnauthorizedError', message);
+
+/** The body of every refusal. What nobody foresaw is told without its cause. */
+export const errorBody = ({ statusCode, name, message, details }: ApiError) => ({
+  error: { name, message, statusCode, ...(details && { details }) },
+});

@@ -1,0 +1,28 @@
+import type { Database, Row, Value } from './database';
+import { invalid } from './errors';
+
+const PAGE_SIZE = 20;
+
+interface Page<Result> {
+  data: Result[];
+  totalPages: number;
+}
+
+/** Reads one page, counted from 1, of what the query finds. The query has named parameters and its own order. */
+export const readPage = <Result = Row>(
+  db: Database,
+  page: string,
+  query: string,
+  parameters: Record<string, Value>,
+  size = PAGE_SIZE,
+): Page<Result> => {
+  const number = Number(page);
+  if (!Number.isSafeInteger(number) || number < 1) throw invalid('Pages are counted from 1');
+  const { rows } = db.get<{ rows: number }>(`SELECT count(*) rows FROM (${query})`, parameters)!;
+  const data = db.all<Result>(`${query} LIMIT :limit OFFSET :offset`, {
+    ...parameters,
+    limit: size,
+    offset: (number - 1) * size,
+  });
+  return { data, totalPages: Math.max(1, Math.ceil(rows / size)) };
+};

@@ -1,0 +1,52 @@
+import type { Database } from '../database';
+import { newId } from '../ids';
+import type { Resource } from '../routes';
+
+/**
+ * The groups that every company starts with: path and name. The first segment of a path tells reports where the group
+ * belongs; the last one is the account type by which the app asks for its accounts.
+ */
+const defaultGroups = {
+  'capital-account': 'Capital Account',
+  loans: 'Loans (Liability)',
+  'current-liabilities': 'Current Liabilities',
+  'current-liabilities/sundry-creditors': 'Sundry Creditors',
+  'current-liabilities/duties-and-taxes': 'Duties & Taxes',
+  'fixed-assets': 'Fixed Assets',
+  'current-assets': 'Current Assets',
+  'current-assets/bank-accounts': 'Bank Accounts',
+  'current-assets/cash-in-hand': 'Cash-in-Hand',
+  'current-assets/sundry-debtors': 'Sundry Debtors',
+  'current-assets/loans-and-advances': 'Loans & Advances (Asset)',
+  'direct-revenues': 'Direct Revenues',
+  'direct-revenues/sales-accounts': 'Sales Accounts',
+  'direct-revenues/sales-challan': 'Sales Challan',
+  'direct-revenues/sales-estimation': 'Sales Estimation',
+  'indirect-revenues': 'Indirect Revenues',
+  'direct-expenses': 'Direct Expenses',
+  'direct-expenses/purchases-accounts': 'Purchase Accounts',
+  'direct-expenses/purchase-challan': 'Purchase Challan',
+  'direct-expenses/purchases-estimation': 'Purchase Estimation',
+  'indirect-expenses': 'Indirect Expenses',
+};
+
+export type DefaultGroupPath = keyof typeof defaultGroups;
+
+export const accountGroups: Resource = ({ company }, { db }) => {
+  // The app copies a group's flag to the accounts made in it. Those are the user's own and must not come before the
+  // default accounts, so no group has it set.
+  company.get('~/account-groups', ({ companyId }) =>
+    db
+      .all('SELECT id, name, path FROM accountGroups WHERE companyId = ? ORDER BY rowid', [companyId])
+      .map((group) => ({ ...group, isDefault: false })),
+  );
+};
+
+export const addDefaultGroups = (db: Database, companyId: string): void => {
+  for (const [path, name] of Object.entries(defaultGroups)) {
+    db.insert('accountGroups', { id: newId(), companyId, name, path, type: path.split('/').at(-1) });
+  }
+};
+
+export const findGroupId = (db: Database, companyId: string, path: DefaultGroupPath): string =>
+  db.get<{ id: string }>('SELECT id FROM accountGroups WHERE companyId = ? AND path = ?', [companyId, path])!.id;

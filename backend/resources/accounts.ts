@@ -1,0 +1,131 @@
+import { z } from 'zod';
+
+import type { Database, Row } from '../database';
+import { invalid, notFound } from '../errors';
+import { financialYear } from '../financialYear';
+import { newId } from '../ids';
+import { toRupees } from '../money';
+import { readPage } from '../paging';
+import type { Resource } from '../routes';
+import { date, flag, money, parse, requiredText, text } from '../validation';
+import { type DefaultGroupPath, findGroupId } from './accountGroups';
+
+const newAccount = z.object({
+  name: requiredText('Account name', 100),
+  aliasName: text('Alias name', 100),
+  accountGroupId: requiredText('Account group'),
+  isDebit: flag,
+  isDefault: flag,
+  description: text('Description', 1000),
+  balance: money('Opening balance'),
+  balanceDate: date('Date of the opening balance'),
+});
+
+type NewAccount = z.output<typeof newAccount> & { partyId?: string; role?: 'gst' };
+
+interface AccountRow extends Row {
+  id: string;
+  isDefault: number;
+  isDebit: number;
+  balance: number;
+  debitAmount: number;
+  creditAmount: number;
+  business: string | null;
+}
+
+/** One for each account type of the vouchers, one for other charges and one that takes the GST. */
+const defaultAccounts: { name: string; path: DefaultGroupPath; role?: 'gst' }[] = [
+  { name: 'Sales Account', path: 'direct-revenues/sales-accounts' },
+  { name: 'Sales Challan Account', path: 'direct-revenues/sales-challan' },
+  { name: 'Sales Estimation Account', path: 'direct-revenues/sales-estimation' },
+  { name: 'Purchase Account', path: 'direct-expenses/purchases-accounts' },
+  { name: 'Purchase Challan Account', path: 'direct-expenses/purchase-challan' },
+  { name: 'Purchase Estimation Account', path: 'direct-expenses/purchases-estimation' },
+  { name: 'Bank Account', path: 'current-assets/bank-accounts' },
+  // The app looks for this name when it proposes the account of a receipt.
+  { name: 'Cash', path: 'current-assets/cash-in-hand' },
+  { name: 'Other Charges', path: 'indirect-expenses' },
+  { name: 'GST', path: 'current-liabilities/duties-and-taxes', role: 'gst' },
+];
+
+const selectAccounts = `
+  SELECT a.id, a.companyId AS iCompanyId, a.name, a.aliasName, a.groupId AS accountGroupId, g.name AS accountGroupName,
+    g.path, a.isDefault, a.isDebit, a.balance, a.balanceDate, a.description, coalesce(a.partyId, '') AS businessId,
+    CASE WHEN p.id IS NOT NULL THEN json_object('name', p.name, 'aliasName', p.aliasName, 'address', p.address,
+      'city', p.city, 'state', p.state, 'pincode', p.pincode, 'gstBusinessType', p.gstBusinessType,
+      'relationType', p.relationType) END AS business,
+    (SELECT coalesce(sum(credit), 0) FROM ledger l WHERE l.accountId = a.id AND l.kind = 'books') AS creditAmount,
+    (SELECT coalesce(sum(debit), 0) FROM ledger l WHERE l.accountId = a.id AND l.kind = 'books') AS debitAmount
+  FROM accounts a JOIN accountGroups g ON g.id = a.groupId LEFT JOIN parties p ON p.id = a.partyId
+  WHERE a.companyId = :companyId`;
+const inOrder = 'ORDER BY a.isDefault DESC, a.name COLLATE NOCASE, a.rowid';
+
+export const accounts: Resource = ({ company }, { db }) => {
+  const list = (condition: string, parameters: Row) =>
+    db.all<AccountRow>(`${selectAccounts} ${condition} ${inOrder}`, parameters).map(toAccount);
+
+  company.get('~/accounts', ({ companyId }) => list('', { companyId }));
+
+  company.get('~/accounts/:type', ({ companyId, params: { type } }) => list('AND g.type = :type', { companyId, type }));
+
+  company.get('~/accounts/page/:page', ({ companyId, params: { page }, query: { searchText = '' } }) => {
+    const query = `${selectAccounts} AND instr(lower(a.name), lower(:searchText)) ${inOrder}`;
+    const { data, totalPages } = readPage<AccountRow>(db, page, query, { companyId, searchText });
+    return { data: data.map(toAccount), totalPages };
+  });
+
+  company.post('~/accounts', ({ companyId, body }) => {
+    const id = addAccount(db, companyId, parse(newAccount, body));
+    return list('AND a.id = :id', { companyId, id })[0];
+  });
+
+  company.get('~/accounts/:accountId/balance', ({ companyId, params: { accountId } }) => ({
+    currentBalance: readBalance(db, companyId, accountId),
+  }));
+};
+
+const toAccount = ({ business, ...row }: AccountRow) => ({
+  ...row,
+  isDefault: Boolean(row.isDefault),
+  isDebit: Boolean(row.isDebit),
+  balance: toRupees(row.balance),
+  debitAmount: toRupees(row.debitAmount),
+  creditAmount: toRupees(row.creditAmount),
+  ...(business && { business: JSON.parse(business) }),
+});
+
+/** Answers the id of the new account. */
+export const addAccount = (db: Database, companyId: string, { accountGroupId, ...account }: NewAccount): string => {
+  const group = db.get('SELECT id FROM accountGroups WHERE id = ? AND companyId = ?', [accountGroupId, companyId]);
+  if (!group) throw invalid('Please choose an account group');
+  const id = newId();
+  db.insert('accounts', { id, companyId, groupId: accountGroupId, ...account, createdAt: new Date().toISOString() });
+  return id;
+};
+
+export const addDefaultAccounts = (db: Database, companyId: string): void => {
+  for (const { path, ...account } of defaultAccounts) {
+    addAccount(db, companyId, {
+      ...account,
+      accountGroupId: findGroupId(db, companyId, path),
+      aliasName: account.name,
+      description: '',
+      isDefault: true,
+      isDebit: true,
+      balance: 0,
+      balanceDate: financialYear().startDate,
+    });
+  }
+};
+
+/** Opening balance and postings in rupees; a credit balance is negative. Estimations and challans do not count. */
+export const readBalance = (db: Database, companyId: string, accountId: string): number => {
+  const account = db.get<{ balance: number }>(
+    `SELECT openingDebit +
+       (SELECT coalesce(sum(debit - credit), 0) FROM ledger WHERE accountId = a.id AND kind = 'books') AS balance
+     FROM accounts a WHERE id = ? AND companyId = ?`,
+    [accountId, companyId],
+  );
+  if (!account) throw notFound('This account');
+  return toRupees(account.balance);
+};

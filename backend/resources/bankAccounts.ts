@@ -1,0 +1,52 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { notFound } from '../errors';
+import { newId } from '../ids';
+import type { Resource } from '../routes';
+import { parse, text } from '../validation';
+
+export const bankAccountFields = z.object({
+  accountName: text('Account name', 100),
+  accountNumber: text('Account number', 40),
+  bankName: text('Bank name', 100),
+  branch: text('Bank branch', 100),
+  ifscCode: text('IFSC code', 11),
+});
+
+type BankAccountFields = z.output<typeof bankAccountFields>;
+
+export const bankAccounts: Resource = ({ company }, { db }) => {
+  company.get('~/i-banks', ({ companyId }) => listBankAccounts(db, companyId));
+
+  company.post('~/i-bank', ({ companyId, body }) => {
+    const fields = parse(bankAccountFields, body);
+    return { id: addBankAccount(db, companyId, fields), ...fields };
+  });
+
+  company.put('~/i-banks/:id', ({ companyId, params: { id }, body }) => {
+    const fields = parse(bankAccountFields, body);
+    if (!db.update('bankAccounts', fields, { id, companyId })) throw notFound('This bank account');
+    return { id, ...fields };
+  });
+};
+
+/** The company's own accounts, or those of one of its parties. */
+export const listBankAccounts = (db: Database, companyId: string, partyId: string | null = null) =>
+  db.all(
+    `SELECT id, accountName, accountNumber, bankName, branch, ifscCode FROM bankAccounts
+     WHERE companyId = ? AND partyId IS ? ORDER BY rowid`,
+    [companyId, partyId],
+  );
+
+/** Answers the id of the new bank account. */
+export const addBankAccount = (
+  db: Database,
+  companyId: string,
+  fields: BankAccountFields,
+  partyId: string | null = null,
+): string => {
+  const id = newId();
+  db.insert('bankAccounts', { id, companyId, partyId, ...fields });
+  return id;
+};

@@ -1,0 +1,79 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { invalid, notFound } from '../errors';
+import { newId } from '../ids';
+import { ok, type Resource } from '../routes';
+import { choice, flag, location, parse, requiredText, text } from '../validation';
+
+export const gstBusinessTypes = ['regular', 'composite', 'unregistered'] as const;
+
+export const branchFields = z.object({
+  name: requiredText('Branch name', 100),
+  gstBusinessType: choice('GST business type', gstBusinessTypes),
+  gstin: text('GSTIN', 15),
+  address: text('Address', 500),
+  city: text('City', 100),
+  state: text('State', 100),
+  country: text('Country', 100),
+  pincode: text('Pincode', 10),
+  geoLoc: location,
+});
+
+const branchChanges = branchFields.partial().extend({ deleted: flag });
+
+type BranchFields = z.output<typeof branchFields>;
+
+interface BranchRow extends Omit<BranchFields, 'geoLoc'> {
+  id: string;
+  lat: number;
+  lng: number;
+}
+
+export const branches: Resource = ({ company }, { db }) => {
+  company.get('~/i-branches', ({ companyId }) => listBranches(db, companyId));
+
+  company.post('~/i-branch', ({ companyId, body }) => {
+    addBranch(db, companyId, parse(branchFields, body));
+    return ok;
+  });
+
+  company.put('~/i-branches/:branchId', ({ companyId, params: { branchId }, body }) => {
+    const { deleted, ...changes } = parse(branchChanges, body);
+    if (deleted) deleteBranch(db, companyId, branchId);
+    else updateBranch(db, companyId, branchId, changes);
+    return ok;
+  });
+};
+
+/** The app takes the first branch as the default one. */
+export const listBranches = (db: Database, companyId: string) =>
+  db
+    .all<BranchRow>(
+      `SELECT b.id, b.name, b.gstBusinessType, b.gstin, b.address, b.city, b.state, b.country, b.pincode, b.lat, b.lng
+       FROM branches b JOIN companies c ON c.id = b.companyId
+       WHERE b.companyId = ? AND b.deletedAt IS NULL
+       ORDER BY b.id = c.primaryBranchId DESC, b.createdAt, b.rowid`,
+      [companyId],
+    )
+    .map(({ lat, lng, ...branch }) => ({ ...branch, geoLoc: { lat, lng } }));
+
+/** Answers the id of the new branch. */
+export const addBranch = (db: Database, companyId: string, branch: BranchFields): string => {
+  const id = newId();
+  db.insert('branches', { id, companyId, ...toColumns(branch), createdAt: new Date().toISOString() });
+  return id;
+};
+
+const updateBranch = (db: Database, companyId: string, id: string, changes: Partial<BranchFields>) => {
+  if (!db.update('branches', toColumns(changes), { id, companyId })) throw notFound('This branch');
+};
+
+const deleteBranch = (db: Database, companyId: string, id: string) => {
+  if (db.get('SELECT id FROM companies WHERE primaryBranchId = ?', [id])) {
+    throw invalid('The main branch cannot be deleted');
+  }
+  if (!db.update('branches', { deletedAt: new Date().toISOString() }, { id, companyId })) throw notFound('This branch');
+};
+
+const toColumns = <Fields extends Partial<BranchFields>>({ geoLoc, ...columns }: Fields) => ({ ...columns, ...geoLoc });

@@ -1,0 +1,57 @@
+import { z } from 'zod';
+
+import { notFound } from '../errors';
+import { ok, type Resource } from '../routes';
+import { parse, requiredText, text } from '../validation';
+import { addPicture, pictureFields } from './pictures';
+
+const companyFields = z.object({
+  name: requiredText('Company name', 100),
+  printName: text('Print name', 100),
+  industry: text('Industry', 100),
+  pancard: text('PAN', 10),
+});
+
+export const companies: Resource = ({ user, company }, { db }) => {
+  user.get('/i-users/:userId/companies', ({ userId }) =>
+    db
+      .all<{ storeName: string | null; storeOpen: number }>(
+        `SELECT c.id, c.name, c.printName, m.status, b.address, b.city, b.state, c.primaryBranchId,
+           coalesce((SELECT url FROM pictures WHERE ownerType = 'company' AND ownerId = c.id
+             ORDER BY rowid DESC LIMIT 1), '') AS logoUrl,
+           c.industry, c.pancard, c.storeName, c.storeOpen
+         FROM memberships m JOIN companies c ON c.id = m.companyId JOIN branches b ON b.id = c.primaryBranchId
+         WHERE m.userId = ? ORDER BY m.createdAt, m.rowid`,
+        [userId],
+      )
+      .map(({ storeName, storeOpen, ...listed }) => ({
+        ...listed,
+        ...(storeName && { [storeOpen ? 'eShopPathName' : 'eShopPathNameDeleted']: storeName }),
+      })),
+  );
+
+  company.put('~', ({ companyId, body }) => {
+    db.update('companies', parse(companyFields.partial(), body), { id: companyId });
+    return ok;
+  });
+
+  company.post('~/logo-image', ({ companyId, body }) => {
+    addPicture(db, { companyId, ownerType: 'company', ownerId: companyId }, parse(pictureFields, body));
+    return ok;
+  });
+
+  company.delete('~/images/:imageId', ({ companyId, params: { imageId } }) => {
+    if (!db.run('DELETE FROM pictures WHERE id = ? AND companyId = ?', [imageId, companyId])) {
+      throw notFound('This picture');
+    }
+    return ok;
+  });
+
+  company.get('~/team/names', ({ companyId }) =>
+    db.all(
+      `SELECT u.id, u.name FROM memberships m JOIN users u ON u.id = m.userId
+       WHERE m.companyId = ? AND m.status = 'active' ORDER BY u.name COLLATE NOCASE`,
+      [companyId],
+    ),
+  );
+};

@@ -1,0 +1,24 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { newId } from '../ids';
+import { requiredText, text } from '../validation';
+
+export const pictureFields = z.object({
+  name: text('Name of the picture', 200),
+  url: requiredText('Address of the picture', 2000),
+  fileType: text('Type of the picture', 100),
+});
+
+interface Owner {
+  companyId: string;
+  ownerType: 'company' | 'party' | 'contact' | 'item';
+  ownerId: string;
+}
+
+/** Answers the id of the new picture, which is from now on the one shown for its owner. */
+export const addPicture = (db: Database, owner: Owner, picture: z.output<typeof pictureFields>): string => {
+  const id = newId();
+  db.insert('pictures', { id, ...owner, ...picture, createdAt: new Date().toISOString() });
+  return id;
+};

@@ -1,0 +1,86 @@
+import { z } from 'zod';
+
+import { issueToken } from '../auth';
+import type { Database } from '../database';
+import { newId, newToken } from '../ids';
+import type { Resource } from '../routes';
+import { flag, parse, requiredText, text } from '../validation';
+import { addDefaultGroups } from './accountGroups';
+import { addDefaultAccounts } from './accounts';
+import { addBankAccount, bankAccountFields } from './bankAccounts';
+import { addBranch, branchFields } from './branches';
+import { addMember, password } from './memberships';
+import { addPicture, pictureFields } from './pictures';
+
+export const registrationFields = z.object({
+  password,
+  companyData: z.object({
+    pancard: text('PAN', 10),
+    name: requiredText('Company name', 100),
+    industry: text('Industry', 100),
+    legalType: text('Legal type', 100),
+  }),
+  branchData: branchFields,
+  bankAccount: bankAccountFields.nullish(),
+  skipSimilarCompanyCheck: flag,
+  logoImage: pictureFields.nullish(),
+});
+
+type Registration = z.output<typeof registrationFields>;
+
+export const registration: Resource = ({ user }, { db }) => {
+  user.post('/i-users/:userId/companies/register', ({ userId, body }) => {
+    const request = parse(registrationFields, body);
+    if (!request.skipSimilarCompanyCheck) {
+      const similarCompanies = findSimilarCompanies(db, request.companyData.name);
+      if (similarCompanies.length) return { similarCompanies };
+    }
+    const { companyId, branchId } = registerCompany(db, userId, request);
+    return {
+      accessToken: { id: issueToken(db, { kind: 'company', userId, companyId }), iCompanyId: companyId },
+      createdCompany: { id: companyId, primaryBranchId: branchId, name: request.companyData.name },
+      createdBranch: { id: branchId, address: request.branchData.address },
+    };
+  });
+};
+
+/** Creates all that a company needs for its first voucher. */
+export const registerCompany = (db: Database, userId: string, request: Registration) => {
+  const companyId = newId();
+  const { companyData, branchData, bankAccount, logoImage } = request;
+  const createdAt = new Date().toISOString();
+  db.insert('companies', {
+    id: companyId,
+    ...companyData,
+    printName: companyData.name,
+    searchKey: newToken(),
+    createdAt,
+  });
+  const branchId = addBranch(db, companyId, branchData);
+  db.update('companies', { primaryBranchId: branchId }, { id: companyId });
+  addMember(db, { userId, companyId, status: 'active', password: request.password });
+  addDefaultGroups(db, companyId);
+  addDefaultAccounts(db, companyId);
+  db.insert('itemAttributes', { id: newId(), companyId, name: 'Type', createdAt });
+  // The registration form always sends a bank account, and always an empty one.
+  if (bankAccount?.accountNumber) addBankAccount(db, companyId, bankAccount);
+  if (logoImage) addPicture(db, { companyId, ownerType: 'company', ownerId: companyId }, logoImage);
+  return { companyId, branchId };
+};
+
+/** Companies whose names differ only in case, blanks, punctuation or how the legal form is written. */
+const findSimilarCompanies = (db: Database, name: string) => {
+  const wanted = essence(name);
+  return db
+    .all<{ id: string; name: string }>(
+      `SELECT c.id, c.name, b.gstin, b.address FROM companies c JOIN branches b ON b.id = c.primaryBranchId
+       ORDER BY c.createdAt, c.rowid`,
+    )
+    .filter((company) => essence(company.name) === wanted);
+};
+
+const essence = (name: string) =>
+  name
+    .toLowerCase()
+    .replace(/\b(private|pvt|limited|ltd|llp|and)\b/g, '')
+    .replace(/[^\p{L}\p{M}\p{N}]/gu, '');

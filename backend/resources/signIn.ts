@@ -1,0 +1,97 @@
+import { z } from 'zod';
+
+import { issueToken } from '../auth';
+import type { Database } from '../database';
+import { unauthorized } from '../errors';
+import { newCode, newId } from '../ids';
+import { issueOneTimePassword, refuseOneTimePassword } from '../oneTimePasswords';
+import type { Resource } from '../routes';
+import { flag, parse, phone, text } from '../validation';
+
+const signInRequest = z.object({ phone, testing: flag });
+const verification = z.object({
+  phone,
+  otpToken: text('The one-time password', 10),
+  name: text('Your name', 100),
+  referredByCode: text('The invite code', 20),
+});
+
+interface User {
+  id: string;
+  phone: string;
+  name: string;
+  referralCode: string;
+}
+
+export const signIn: Resource = ({ open, user }, { db, log }) => {
+  /** A password is told to the terminal alone, and to a tester who sits at this very machine. */
+  const sendPassword = (phone: string, app: 'user' | 'party', isTester: boolean) => {
+    const otp = issueOneTimePassword(db, phone, app);
+    log(`One-time password for ${phone}: ${otp}`);
+    return isTester ? { smsId: { otp } } : {};
+  };
+
+  open.post('/i-users/sign-in-user-mobile', ({ body, isLocal }) => {
+    const { phone, testing } = parse(signInRequest, body);
+    const { id, name } = findUser(db, phone) ?? addUser(db, phone);
+    return { iUser: { id, phone, name }, ...sendPassword(phone, 'user', testing && isLocal) };
+  });
+
+  open.post('/i-users/sign-in-user-mobile-verification', ({ body }) => {
+    const { phone, otpToken, name, referredByCode } = parse(verification, body);
+    const refusal = refuseOneTimePassword(db, phone, 'user', otpToken);
+    if (refusal) return refusal;
+
+    const { id } = findUser(db, phone)!;
+    if (name) introduceUser(db, id, name, referredByCode);
+    const { referralCode, ...iUser } = findUser(db, phone)!;
+    return { iUser: { ...iUser, referralCode }, accessToken: { id: issueToken(db, { kind: 'user', userId: id }) } };
+  });
+
+  open.post('/contacts/sign-in-party-mobile', ({ body, isLocal }) => {
+    const { phone, testing } = parse(signInRequest, body);
+    const partyContact = findPartyContact(db, phone);
+    return { partyContact, ...sendPassword(phone, 'party', testing && isLocal) };
+  });
+
+  open.post('/contacts/sign-in-party-mobile-verification', ({ body }) => {
+    const { phone, otpToken } = parse(verification, body);
+    const refusal = refuseOneTimePassword(db, phone, 'party', otpToken);
+    if (refusal) return refusal;
+    return { partyContact: findPartyContact(db, phone), accessToken: { id: issueToken(db, { kind: 'party', phone }) } };
+  });
+
+  user.get('/i-users/:userId/referrals', ({ userId }) => {
+    const referredUsers = db.all('SELECT name, phone FROM users WHERE referredBy = ? ORDER BY createdAt', [userId]);
+    return { count: referredUsers.length, referredUsers };
+  });
+};
+
+const findUser = (db: Database, phone: string) =>
+  db.get<User>('SELECT id, phone, name, referralCode FROM users WHERE phone = ?', [phone]);
+
+/** A number seen for the first time starts a user without a name, which tells the app to ask for one. */
+export const addUser = (db: Database, phone: string): User => {
+  const user = { id: newId(), phone, name: '', referralCode: newCode(8) };
+  db.insert('users', { ...user, createdAt: new Date().toISOString() });
+  return user;
+};
+
+/** Takes the name and the invitation of a user who has none yet. */
+export const introduceUser = (db: Database, id: string, name: string, invitedWith: string): void => {
+  db.run(
+    `UPDATE users SET name = :name, referredBy = (SELECT id FROM users WHERE referralCode = upper(:invitedWith) AND id <> :id)
+     WHERE id = :id AND name = ''`,
+    { id, name, invitedWith },
+  );
+};
+
+/** The same person may be a contact of several companies: the first one gives name and id. */
+const findPartyContact = (db: Database, phone: string) => {
+  const contact = db.get<{ id: string; name: string }>(
+    'SELECT id, name FROM contacts WHERE phoneKey = ? ORDER BY createdAt, rowid',
+    [phone],
+  );
+  if (!contact) throw unauthorized('You are not registered to view party details');
+  return { id: contact.id, phone, name: contact.name };
+};

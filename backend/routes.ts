@@ -1,0 +1,111 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+
+import { authorise } from './auth';
+import type { Database } from './database';
+import { ApiError } from './errors';
+
+/** What a handler gets to know of a request. */
+export interface Call {
+  params: Record<string, string>;
+  query: Record<string, string>;
+  body: unknown;
+  /** The address under which the caller reached this server, for the absolute addresses in replies. */
+  origin: string;
+  /** The caller sits on the same machine. */
+  isLocal: boolean;
+}
+
+export interface UserCall extends Call {
+  userId: string;
+  signedInAt: string;
+}
+
+export interface CompanyCall extends Call {
+  userId: string;
+  companyId: string;
+}
+
+export interface PartyCall extends Call {
+  phone: string;
+}
+
+/** Handlers answer at once: a promise would leave the transaction before its work is done. */
+type Handler<Context> = (call: Context) => object & { then?: never };
+type AddRoute<Context> = (path: string, handler: Handler<Context>) => void;
+
+interface Routes<Context> {
+  get: AddRoute<Context>;
+  post: AddRoute<Context>;
+  put: AddRoute<Context>;
+  delete: AddRoute<Context>;
+}
+
+/** The four kinds of callers. A route is added under the one whose token it asks for. */
+export interface Api {
+  open: Routes<Call>;
+  user: Routes<UserCall>;
+  company: Routes<CompanyCall>;
+  party: Routes<PartyCall>;
+}
+
+/** What the routes work with. */
+export interface Backend {
+  db: Database;
+  dataDir: string;
+  /** Writes a line to the terminal. */
+  log: (line: string) => void;
+}
+
+/** What a file of `resources/` exports: it adds the routes of its resource. */
+export type Resource = (api: Api, backend: Backend) => void;
+
+export const ok = { success: true };
+
+/**
+ * Routes are written as the app's REST clients know them: below `/api`, with `~` for the open company. Every route
+ * that may change something runs in one transaction: what is thrown undoes it, a refusal that is answered does not.
+ */
+export const createApi = (server: FastifyInstance, db: Database): Api => {
+  const routes = <Context>(identify: (request: FastifyRequest) => Omit<Context, keyof Call>): Routes<Context> => {
+    const add = (method: string): AddRoute<Context> => (path, handler) => {
+      server.route({
+        method,
+        url: `/api${path.replace('~', '/i-companies/:companyId')}`,
+        // Before the body is read: a stranger's body is never looked at.
+        onRequest: async (request) => {
+          identities.set(request, identify(request));
+        },
+        handler: async (request) => {
+          const call = { ...describe(request), ...(identities.get(request) as object) } as Context;
+          const answer = method === 'GET' ? handler(call) : db.write(() => handler(call));
+          if (answer instanceof ApiError) throw answer;
+          return answer;
+        },
+      });
+    };
+    return { get: add('GET'), post: add('POST'), put: add('PUT'), delete: add('DELETE') };
+  };
+
+  return {
+    open: routes<Call>(() => ({})),
+    user: routes<UserCall>((request) => {
+      const { userId, issuedAt } = authorise(db, 'user', request);
+      return { userId, signedInAt: issuedAt };
+    }),
+    company: routes<CompanyCall>((request) => {
+      const { userId, companyId } = authorise(db, 'company', request);
+      return { userId, companyId };
+    }),
+    party: routes<PartyCall>((request) => ({ phone: authorise(db, 'party', request).phone })),
+  };
+};
+
+const identities = new WeakMap<FastifyRequest, object>();
+
+const describe = (request: FastifyRequest): Call => ({
+  params: request.params as Record<string, string>,
+  query: request.query as Record<string, string>,
+  body: request.body,
+  origin: `${request.protocol}://${request.host}`,
+  isLocal: /^(::1|(::ffff:)?127\.)/.test(request.ip),
+});

@@ -1,0 +1,503 @@
+/**
+ * The tables, as steps that are applied once each and in order. A change to the tables is a new step at the end.
+ *
+ * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. What is searched, sorted, joined or
+ * summed has a column; the rest of a record that comes back as it was sent stands in a column of JSON text.
+ */
+export const schema: readonly string[] = [
+  `
+  -- People and their way in
+
+  CREATE TABLE users (
+    id TEXT PRIMARY KEY,
+    phone TEXT NOT NULL UNIQUE,
+    name TEXT NOT NULL DEFAULT '',
+    referralCode TEXT NOT NULL UNIQUE,
+    referredBy TEXT REFERENCES users,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX usersByReferrer ON users (referredBy);
+
+  -- app: "user" for the main app, "party" for the app of customers and suppliers
+  CREATE TABLE oneTimePasswords (
+    phone TEXT NOT NULL,
+    app TEXT NOT NULL,
+    codeHash TEXT,
+    expiresAt TEXT NOT NULL,
+    triesLeft INTEGER NOT NULL,
+    wrongTries INTEGER NOT NULL,
+    countedSince TEXT NOT NULL,
+    PRIMARY KEY (phone, app)
+  ) STRICT;
+
+  -- kind: "user", "company" or "party"
+  CREATE TABLE accessTokens (
+    hash TEXT PRIMARY KEY,
+    kind TEXT NOT NULL,
+    userId TEXT REFERENCES users,
+    companyId TEXT REFERENCES companies,
+    phone TEXT,
+    issuedAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX accessTokensByMember ON accessTokens (userId, companyId);
+
+  -- Companies
+
+  CREATE TABLE companies (
+    id TEXT PRIMARY KEY,
+    name TEXT NOT NULL,
+    printName TEXT NOT NULL,
+    industry TEXT NOT NULL,
+    pancard TEXT NOT NULL,
+    legalType TEXT NOT NULL,
+    primaryBranchId TEXT,
+    storeName TEXT UNIQUE COLLATE NOCASE,
+    storeOpen INTEGER NOT NULL DEFAULT 0,
+    searchKey TEXT NOT NULL UNIQUE,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+
+  -- A user in a company: password, standing ("active", "pending-join-approval") and settings
+  CREATE TABLE memberships (
+    id TEXT PRIMARY KEY,
+    userId TEXT NOT NULL REFERENCES users,
+    companyId TEXT NOT NULL REFERENCES companies,
+    status TEXT NOT NULL,
+    passwordHash TEXT,
+    yearStart TEXT NOT NULL,
+    yearEnd TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    UNIQUE (userId, companyId)
+  ) STRICT;
+  CREATE INDEX membershipsByCompany ON memberships (companyId);
+
+  CREATE TABLE branches (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    name TEXT NOT NULL,
+    gstBusinessType TEXT NOT NULL,
+    gstin TEXT NOT NULL,
+    address TEXT NOT NULL,
+    city TEXT NOT NULL,
+    state TEXT NOT NULL,
+    country TEXT NOT NULL,
+    pincode TEXT NOT NULL,
+    lat REAL NOT NULL,
+    lng REAL NOT NULL,
+    deletedAt TEXT,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX branchesByCompany ON branches (companyId);
+  CREATE INDEX branchesByGstin ON branches (gstin);
+
+  CREATE TABLE progressTrackers (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    requestId TEXT NOT NULL,
+    name TEXT NOT NULL,
+    percentage INTEGER NOT NULL,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX progressTrackersByCompany ON progressTrackers (companyId);
+
+  -- Files and pictures
+
+  CREATE TABLE files (
+    name TEXT PRIMARY KEY,
+    contentType TEXT NOT NULL,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+
+  CREATE TABLE uploads (
+    tokenHash TEXT PRIMARY KEY,
+    fileName TEXT NOT NULL,
+    contentType TEXT NOT NULL,
+    expiresAt TEXT NOT NULL
+  ) STRICT;
+
+  -- ownerType: "company", "party", "contact" or "item"; the newest picture of an owner is the one shown
+  CREATE TABLE pictures (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    ownerType TEXT NOT NULL,
+    ownerId TEXT NOT NULL,
+    name TEXT NOT NULL,
+    url TEXT NOT NULL,
+    fileType TEXT NOT NULL,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX picturesByOwner ON pictures (ownerType, ownerId);
+
+  -- Ledger accounts
+
+  -- type: the last segment of the path, by which the app asks for the accounts of a group
+  CREATE TABLE accountGroups (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    name TEXT NOT NULL,
+    path TEXT NOT NULL,
+    type TEXT NOT NULL,
+    UNIQUE (companyId, path)
+  ) STRICT;
+
+  -- balance: the opening balance as typed, on the side isDebit names. role: "gst" for the account that takes the tax
+  CREATE TABLE accounts (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    groupId TEXT NOT NULL REFERENCES accountGroups,
+    partyId TEXT UNIQUE REFERENCES parties ON DELETE CASCADE,
+    role TEXT,
+    name TEXT NOT NULL,
+    aliasName TEXT NOT NULL,
+    description TEXT NOT NULL,
+    isDefault INTEGER NOT NULL,
+    isDebit INTEGER NOT NULL,
+    balance INTEGER NOT NULL,
+    balanceDate TEXT NOT NULL,
+    openingDebit INTEGER GENERATED ALWAYS AS (CASE WHEN isDebit THEN balance ELSE -balance END),
+    createdAt TEXT NOT NULL,
+    UNIQUE (companyId, role)
+  ) STRICT;
+  CREATE INDEX accountsByCompany ON accounts (companyId, name COLLATE NOCASE);
+
+  -- Bank accounts of the company itself (no partyId) and of its parties
+  CREATE TABLE bankAccounts (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    partyId TEXT REFERENCES parties ON DELETE CASCADE,
+    accountName TEXT NOT NULL,
+    accountNumber TEXT NOT NULL,
+    bankName TEXT NOT NULL,
+    branch TEXT NOT NULL,
+    ifscCode TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX bankAccountsByOwner ON bankAccounts (companyId, partyId);
+
+  -- Parties and contacts
+
+  CREATE TABLE parties (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    name TEXT NOT NULL,
+    aliasName TEXT NOT NULL,
+    code TEXT NOT NULL,
+    relationType TEXT NOT NULL,
+    gstBusinessType TEXT NOT NULL,
+    gstin TEXT NOT NULL,
+    pancard TEXT NOT NULL,
+    industry TEXT NOT NULL,
+    address TEXT NOT NULL,
+    city TEXT NOT NULL,
+    state TEXT NOT NULL,
+    country TEXT NOT NULL,
+    pincode TEXT NOT NULL,
+    lat REAL NOT NULL,
+    lng REAL NOT NULL,
+    creditDays INTEGER NOT NULL,
+    primaryContactId TEXT REFERENCES contacts ON DELETE SET NULL,
+    createdAt TEXT NOT NULL,
+    updatedAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX partiesByName ON parties (companyId, name COLLATE NOCASE);
+
+  -- phoneKey: the last ten digits, by which a person is recognised however the number was written
+  CREATE TABLE contacts (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    name TEXT NOT NULL,
+    phone TEXT NOT NULL,
+    phoneKey TEXT NOT NULL,
+    email TEXT NOT NULL,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX contactsByName ON contacts (companyId, name COLLATE NOCASE);
+  CREATE INDEX contactsByPhone ON contacts (phoneKey);
+
+  CREATE TABLE partyContacts (
+    partyId TEXT NOT NULL REFERENCES parties ON DELETE CASCADE,
+    contactId TEXT NOT NULL REFERENCES contacts ON DELETE CASCADE,
+    PRIMARY KEY (partyId, contactId)
+  ) STRICT;
+  CREATE INDEX partyContactsByContact ON partyContacts (contactId);
+
+  CREATE TABLE shippingAddresses (
+    id TEXT PRIMARY KEY,
+    partyId TEXT NOT NULL REFERENCES parties ON DELETE CASCADE,
+    name TEXT NOT NULL,
+    address TEXT NOT NULL,
+    pincode TEXT NOT NULL,
+    city TEXT NOT NULL,
+    state TEXT NOT NULL,
+    lat REAL NOT NULL,
+    lng REAL NOT NULL
+  ) STRICT;
+  CREATE INDEX shippingAddressesByParty ON shippingAddresses (partyId);
+
+  -- discountValue as it was sent: a JSON number or text
+  CREATE TABLE salesDiscounts (
+    id TEXT PRIMARY KEY,
+    partyId TEXT NOT NULL REFERENCES parties ON DELETE CASCADE,
+    itemGroupId TEXT NOT NULL REFERENCES itemGroups ON DELETE CASCADE,
+    discountValue TEXT NOT NULL,
+    discountUnit TEXT NOT NULL,
+    useWholesalePrice INTEGER NOT NULL,
+    UNIQUE (partyId, itemGroupId)
+  ) STRICT;
+
+  CREATE TABLE transporters (
+    partyId TEXT NOT NULL REFERENCES parties ON DELETE CASCADE,
+    transporterId TEXT NOT NULL REFERENCES parties ON DELETE CASCADE,
+    name TEXT NOT NULL,
+    PRIMARY KEY (partyId, transporterId)
+  ) STRICT;
+
+  CREATE TABLE internalNotes (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    partyId TEXT NOT NULL REFERENCES parties ON DELETE CASCADE,
+    userId TEXT NOT NULL REFERENCES users,
+    comment TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    updatedAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX internalNotesByParty ON internalNotes (partyId, createdAt);
+
+  -- Items
+
+  -- record: description, code settings, attribute order, round-off ranges, rate code and markups, as sent
+  CREATE TABLE itemGroups (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    name TEXT NOT NULL,
+    code TEXT NOT NULL,
+    hsn TEXT NOT NULL,
+    taxPercentage REAL NOT NULL,
+    isBasicGroup INTEGER NOT NULL,
+    record TEXT NOT NULL,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX itemGroupsByCompany ON itemGroups (companyId, name COLLATE NOCASE);
+
+  CREATE TABLE itemCollections (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    name TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX itemCollectionsByCompany ON itemCollections (companyId);
+
+  CREATE TABLE itemAttributes (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    name TEXT NOT NULL,
+    createdAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX itemAttributesByCompany ON itemAttributes (companyId);
+
+  CREATE TABLE itemAttributeValues (
+    id TEXT PRIMARY KEY,
+    attributeId TEXT NOT NULL REFERENCES itemAttributes ON DELETE CASCADE,
+    name TEXT NOT NULL,
+    code TEXT NOT NULL,
+    autoGenerateCode INTEGER NOT NULL,
+    description TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX itemAttributeValuesByAttribute ON itemAttributeValues (attributeId);
+
+  CREATE TABLE itemLabels (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    name TEXT NOT NULL,
+    bgColor TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX itemLabelsByCompany ON itemLabels (companyId);
+
+  -- record: prices, markups, adjustments, rate code, opening stock and description, as sent
+  CREATE TABLE items (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    companyId TEXT NOT NULL REFERENCES companies,
+    itemGroupId TEXT NOT NULL REFERENCES itemGroups,
+    itemCollectionId TEXT REFERENCES itemCollections ON DELETE SET NULL,
+    partyId TEXT REFERENCES parties ON DELETE SET NULL,
+    partyDesignCode TEXT NOT NULL,
+    name TEXT NOT NULL,
+    itemCode TEXT NOT NULL,
+    numericSkuBarcode INTEGER NOT NULL UNIQUE,
+    isBasicType INTEGER NOT NULL,
+    eShopVisibility INTEGER NOT NULL,
+    record TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    deletedAt TEXT
+  ) STRICT;
+  CREATE INDEX itemsByCompany ON items (companyId, createdAt);
+  CREATE INDEX itemsByGroup ON items (itemGroupId);
+  CREATE INDEX itemsByParty ON items (partyId);
+
+  -- The values of an item, in the order of its attributes; a gap has no value
+  CREATE TABLE itemValues (
+    itemId INTEGER NOT NULL REFERENCES items ON DELETE CASCADE,
+    position INTEGER NOT NULL,
+    attributeId TEXT NOT NULL REFERENCES itemAttributes,
+    valueId TEXT REFERENCES itemAttributeValues,
+    PRIMARY KEY (itemId, position)
+  ) STRICT;
+  CREATE INDEX itemValuesByValue ON itemValues (valueId);
+
+  CREATE TABLE labelledItems (
+    itemId INTEGER NOT NULL REFERENCES items ON DELETE CASCADE,
+    labelId TEXT NOT NULL REFERENCES itemLabels ON DELETE CASCADE,
+    PRIMARY KEY (itemId, labelId)
+  ) STRICT;
+  CREATE INDEX labelledItemsByLabel ON labelledItems (labelId);
+
+  CREATE TABLE openingStock (
+    itemId INTEGER NOT NULL REFERENCES items ON DELETE CASCADE,
+    branchId TEXT NOT NULL REFERENCES branches,
+    quantity REAL NOT NULL,
+    amount INTEGER NOT NULL,
+    PRIMARY KEY (itemId, branchId)
+  ) STRICT;
+
+  -- Vouchers and their postings
+
+  -- number counts per company and type and is never given twice, also not after a deletion
+  CREATE TABLE voucherNumbers (
+    companyId TEXT NOT NULL REFERENCES companies,
+    type TEXT NOT NULL,
+    last INTEGER NOT NULL,
+    PRIMARY KEY (companyId, type)
+  ) STRICT;
+
+  -- record: the body of the voucher as it was sent. accountId is the voucher's own account (refAccountId),
+  -- convertedTo the voucher that an estimation or challan has become
+  CREATE TABLE vouchers (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    branchId TEXT NOT NULL REFERENCES branches,
+    type TEXT NOT NULL,
+    subType TEXT NOT NULL,
+    number INTEGER NOT NULL,
+    voucherNo TEXT NOT NULL,
+    issueDate TEXT NOT NULL,
+    initialIssueDate TEXT NOT NULL,
+    partyId TEXT REFERENCES parties,
+    partyName TEXT NOT NULL,
+    accountId TEXT REFERENCES accounts,
+    status TEXT,
+    total INTEGER NOT NULL,
+    paid INTEGER NOT NULL,
+    due INTEGER NOT NULL,
+    readLocked INTEGER NOT NULL DEFAULT 0,
+    updateLocked INTEGER NOT NULL DEFAULT 0,
+    reconciled INTEGER,
+    preparedBy TEXT NOT NULL REFERENCES users,
+    payloadId TEXT,
+    convertedTo TEXT REFERENCES vouchers ON DELETE SET NULL,
+    record TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    UNIQUE (companyId, type, number),
+    UNIQUE (companyId, payloadId)
+  ) STRICT;
+  CREATE INDEX vouchersByCreation ON vouchers (companyId, type, createdAt);
+  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate);
+  CREATE INDEX vouchersByParty ON vouchers (partyId);
+
+  -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits
+  CREATE TABLE postings (
+    voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
+    position INTEGER NOT NULL,
+    accountId TEXT NOT NULL REFERENCES accounts,
+    debit INTEGER NOT NULL,
+    credit INTEGER NOT NULL,
+    PRIMARY KEY (voucherId, position)
+  ) STRICT;
+  CREATE INDEX postingsByAccount ON postings (accountId);
+
+  -- Every posting with what reports select by. kind: "books" counts always, "estimation" and "challan" on request only
+  CREATE VIEW ledger AS
+    SELECT p.accountId, p.debit, p.credit, p.position, v.id AS voucherId, v.companyId, v.branchId, v.type, v.issueDate,
+      v.reconciled,
+      CASE
+        WHEN v.type IN ('sestimation', 'pestimation') THEN 'estimation'
+        WHEN v.type IN ('schallan', 'pchallan') THEN 'challan'
+        ELSE 'books'
+      END AS kind
+    FROM postings p JOIN vouchers v ON v.id = p.voucherId
+    WHERE v.convertedTo IS NULL;
+
+  -- What a receipt or payment settles
+  CREATE TABLE settlements (
+    receiptId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
+    position INTEGER NOT NULL,
+    voucherId TEXT NOT NULL REFERENCES vouchers,
+    accountId TEXT REFERENCES accounts,
+    amount INTEGER NOT NULL,
+    PRIMARY KEY (receiptId, position)
+  ) STRICT;
+  CREATE INDEX settlementsByVoucher ON settlements (voucherId);
+
+  -- The lines of a voucher as far as stock and item statements need them; the whole lines stand in its record
+  CREATE TABLE voucherLines (
+    voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
+    position INTEGER NOT NULL,
+    itemId INTEGER NOT NULL REFERENCES items,
+    quantity REAL NOT NULL,
+    amount INTEGER NOT NULL,
+    PRIMARY KEY (voucherId, position)
+  ) STRICT;
+  CREATE INDEX voucherLinesByItem ON voucherLines (itemId);
+
+  -- Shares, catalogues and conversations
+
+  -- contentType: "Voucher", "PartyStatement" or "Catalogue". Without a recipient it is a public link
+  CREATE TABLE shares (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    contentType TEXT NOT NULL,
+    voucherId TEXT REFERENCES vouchers ON DELETE CASCADE,
+    accountId TEXT REFERENCES accounts ON DELETE CASCADE,
+    branchId TEXT REFERENCES branches,
+    recipient TEXT,
+    recipientPhoneKey TEXT,
+    urlKey TEXT NOT NULL UNIQUE,
+    name TEXT NOT NULL DEFAULT '',
+    settings TEXT,
+    accessEnabled INTEGER NOT NULL DEFAULT 1,
+    isRead INTEGER NOT NULL DEFAULT 0,
+    viewCount INTEGER NOT NULL DEFAULT 0,
+    createdAt TEXT NOT NULL,
+    deletedAt TEXT
+  ) STRICT;
+  CREATE INDEX sharesByCompany ON shares (companyId, contentType, createdAt);
+  CREATE INDEX sharesByVoucher ON shares (voucherId);
+  CREATE INDEX sharesByAccount ON shares (accountId);
+  CREATE INDEX sharesByRecipient ON shares (recipientPhoneKey);
+
+  CREATE TABLE sharedItems (
+    shareId TEXT NOT NULL REFERENCES shares ON DELETE CASCADE,
+    itemId INTEGER NOT NULL REFERENCES items ON DELETE CASCADE,
+    PRIMARY KEY (shareId, itemId)
+  ) STRICT;
+
+  CREATE TABLE conversations (
+    id TEXT PRIMARY KEY,
+    companyId TEXT NOT NULL REFERENCES companies,
+    contactId TEXT NOT NULL REFERENCES contacts ON DELETE CASCADE,
+    createdAt TEXT NOT NULL,
+    UNIQUE (companyId, contactId)
+  ) STRICT;
+
+  -- contentType: "ITEM" or "VOUCHER"; modelId is the id of that item or voucher
+  CREATE TABLE messages (
+    id TEXT PRIMARY KEY,
+    conversationId TEXT NOT NULL REFERENCES conversations ON DELETE CASCADE,
+    userId TEXT NOT NULL REFERENCES users,
+    shareId TEXT REFERENCES shares ON DELETE CASCADE,
+    contentType TEXT NOT NULL,
+    modelId TEXT NOT NULL,
+    text TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    updatedAt TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX messagesByConversation ON messages (conversationId, createdAt);
+  `,
+];

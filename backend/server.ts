@@ -1,0 +1,91 @@
+import Fastify, { type FastifyError } from 'fastify';
+
+import { Database } from './database';
+import { ApiError, errorBody } from './errors';
+import { accountGroups } from './resources/accountGroups';
+import { accounts } from './resources/accounts';
+import { bankAccounts } from './resources/bankAccounts';
+import { branches } from './resources/branches';
+import { companies } from './resources/companies';
+import { memberships } from './resources/memberships';
+import { registration } from './resources/registration';
+import { signIn } from './resources/signIn';
+import { createApi, type Resource } from './routes';
+
+const resources: Resource[] = [
+  signIn,
+  memberships,
+  registration,
+  companies,
+  branches,
+  accountGroups,
+  accounts,
+  bankAccounts,
+];
+
+export interface ServerOptions {
+  /** The folder that keeps the books and the files. It is made when it is missing. */
+  dataDir: string;
+  /** The folder of the built browser app, served on the same address. */
+  staticDir?: string;
+  /** Gets what belongs in the terminal: one-time passwords and failures. */
+  log?: (line: string) => void;
+}
+
+const JSON_LIMIT = 5 * 1024 * 1024;
+
+export const createServer = ({ dataDir, log = console.log }: ServerOptions) => {
+  const db = new Database(dataDir);
+  const server = Fastify({
+    bodyLimit: JSON_LIMIT,
+    routerOptions: {
+      ignoreTrailingSlash: true,
+      // Some paths hold a whole list of ids.
+      maxParamLength: 10_000,
+      // The app's queries may begin with "&" or hold it twice.
+      querystringParser: (query) => Object.fromEntries(new URLSearchParams(query)),
+    },
+  });
+  server.addHook('onClose', async () => db.close());
+
+  server.addHook('onRequest', async (request, reply) => {
+    reply.headers(anyOrigin);
+    if (request.method === 'OPTIONS') await reply.code(200).send({});
+  });
+
+  // The app announces JSON also where it sends nothing.
+  const parseJson = server.getDefaultJsonParser('error', 'error');
+  server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+    if (body) void parseJson(request, body as string, done);
+    else done(null);
+  });
+
+  server.setErrorHandler((failure: FastifyError | ApiError, request, reply) => {
+    const refusal = failure instanceof ApiError ? failure : explain(failure);
+    // Neither the query nor the body: they hold tokens and people's data.
+    log(`${request.method} ${request.routeOptions.url ?? 'unknown'} ${refusal.statusCode}`);
+    if (refusal.statusCode === 500) log(String(failure.stack));
+    return reply.code(refusal.statusCode).send(errorBody(refusal));
+  });
+  server.setNotFoundHandler(() => {
+    throw new ApiError(404, 'NotFoundError', 'There is nothing at this address');
+  });
+
+  const api = createApi(server, db);
+  for (const add of resources) add(api, { db, dataDir, log });
+  return server;
+};
+
+const anyOrigin = {
+  'access-control-allow-origin': '*',
+  'access-control-allow-methods': 'GET, POST, PUT, DELETE',
+  'access-control-allow-headers':
+    'authorization, authorize, content-type, accept, x-algolia-application-id, x-algolia-api-key',
+};
+
+/** Turns what the framework or a fault threw into a sentence. */
+const explain = ({ statusCode = 500 }: FastifyError): ApiError => {
+  if (statusCode === 413) return new ApiError(413, 'TooLargeError', 'This is too large to be sent');
+  if (statusCode < 500) return new ApiError(statusCode, 'BadRequestError', 'The request could not be read');
+  return new ApiError(500, 'InternalError', 'Something went wrong');
+};

@@ -1,0 +1,84 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { createServer } from './server';
+
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+export interface Reply {
+  status: number;
+  // Tests read replies field by field, as the app does.
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  body: any;
+}
+
+/** Sends one request; `~` in the path stands for the open company. */
+export type Send = (method: Method, path: string, body?: object) => Promise<Reply>;
+
+let lastPhone = 9_000_000_000;
+
+/** A backend on a fresh folder that is gone after `stop`. */
+export const startBackend = () => {
+  const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
+  const lines: string[] = [];
+  const server = createServer({ dataDir, log: (line) => lines.push(line) });
+
+  const send = async (token: string, method: Method, path: string, body?: object): Promise<Reply> => {
+    const reply = await server.inject({
+      method,
+      url: `/api${path}`,
+      headers: token ? { authorization: token } : {},
+      ...(body && { payload: body }),
+    });
+    return { status: reply.statusCode, body: reply.json() };
+  };
+
+  const anyone: Send = (...request) => send('', ...request);
+
+  /** Signs in a number, a new one unless told otherwise. */
+  const signIn = async ({ phone = String(++lastPhone), name = 'Asha Rao' } = {}) => {
+    const asked = await anyone('POST', '/i-users/sign-in-user-mobile', { phone, testing: true });
+    const otpToken = asked.body.smsId.otp;
+    const { body } = await anyone('POST', '/i-users/sign-in-user-mobile-verification', { phone, otpToken, name });
+    const token: string = body.accessToken.id;
+    const user: Send = (...request) => send(token, ...request);
+    return { phone, userId: body.iUser.id as string, token, user };
+  };
+
+  /** Registers a company of a new user and opens it. */
+  const openCompany = async (name = 'Rao Textiles') => {
+    const signedIn = await signIn();
+    const { body } = await signedIn.user('POST', `/i-users/${signedIn.userId}/companies/register/`, registration(name));
+    const companyId: string = body.createdCompany.id;
+    const companyToken: string = body.accessToken.id;
+    const company: Send = (method, path, payload) =>
+      send(companyToken, method, path.replace('~', `/i-companies/${companyId}`), payload);
+    return { ...signedIn, companyId, companyToken, branchId: body.createdBranch.id as string, company };
+  };
+
+  const stop = async () => {
+    await server.close();
+    rmSync(dataDir, { recursive: true, force: true });
+  };
+
+  return { server, lines, anyone, signIn, openCompany, stop };
+};
+
+export const registration = (name: string) => ({
+  password: 'secret',
+  companyData: { name, pancard: '', industry: 'Textiles' },
+  branchData: {
+    name: 'Primary Location',
+    gstBusinessType: 'regular',
+    gstin: '27AAPFU0939F1ZV',
+    address: '12 Market Road',
+    city: 'Mumbai',
+    state: 'Maharashtra',
+    country: 'India',
+    pincode: '400002',
+    geoLoc: { lat: 18.95, lng: 72.83 },
+  },
+  bankAccount: { branch: '', ifscCode: '', bankName: '', accountName: '', accountNumber: '' },
+  skipSimilarCompanyCheck: true,
+});

@@ -1,0 +1,59 @@
+import { z } from 'zod';
+
+import { invalid } from './errors';
+import { toPaise } from './money';
+
+/** Reads a body by its schema. The first thing wrong with it becomes the sentence that the user reads. */
+export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> => {
+  const result = schema.safeParse(body ?? {});
+  if (result.success) return result.data;
+  throw invalid(result.error.issues[0].message);
+};
+
+/** Absent, null and empty are the same to the app, and it sends some texts as numbers. */
+const asText = (value: unknown) => (typeof value === 'number' ? String(value) : (value ?? ''));
+
+/** A text that may be empty. `label` is what the user calls the field. */
+export const text = (label: string, longest = 200) =>
+  z.preprocess(
+    asText,
+    z.string(`${label} is not a text`).trim().max(longest, `${label} can have at most ${longest} characters`),
+  );
+
+export const requiredText = (label: string, longest = 200) =>
+  text(label, longest).refine((value) => value !== '', `${label} cannot be empty`);
+
+export const flag = z.preprocess((value) => value === true || value === 'true', z.boolean());
+
+/** A number, also as a typed text; empty counts as 0. */
+export const number = (label: string) =>
+  z.preprocess(
+    (value) => (typeof value === 'string' ? Number(value || 0) : (value ?? 0)),
+    z.number(`${label} is not a number`),
+  );
+
+/** An amount of rupees, read into whole paise. */
+export const money = (label: string) =>
+  number(label)
+    .refine((rupees) => Math.abs(rupees) < 1e12, `${label} is too large`)
+    .transform(toPaise);
+
+/** An ISO text, "YYYY-MM-DD" or "YYYY/MM/DD", read into an ISO text in UTC. */
+export const date = (label: string) =>
+  z.preprocess(
+    (value) => (typeof value === 'string' ? new Date(value.replace(/^(\d{4})\/(\d\d)\/(\d\d)$/, '$1-$2-$3')) : value),
+    z.date(`${label} is not a date`).transform((day) => day.toISOString()),
+  );
+
+export const choice = <const Options extends readonly [string, ...string[]]>(label: string, options: Options) =>
+  z.enum(options, `${label} has to be one of: ${options.join(', ')}`);
+
+export const phone = z.preprocess(
+  (value) => String(value ?? '').replace(/[\s-]/g, '').replace(/^(\+91|0)(?=\d{10}$)/, ''),
+  z.string().regex(/^\d{10}$/, 'Please enter a correct mobile number!!'),
+);
+
+export const location = z
+  .object({ lat: number('Latitude'), lng: number('Longitude') })
+  .nullish()
+  .transform((place) => place ?? { lat: 0, lng: 0 });
