@@ -87,3 +87,22 @@ export interface StoredFile {
   url: string;
   fileType: string;
 }
+
+/** A ledger account; `balance` is its opening balance. */
+export interface CompanyAccount {
+  id: string;
+  iCompanyId?: string;
+  name: string;
+  aliasName?: string;
+  accountGroupId?: string;
+  accountGroupName?: string;
+  path?: string;
+  isDefault?: boolean;
+  isDebit?: boolean;
+  balance?: number;
+  balanceDate?: string;
+  description?: string;
+  businessId?: string;
+  creditAmount?: number;
+  debitAmount?: number;
+}
