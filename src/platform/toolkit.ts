@@ -1,2 +1,9 @@
-/** What the toolkit can do here and cannot in a browser. */
-export const toolkit = { nativeAnimation: true, pullToRefresh: true };
+import { Platform } from 'react-native';
+
+/** What the toolkit can do on one platform and not on another. */
+export const toolkit = {
+  nativeAnimation: true,
+  pullToRefresh: true,
+  /** iOS opens no modal window while another one is still sliding away. */
+  opensModalOverClosingOne: Platform.OS !== 'ios',
+};

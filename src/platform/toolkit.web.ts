@@ -1,1 +1,1 @@
-export const toolkit = { nativeAnimation: false, pullToRefresh: false };
+export const toolkit = { nativeAnimation: false, pullToRefresh: false, opensModalOverClosingOne: true };

@@ -1,0 +1,28 @@
+import { Alert } from 'react-native';
+
+export interface AlertButton {
+  text: string;
+  onPress?: () => void;
+}
+
+/** The last button confirms, the one before it cancels. */
+export type AlertButtons = [AlertButton] | [AlertButton, AlertButton];
+
+export interface RaisedAlert {
+  title: string;
+  text: string;
+  buttons: AlertButtons;
+}
+
+const OK: AlertButtons = [{ text: 'OK' }];
+
+export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) => Alert.alert(title, text, buttons);
+
+const none: readonly RaisedAlert[] = [];
+
+/** The alerts that the app has to draw itself: none, the system shows them. */
+export const raisedAlerts = {
+  subscribe: (_onChange: () => void) => () => {},
+  current: () => none,
+  dismiss: (_alert: RaisedAlert) => {},
+};

@@ -1,0 +1,24 @@
+import type { AlertButtons, RaisedAlert } from './showAlert';
+
+const OK: AlertButtons = [{ text: 'OK' }];
+
+let alerts: readonly RaisedAlert[] = [];
+const listeners = new Set<() => void>();
+
+const change = (next: readonly RaisedAlert[]) => {
+  alerts = next;
+  listeners.forEach((listener) => listener());
+};
+
+export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) =>
+  change([...alerts, { title, text, buttons }]);
+
+/** A browser has no alert with buttons of one's own: the dialog host draws what waits here, one after the other. */
+export const raisedAlerts = {
+  subscribe: (onChange: () => void) => {
+    listeners.add(onChange);
+    return () => void listeners.delete(onChange);
+  },
+  current: () => alerts,
+  dismiss: (alert: RaisedAlert) => change(alerts.filter((other) => other !== alert)),
+};

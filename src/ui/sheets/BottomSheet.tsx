@@ -1,0 +1,128 @@
+import { Component, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { holdFocus } from '@/platform/holdFocus';
+import { toolkit } from '@/platform/toolkit';
+import { AppColors } from '@/resources/AppColors';
+import { darkViewStyle } from '@/ui/theme/commonStyles';
+import { Outside } from './Outside';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+import { useOverlay } from './useOverlay';
+
+const MAX_HEIGHT = 0.75;
+
+interface BottomSheetProps {
+  children?: ReactNode;
+  /** How far the sheet is moved down when open and when closed. A closed sheet that is higher stays partly in view. */
+  transformOutputRange?: [open: number, closed: number];
+  style?: StyleProp<ViewStyle>;
+  /** Asked instead of closing the sheet when the backdrop or the back key is pressed. */
+  onClickClose?: () => void;
+}
+
+interface State {
+  isOpen: boolean;
+  /** Closed, and done with sliding down. */
+  isDown: boolean;
+}
+
+/** Slides up over the dimmed screen and keeps its content while closed. Belongs last into the screen's root view. */
+export class BottomSheet extends Component<BottomSheetProps, State> {
+  override state: State = { isOpen: false, isDown: true };
+
+  private position = new Animated.Value(1);
+
+  openSheet = () => {
+    this.setState({ isOpen: true, isDown: false });
+    this.slideTo(0);
+  };
+
+  closeSheet = () => {
+    this.setState({ isOpen: false });
+    this.slideTo(1, () => this.setState({ isDown: true }));
+  };
+
+  override render() {
+    const { onClickClose = this.closeSheet, ...props } = this.props;
+    return <SheetLayer {...props} {...this.state} onClose={onClickClose} position={this.position} />;
+  }
+
+  private slideTo(toValue: 0 | 1, onArrival?: () => void) {
+    Animated.timing(this.position, {
+      toValue,
+      duration: 500,
+      easing: Easing.inOut(Easing.ease),
+      useNativeDriver: toolkit.nativeAnimation,
+    }).start(({ finished }) => finished && onArrival?.());
+  }
+}
+
+interface SheetLayerProps extends Omit<BottomSheetProps, 'onClickClose'>, State {
+  onClose: () => void;
+  position: Animated.Value;
+}
+
+const SheetLayer = ({ children, transformOutputRange, style, isOpen, isDown, onClose, position }: SheetLayerProps) => {
+  const window = useWindowDimensions();
+  const layer = useRef<View>(null);
+  const sheet = useRef<View>(null);
+  const keyboard = useKeyboardOverlap(layer, isOpen);
+  const onEscape = useEffectEvent(onClose);
+  useOverlay(isOpen, onClose);
+  useEffect(() => (isOpen ? holdFocus(sheet.current, () => onEscape()) : undefined), [isOpen]);
+
+  const outputRange = transformOutputRange ?? [0, window.height * MAX_HEIGHT];
+  const { height } = StyleSheet.flatten(style) ?? {};
+  const staysInView = transformOutputRange !== undefined && typeof height === 'number' && height > outputRange[1];
+
+  return (
+    <View ref={layer} style={[styles.layer, isOpen && styles.openLayer]}>
+      {isOpen && <Outside onPress={onClose} style={darkViewStyle} />}
+      <Animated.View
+        aria-modal={isOpen}
+        ref={sheet}
+        role={isOpen ? 'dialog' : undefined}
+        style={[
+          styles.sheet,
+          { bottom: keyboard, maxHeight: window.height * MAX_HEIGHT },
+          style,
+          isDown && !staysInView && styles.hidden,
+          { transform: [{ translateY: position.interpolate({ inputRange: [0, 1], outputRange }) }] },
+        ]}
+        tabIndex={-1}
+      >
+        {children}
+      </Animated.View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+    elevation: 7,
+    zIndex: 7,
+  },
+  openLayer: { elevation: 9, zIndex: 9 },
+  sheet: {
+    position: 'absolute',
+    left: 0,
+    width: '100%',
+    backgroundColor: AppColors.white,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: -2 },
+    shadowOpacity: 0.25,
+    shadowRadius: 3.84,
+    elevation: 9,
+    zIndex: 9,
+  },
+  // Also takes the focus and the screen reader off what cannot be seen.
+  hidden: { display: 'none' },
+});

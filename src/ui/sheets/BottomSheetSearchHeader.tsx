@@ -1,0 +1,66 @@
+import { Image, StyleSheet, TextInput, View } from 'react-native';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { bottomSheetStyles } from '@/ui/theme/commonStyles';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { CloseButton } from './CloseButton';
+
+interface BottomSheetSearchHeaderProps {
+  title?: string;
+  onCloseClick?: () => void;
+  /** The owner keeps the text and filters its list by it. */
+  searchText?: string;
+  onChangeSearchText?: (text: string) => void;
+  searchPlaceHolder?: string;
+  onSubmitEditing?: () => void;
+  showAddBtn?: boolean;
+  /** Follows "+ " on the add button. */
+  addBtnTitle?: string;
+  onAddBtnClick?: () => void;
+}
+
+export const BottomSheetSearchHeader = ({
+  title = '',
+  onCloseClick,
+  searchText = '',
+  onChangeSearchText,
+  searchPlaceHolder = 'Search value',
+  onSubmitEditing,
+  showAddBtn = false,
+  addBtnTitle = '',
+  onAddBtnClick,
+}: BottomSheetSearchHeaderProps) => (
+  <View>
+    <View style={bottomSheetStyles.bottomHeaderStyle}>
+      <TextLabel containerStyle={styles.title} text={title} />
+      <CloseButton onPress={onCloseClick} />
+    </View>
+    <View style={styles.searchRow}>
+      <View style={[bottomSheetStyles.searchContainer, styles.search]}>
+        <Image source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />
+        <TextInput
+          accessibilityLabel={searchPlaceHolder}
+          onChangeText={onChangeSearchText}
+          onSubmitEditing={() => onSubmitEditing?.()}
+          placeholder={searchPlaceHolder}
+          placeholderTextColor={AppTheme.floatingLabelColor}
+          style={[bottomSheetStyles.searchBox, styles.input]}
+          underlineColorAndroid="transparent"
+          value={searchText}
+        />
+      </View>
+      {showAddBtn && (
+        <PrimaryButton containerStyle={styles.addButton} onPress={onAddBtnClick} title={`+ ${addBtnTitle}`} />
+      )}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { flexShrink: 1 },
+  searchRow: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 15, marginBottom: 20 },
+  search: { flex: 1, marginHorizontal: 0, marginBottom: 0 },
+  input: { height: 40, color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont },
+  addButton: { marginLeft: 10 },
+});

@@ -1,0 +1,101 @@
+import { type ColorValue, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { PopupDialog } from './PopupDialog';
+
+interface ConfirmDialogProps {
+  visible: boolean;
+  title?: string;
+  message?: string;
+  okLabel?: string;
+  /** An empty one leaves the confirm button alone. */
+  cancelLabel?: string;
+  onOkPress?: () => void;
+  onCancelPress?: () => void;
+  colorAccent?: ColorValue;
+  /** Waits for the reply to the confirmed action: nothing closes the dialog but its owner. */
+  isLoading?: boolean;
+  loadingText?: string;
+}
+
+/** Asks before something is done. The owner hides it. */
+export const ConfirmDialog = ({
+  visible,
+  title = '',
+  message = '',
+  okLabel = AppStrings.yes,
+  cancelLabel = AppStrings.no,
+  onOkPress,
+  onCancelPress,
+  colorAccent = AppColors.selectionBlue,
+  isLoading = false,
+  loadingText = AppStrings.pleaseWait,
+}: ConfirmDialogProps) => {
+  // Also while it fades away: a second tap must not confirm twice.
+  const isInert = isLoading || !visible;
+  const onClose = () => {
+    if (isInert) return;
+    // With one button only, leaving the dialog is that button.
+    if (cancelLabel) onCancelPress?.();
+    else onOkPress?.();
+  };
+
+  const renderButton = (label: string, onPress?: () => void) => (
+    <TouchableOpacity accessibilityRole="button" disabled={isInert} onPress={() => onPress?.()} style={styles.button}>
+      <Text style={[styles.label, { color: colorAccent }]}>{label}</Text>
+    </TouchableOpacity>
+  );
+
+  return (
+    <PopupDialog label={title} onClose={onClose} visible={visible}>
+      <View style={styles.card}>
+        {title !== '' && (
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+        )}
+        {message !== '' && (
+          <ScrollView style={styles.body}>
+            <Text style={styles.message}>{message}</Text>
+          </ScrollView>
+        )}
+        <View style={styles.buttons}>
+          {cancelLabel !== '' && !isLoading && renderButton(cancelLabel, onCancelPress)}
+          {renderButton(isLoading ? loadingText : okLabel, onOkPress)}
+        </View>
+      </View>
+    </PopupDialog>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    flexShrink: 1,
+    paddingTop: 20,
+    backgroundColor: AppColors.white,
+    borderRadius: 4,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 8 },
+    shadowOpacity: 0.25,
+    shadowRadius: 12,
+    elevation: 24,
+  },
+  title: {
+    marginBottom: 12,
+    paddingHorizontal: 24,
+    color: AppColors.black,
+    fontFamily: AppTheme.appMediumFont,
+    fontSize: 18,
+  },
+  body: { flexGrow: 0, flexShrink: 1, paddingHorizontal: 24 },
+  message: {
+    color: AppColors.textGray,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+    textAlignVertical: 'center',
+  },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', padding: 8 },
+  button: { minWidth: 64, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  label: { fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
+});

@@ -1,0 +1,53 @@
+import { Component, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { AppColors } from '@/resources/AppColors';
+import { ModalWindow } from './ModalWindow';
+import { Outside } from './Outside';
+
+interface ModalBottomSheetProps {
+  children?: ReactNode;
+  /** Asked instead of closing the sheet when the area above it is pressed. */
+  onTouchOutside?: () => void;
+  /** Read out when the sheet opens. */
+  label?: string;
+}
+
+/** A sheet in a window of its own. Its content is built anew at each opening. */
+export class ModalBottomSheet extends Component<ModalBottomSheetProps, { show: boolean }> {
+  override state = { show: false };
+
+  openSheet = () => this.setState({ show: true });
+
+  closeSheet = () => this.setState({ show: false });
+
+  override render() {
+    const { children, onTouchOutside = this.closeSheet, label } = this.props;
+    return (
+      <ModalWindow
+        animation="slide"
+        isOpen={this.state.show}
+        label={label}
+        onClose={this.closeSheet}
+        style={styles.window}
+      >
+        <Outside onPress={onTouchOutside} style={styles.outside} />
+        <SafeAreaView edges={['bottom']} style={styles.panel}>
+          {children}
+        </SafeAreaView>
+      </ModalWindow>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  window: { backgroundColor: '#000000AA' },
+  outside: { flex: 1 },
+  panel: {
+    width: '100%',
+    maxHeight: '80%',
+    backgroundColor: AppColors.white,
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+  },
+});

@@ -1,0 +1,43 @@
+import { type ReactNode, useRef } from 'react';
+import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { toolkit } from '@/platform/toolkit';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+import { useOverlay } from './useOverlay';
+
+interface ModalWindowProps {
+  isOpen: boolean;
+  /** The back key or Escape was pressed. */
+  onClose: () => void;
+  animation?: 'none' | 'slide' | 'fade';
+  /** Read out when the window opens. */
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The transparent window above the whole app that dialogs, menus and modal sheets stand in. */
+export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style, children }: ModalWindowProps) => {
+  const layer = useRef<View>(null);
+  const keyboard = useKeyboardOverlap(layer, isOpen);
+  useOverlay(isOpen, onClose);
+
+  return (
+    <Modal
+      accessibilityLabel={label}
+      animationType={isOpen || toolkit.opensModalOverClosingOne ? animation : 'none'}
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      statusBarTranslucent
+      transparent
+      visible={isOpen}
+    >
+      <View ref={layer} style={[styles.layer, style, { paddingBottom: keyboard }]}>
+        {children}
+      </View>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: { flex: 1 },
+});

@@ -1,0 +1,71 @@
+import { Component, createRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableHighlight } from 'react-native';
+import { systemActionSheet } from '@/platform/systemActionSheet';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { ModalBottomSheet } from './ModalBottomSheet';
+
+const TITLE = 'Which one do you like ?';
+
+interface OptionActionSheetProps {
+  options?: readonly string[];
+  /** The last option is the cancel entry. */
+  hasCancel?: boolean;
+  /** Gets the text of the chosen option, the cancel entry's too; hears nothing when the sheet is left otherwise. */
+  onActionSelect?: (option: string) => void;
+}
+
+/** Offers a few options at the bottom edge. */
+export class OptionActionSheet extends Component<OptionActionSheetProps> {
+  private sheet = createRef<ModalBottomSheet>();
+
+  show = () => {
+    if (!systemActionSheet) return this.sheet.current?.openSheet();
+
+    const { options = [], hasCancel = true, onActionSelect } = this.props;
+    const cancelButtonIndex = hasCancel ? options.length - 1 : undefined;
+    systemActionSheet({ title: TITLE, options: [...options], cancelButtonIndex }, (position) =>
+      onActionSelect?.(options[position]),
+    );
+  };
+
+  override render() {
+    const { options = [], hasCancel = true } = this.props;
+    return (
+      <ModalBottomSheet label={TITLE} ref={this.sheet}>
+        <Text style={styles.title}>{TITLE}</Text>
+        <ScrollView style={styles.options}>
+          {options.map((option, position) => (
+            <TouchableHighlight
+              accessibilityRole="button"
+              key={option}
+              onPress={() => this.choose(option)}
+              style={styles.option}
+              underlayColor={AppColors.onPressColor}
+            >
+              <Text style={[styles.text, hasCancel && position === options.length - 1 && styles.cancel]}>{option}</Text>
+            </TouchableHighlight>
+          ))}
+        </ScrollView>
+      </ModalBottomSheet>
+    );
+  }
+
+  private choose(option: string) {
+    this.sheet.current?.closeSheet();
+    this.props.onActionSelect?.(option);
+  }
+}
+
+const styles = StyleSheet.create({
+  title: {
+    padding: 16,
+    color: AppColors.textGray,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+  },
+  options: { flexGrow: 0, marginBottom: 8 },
+  option: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  text: { color: AppColors.black, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.extraLargeTextSize },
+  cancel: { color: AppColors.textGray },
+});

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ModalWindow } from './ModalWindow';
+import { Outside } from './Outside';
+
+interface PopupDialogProps {
+  visible: boolean;
+  /** The back key, Escape or the area around the dialog was pressed. */
+  onClose: () => void;
+  label?: string;
+  children: ReactNode;
+}
+
+/** Places a dialog in the middle of the dimmed window. The dialog brings its own background. */
+export const PopupDialog = ({ visible, onClose, label, children }: PopupDialogProps) => (
+  <ModalWindow animation="fade" isOpen={visible} label={label} onClose={onClose} style={styles.window}>
+    <Outside onPress={onClose} style={StyleSheet.absoluteFill} />
+    <View style={styles.dialog}>{children}</View>
+  </ModalWindow>
+);
+
+const styles = StyleSheet.create({
+  window: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  dialog: { width: '80%', maxWidth: 400, maxHeight: '90%' },
+});
