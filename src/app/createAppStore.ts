@@ -1,0 +1,25 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { countReset } from '@/services/resets';
+import type { Action } from '@/services/state';
+import { ActionTypes } from './navigation/ActionTypes';
+import { navigationStage } from './navigation/navigationStage';
+import { rootReducer } from './rootReducer';
+
+const { LOGOUT, CLEAR_COMPANY_RELATED } = ActionTypes.global;
+
+/** Loads that are still under way must know of a reset before anything can store their replies. */
+const countingResets: typeof rootReducer = (state, action: Action) => {
+  if (action.type === LOGOUT) countReset('user');
+  if (action.type === CLEAR_COMPANY_RELATED) countReset('company');
+  return rootReducer(state, action);
+};
+
+/** Route parameters carry callbacks, so the state is neither checked for plain values nor shown to any tool. */
+export const createAppStore = () =>
+  configureStore({
+    reducer: countingResets,
+    middleware: (standard) =>
+      standard({ serializableCheck: false, immutableCheck: false }).prepend(navigationStage),
+    enhancers: (standard) => standard({ autoBatch: false }),
+    devTools: false,
+  });

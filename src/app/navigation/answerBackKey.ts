@@ -1,0 +1,29 @@
+import { exitApp } from '@/platform/exitApp';
+import { backRuleOf, closeTopOverlay } from './back';
+import type { NavigationStore } from './createNavigation';
+import { TAB_ROUTES } from './routes';
+import { shownRoute } from './shownRoute';
+
+const CLOSING_THE_APP = new Set<string>([
+  'Splash',
+  'TnCScreen',
+  'OnBoardingScreen',
+  'CompanyListScreen',
+  'ApprovalWaitingScreen',
+  ...TAB_ROUTES,
+]);
+
+/** The back key belongs to what the user sees; a covered screen never answers. */
+export const answerBackKey = ({ dispatch, getState }: NavigationStore): void => {
+  if (closeTopOverlay()) return;
+
+  const { nav } = getState();
+  const { key, routeName } = shownRoute(nav);
+  const ownRule = backRuleOf(key);
+  if (ownRule) return ownRule();
+  if (CLOSING_THE_APP.has(routeName)) return exitApp();
+  if (routeName === 'RegisterCompanyBankDetails') return;
+
+  dispatch({ type: 'GO_BACK', payload: { key } });
+  if (getState().nav === nav) exitApp();
+};

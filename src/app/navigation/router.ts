@@ -1,0 +1,163 @@
+import type { Action } from '@/services/state';
+import type { Navigator } from './routes';
+import type { NavigationState, Route, RouteParams } from './types';
+
+/** What the navigators can be asked for. Each is an action too: screens send them through the store. */
+export type NavigationRequest =
+  /** With a key a screen that is open already comes back; without one a new screen always opens. */
+  | { type: 'NAVIGATE'; payload: { routeName: string; key?: string; params?: RouteParams } }
+  /** Closes the screen with this key and all that lies over it; a higher count closes more below it. */
+  | { type: 'GO_BACK'; payload: { key: string; count?: number } }
+  | { type: 'POP_TO_TOP' }
+  /** Leaves this screen alone in its stack. */
+  | { type: 'RESET_STACK'; payload: { routeName: string } }
+  | { type: 'REPLACE_ROUTE'; payload: { key: string; routeName: string; params?: RouteParams } }
+  | { type: 'SET_ROUTE_PARAMS'; payload: { key: string; params: RouteParams } }
+  | { type: 'OPEN_DRAWER' }
+  | { type: 'CLOSE_DRAWER' };
+
+const REQUESTS: Record<NavigationRequest['type'], true> = {
+  NAVIGATE: true,
+  GO_BACK: true,
+  POP_TO_TOP: true,
+  RESET_STACK: true,
+  REPLACE_ROUTE: true,
+  SET_ROUTE_PARAMS: true,
+  OPEN_DRAWER: true,
+  CLOSE_DRAWER: true,
+};
+
+export const isNavigationRequest = (action: Action): action is NavigationRequest => action.type in REQUESTS;
+
+type Branch = NavigationState & Pick<Route, 'isDrawerOpen'>;
+
+/** Answers with the state after the request: the very same when nothing changes, none when it knows no such thing. */
+type Router = (navigator: Navigator, state: Branch, request: NavigationRequest) => Branch | undefined;
+
+export const initialState = ({ kind, routes }: Navigator): NavigationState => {
+  const names = kind === 'stack' ? Object.keys(routes).slice(0, 1) : Object.keys(routes);
+  return { index: 0, routes: names.map((routeName) => openRoute(routes, { routeName, key: routeName })) };
+};
+
+export const reduceNavigation = (
+  navigator: Navigator,
+  state: NavigationState,
+  request: NavigationRequest,
+): NavigationState => switchRouter(navigator, state, request) ?? state;
+
+/** Shows one side at a time. The side that is left starts afresh, so that no screen of an old company comes back. */
+const switchRouter: Router = (navigator, state, request) => {
+  const show = (next: Branch, index: number): Branch => {
+    const left = state.routes[state.index];
+    return index === state.index
+      ? next
+      : { ...next, index, routes: replaceAt(next.routes, state.index, openRoute(navigator.routes, left)) };
+  };
+  if (request.type !== 'NAVIGATE') return handDown(navigator, state, request, [state.index])?.state;
+
+  const own = state.routes.findIndex(({ routeName }) => routeName === request.payload.routeName);
+  if (own >= 0) return show(state, own);
+  const answer = handDown(navigator, state, request);
+  return answer && show(answer.state, answer.index);
+};
+
+/** Lies around a stack. Whatever opens a screen closes the drawer, even when that screen is up already. */
+const drawerRouter: Router = (navigator, state, request) => {
+  const withDrawer = (next: Branch, isDrawerOpen: boolean): Branch =>
+    Boolean(next.isDrawerOpen) === isDrawerOpen ? next : { ...next, isDrawerOpen };
+
+  if (request.type === 'OPEN_DRAWER') return withDrawer(state, true);
+  if (request.type === 'CLOSE_DRAWER') return withDrawer(state, false);
+  const next = handDown(navigator, state, request)?.state;
+  return next && request.type !== 'SET_ROUTE_PARAMS' ? withDrawer(next, false) : next;
+};
+
+const tabsRouter: Router = (_navigator, state, request) => {
+  if (request.type === 'SET_ROUTE_PARAMS') return withParams(state, request.payload.key, request.payload.params);
+  if (request.type !== 'NAVIGATE') return undefined;
+
+  const { routeName, params } = request.payload;
+  const index = state.routes.findIndex((route) => route.routeName === routeName);
+  const next = index < 0 ? undefined : withParams(state, state.routes[index].key, params);
+  return next && index !== next.index ? { ...next, index } : next;
+};
+
+const stackRouter: Router = (navigator, state, request) => {
+  const { routes } = state;
+  const positionOf = (key?: string) => (key === undefined ? -1 : routes.findIndex((route) => route.key === key));
+
+  if (request.type === 'NAVIGATE' && request.payload.routeName in navigator.routes) {
+    const { routeName, key = freshKey(), params } = request.payload;
+    const position = positionOf(key);
+    return position < 0
+      ? { ...state, index: routes.length, routes: [...routes, openRoute(navigator.routes, { routeName, key, params })] }
+      : withParams(cutAfter(state, position), key, params);
+  }
+  if (request.type === 'POP_TO_TOP') return cutAfter(state, 0);
+
+  if (request.type === 'RESET_STACK' && request.payload.routeName in navigator.routes) {
+    const { routeName } = request.payload;
+    return { ...state, index: 0, routes: [openRoute(navigator.routes, { routeName, key: routeName })] };
+  }
+
+  const position = 'payload' in request && 'key' in request.payload ? positionOf(request.payload.key) : -1;
+  if (request.type === 'GO_BACK' && position >= 0) {
+    return cutAfter(state, Math.max(0, position - (request.payload.count ?? 1)));
+  }
+  if (request.type === 'SET_ROUTE_PARAMS' && position >= 0) {
+    return withParams(state, request.payload.key, request.payload.params);
+  }
+  if (request.type === 'REPLACE_ROUTE' && position >= 0 && request.payload.routeName in navigator.routes) {
+    const { routeName, params } = request.payload;
+    const route = openRoute(navigator.routes, { routeName, key: freshKey(), params });
+    return { ...state, routes: replaceAt(routes, position, route) };
+  }
+  // What the stack itself does not know may be a tab of its lowest screen.
+  const answer = handDown(navigator, state, request);
+  return answer && (request.type === 'NAVIGATE' ? cutAfter(answer.state, answer.index) : answer.state);
+};
+
+const routers: Record<Navigator['kind'], Router> = {
+  switch: switchRouter,
+  drawer: drawerRouter,
+  tabs: tabsRouter,
+  stack: stackRouter,
+};
+
+/** Asks the routes that are navigators themselves, the shown one first, and tells which one answered. */
+const handDown = (
+  navigator: Navigator,
+  state: Branch,
+  request: NavigationRequest,
+  order: Iterable<number> = [state.index, ...state.routes.keys()],
+): { state: Branch; index: number } | undefined => {
+  for (const index of order) {
+    const route = state.routes[index];
+    const child = navigator.routes[route.routeName];
+    const answer = child && routers[child.kind](child, route as Route & Branch, request);
+    if (answer === route) return { state, index };
+    if (answer) return { state: { ...state, routes: replaceAt(state.routes, index, { ...route, ...answer }) }, index };
+  }
+  return undefined;
+};
+
+const openRoute = (
+  siblings: Navigator['routes'],
+  { routeName, key, params }: Pick<Route, 'routeName' | 'key' | 'params'>,
+): Route => ({ key, routeName, ...(params && { params }), ...(siblings[routeName] && initialState(siblings[routeName])) });
+
+let openedRoutes = 0;
+const freshKey = () => `route-${(openedRoutes += 1)}`;
+
+const replaceAt = (routes: Route[], position: number, route: Route): Route[] =>
+  routes.map((old, index) => (index === position ? route : old));
+
+const cutAfter = (state: Branch, last: number): Branch =>
+  last === state.routes.length - 1 ? state : { ...state, index: last, routes: state.routes.slice(0, last + 1) };
+
+const withParams = (state: Branch, key: string, params?: RouteParams): Branch | undefined => {
+  const position = state.routes.findIndex((route) => route.key === key);
+  if (position < 0 || !params) return position < 0 ? undefined : state;
+  const route = state.routes[position];
+  return { ...state, routes: replaceAt(state.routes, position, { ...route, params: { ...route.params, ...params } }) };
+};

@@ -1,0 +1,70 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { signInReducer } from '@/auth/signInReducer';
+import { companiesReducer } from '@/company/companiesReducer';
+import { companyLoginReducer } from '@/company/companyLoginReducer';
+import { EshopReducer } from '@/company/eShopReducer';
+import { socketNotificationReducer } from '@/company/socketNotificationReducer';
+import { configurationReducer } from '@/services/configurationReducer';
+import type { Action, AppState } from '@/services/state';
+import { ActionTypes } from './navigation/ActionTypes';
+import { navigationReducer } from './navigation/navigationReducer';
+
+const nothing = {};
+
+/** Holds the place of a slice whose screens are not part of the app yet. */
+const emptyReducer = (state: object = nothing): object => state;
+
+const slices = combineReducers({
+  nav: navigationReducer,
+  signIn: signInReducer,
+  companyLogin: companyLoginReducer,
+  parties: emptyReducer,
+  search: emptyReducer,
+  share: emptyReducer,
+  voucher: emptyReducer,
+  purchaseVouchers: emptyReducer,
+  companies: companiesReducer,
+  voucherItems: emptyReducer,
+  purchaseVoucherSummary: emptyReducer,
+  configuration: configurationReducer,
+  companiesAccounts: emptyReducer,
+  receiptVoucherSummary: emptyReducer,
+  creditNoteVoucherSummary: emptyReducer,
+  debitNoteVoucherSummary: emptyReducer,
+  receipt: emptyReducer,
+  receiptAccounts: emptyReducer,
+  paymentsVoucherSummary: emptyReducer,
+  items: emptyReducer,
+  itemCreation: emptyReducer,
+  balanceSheet: emptyReducer,
+  balanceSheetDetails: emptyReducer,
+  profitOrLoss: emptyReducer,
+  profitOrLossDetails: emptyReducer,
+  trialBalance: emptyReducer,
+  trialAccounts: emptyReducer,
+  trialMonthlyReport: emptyReducer,
+  dayBook: emptyReducer,
+  allAccountsReports: emptyReducer,
+  accountStatementReport: emptyReducer,
+  reportsFilter: emptyReducer,
+  journalVoucherReducer: emptyReducer,
+  notificationReducer: emptyReducer,
+  conversationReducer: emptyReducer,
+  addPartyDetailReducer: emptyReducer,
+  internalNotes: emptyReducer,
+  addReceiptParticularsReducer: emptyReducer,
+  socketNotification: socketNotificationReducer,
+  eShop: EshopReducer,
+  referral: emptyReducer,
+});
+
+/** Sign-out empties every slice; another company empties all but who is signed in, which company, and where we are. */
+const kept = (state: AppState | undefined, { type }: Action): Partial<AppState> | undefined => {
+  if (type === ActionTypes.global.LOGOUT) return undefined;
+  if (type !== ActionTypes.global.CLEAR_COMPANY_RELATED || !state) return state;
+  const { signIn, companyLogin, companies, nav } = state;
+  return { signIn, companyLogin, companies, nav };
+};
+
+export const rootReducer = (state: AppState | undefined, action: Action): AppState =>
+  slices(kept(state, action) as Parameters<typeof slices>[0], action);

@@ -1,0 +1,2 @@
+/** A page cannot close itself: it leaves for the page before it, past its own entry and the guard of the back key. */
+export const exitApp = (): void => window.history.go(-2);
