@@ -1,0 +1,17 @@
+import * as toolkit from 'react-native';
+import type { SvgProps } from './svg';
+
+type CreateElement = (tag: string, props: SvgProps) => React.ReactElement;
+
+/** The toolkit's own way to an element of the page, which turns its styles into CSS. Its types leave it out. */
+const { unstable_createElement: createElement } = toolkit as unknown as { unstable_createElement: CreateElement };
+
+/** A browser draws SVG itself: these are its own elements, without the phone's drawing package on the way. */
+export const Svg = (props: SvgProps) => createElement('svg', props);
+export const Circle = 'circle';
+export const ClipPath = 'clipPath';
+export const Defs = 'defs';
+export const Ellipse = 'ellipse';
+export const G = 'g';
+export const Path = 'path';
+export const Rect = 'rect';

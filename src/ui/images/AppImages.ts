@@ -1,0 +1,1 @@
+export * as AppImages from './appPictures';

@@ -1,0 +1,1 @@
+export * as FormImages from './formPictures';
