@@ -11,9 +11,9 @@ export const replaceSpaceWithUnderscore = (text: string): string => text.replace
 
 /**
  * An amount as text with two decimals, without a currency sign. It rounds the number as the machine holds it, so
- * 1.005 shows as "1.00": amounts go through `roundOff` first.
+ * 1.005 shows as "1.00": amounts go through `roundOff` first. What is neither number nor text comes back as it is.
  */
-export const convertToCurrency = <Other = never>(value: number | string | null | undefined | Other): string | Other => {
+export const convertToCurrency = (value: number | string | null | undefined): string => {
   if (value === null || value === undefined) return '0.00';
   const amount = typeof value === 'string' ? Number(value) : value;
   if (typeof amount !== 'number') return amount;

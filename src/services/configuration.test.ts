@@ -1,0 +1,45 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { configurationActions } from './configurationActions';
+import * as api from './configurationApi';
+import { configurationReducer } from './configurationReducer';
+import { localStorageHelper } from './localStorage';
+import type { AppDispatch } from './state';
+
+vi.mock('./configurationApi', () => ({
+  getItemsUnits: vi.fn(),
+  getTaxes: vi.fn(),
+  getPaymentMethods: vi.fn(),
+  getVoucherTypes: vi.fn(),
+  getIndustrytypes: vi.fn(),
+}));
+
+beforeEach(() => {
+  vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('company');
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+});
+
+const openStore = () => {
+  const store = configureStore({ reducer: configurationReducer });
+  return { dispatch: store.dispatch as AppDispatch, state: store.getState };
+};
+
+test('a failed load leaves the list that was there', async () => {
+  const { dispatch, state } = openStore();
+  const taxes = [{ key: '18', value: '18 %' }];
+  vi.mocked(api.getTaxes).mockResolvedValueOnce(taxes).mockRejectedValueOnce(new Error('Network Error'));
+  await dispatch(configurationActions.getTax());
+  await dispatch(configurationActions.getTax());
+  expect(state().tax).toEqual(taxes);
+});
+
+test('each arrival of the payment methods asks anew for the automatic choice', async () => {
+  const { dispatch, state } = openStore();
+  vi.mocked(api.getPaymentMethods).mockResolvedValue([{ key: 'cash-deposit', value: 'Cash Deposit' }]);
+  expect(state().setPaymentAutomatically).toBeUndefined();
+  await dispatch(configurationActions.getPaymentMethods());
+  dispatch(configurationActions.clearSetPaymentAutomatically());
+  expect(state().setPaymentAutomatically).toBeUndefined();
+  await dispatch(configurationActions.getPaymentMethods());
+  expect(state().setPaymentAutomatically).toBe(true);
+});

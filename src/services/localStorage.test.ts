@@ -1,0 +1,104 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+
+const phone = vi.hoisted(() => {
+  /** Refuses an empty list, as Android does. */
+  const some = <Element>(list: Element[]): Element[] => {
+    if (!list.length) throw new Error('Invalid key');
+    return list;
+  };
+  const plain = new Map<string, string>();
+  const secure = new Map<string, string>();
+  return {
+    plain,
+    secure,
+    AsyncStorage: {
+      multiGet: async (keys: string[]) => keys.map((key) => [key, plain.get(key) ?? null]),
+      multiSet: async (entries: [string, string][]) => some(entries).forEach(([key, text]) => plain.set(key, text)),
+      multiRemove: async (keys: string[]) => some(keys).forEach((key) => plain.delete(key)),
+      getAllKeys: async () => [...plain.keys()],
+    },
+    SecureStore: {
+      getItemAsync: async (key: string) => secure.get(key) ?? null,
+      setItemAsync: async (key: string, text: string) => secure.set(key, text),
+      deleteItemAsync: async (key: string) => secure.delete(key),
+    },
+  };
+});
+vi.mock('@react-native-async-storage/async-storage', () => ({ default: phone.AsyncStorage }));
+vi.mock('expo-secure-store', () => phone.SecureStore);
+
+/** The web storage of a page: its entries are its own fields. */
+const webStorage: Record<string, unknown> = Object.create({
+  getItem(this: Record<string, unknown>, key: string) {
+    return this[key] ?? null;
+  },
+  setItem(this: Record<string, unknown>, key: string, text: unknown) {
+    this[key] = String(text);
+  },
+  removeItem(this: Record<string, unknown>, key: string) {
+    delete this[key];
+  },
+});
+
+const load = async (half: string) => {
+  vi.resetModules();
+  vi.doMock('@/platform/keyValueStore', () => vi.importActual(`@/platform/keyValueStore${half}`));
+  return import('./localStorage');
+};
+
+beforeEach(() => {
+  phone.plain.clear();
+  phone.secure.clear();
+  vi.stubGlobal('localStorage', webStorage);
+});
+
+describe.each([
+  ['phone', '.ts'],
+  ['browser', '.web.ts'],
+])('on a %s', (_, half) => {
+  test('entries of both stores are written, read, removed and cleared together', async () => {
+    const { localStorageHelper, StorageKeys } = await load(half);
+    const { PHONE, ACCESS_TOKEN, COMPANY_ACCESS_TOKEN, NAME } = StorageKeys;
+    const all = [PHONE, ACCESS_TOKEN, COMPANY_ACCESS_TOKEN, NAME];
+    const nothing = { PHONE: null, ACCESS_TOKEN: null, COMPANY_ACCESS_TOKEN: null, NAME: null };
+    expect(await localStorageHelper.getItemsFromStorage(all)).toEqual(nothing);
+
+    const signedIn = { PHONE: '9876543210', ACCESS_TOKEN: 'user', COMPANY_ACCESS_TOKEN: 'company' };
+    await localStorageHelper.setStorageItems({ ...signedIn, NAME: undefined });
+    expect(await localStorageHelper.getItemsFromStorage(all)).toEqual({ ...signedIn, NAME: null });
+
+    await localStorageHelper.removeStorageItems([COMPANY_ACCESS_TOKEN]);
+    expect(await localStorageHelper.getItemFromStorage(COMPANY_ACCESS_TOKEN)).toBeNull();
+
+    await localStorageHelper.clearStorage();
+    await localStorageHelper.clearStorage();
+    expect(await localStorageHelper.getItemsFromStorage(all)).toEqual(nothing);
+  });
+});
+
+test('a phone keeps the tokens, and only them, in its secure store', async () => {
+  const { localStorageHelper } = await load('.ts');
+  await localStorageHelper.setStorageItems({ PHONE: '1', ACCESS_TOKEN: '2', COMPANY_ACCESS_TOKEN: '3', fcmToken: '4' });
+  expect([...phone.secure.keys()]).toEqual(['ACCESS_TOKEN', 'COMPANY_ACCESS_TOKEN']);
+  expect([...phone.plain.keys()]).toEqual(['PHONE', 'fcmToken']);
+});
+
+test('tokens that outlived the app are forgotten, those of a signed-in user stay', async () => {
+  const { forgetTokensOfFormerInstallation } = await load('.ts');
+  phone.secure.set('ACCESS_TOKEN', 'old');
+  phone.plain.set('PHONE', '9876543210');
+  await forgetTokensOfFormerInstallation();
+  expect(phone.secure.size).toBe(1);
+
+  phone.plain.clear();
+  await forgetTokensOfFormerInstallation();
+  expect(phone.secure.size).toBe(0);
+});
+
+test('a browser leaves the entries of other pages alone', async () => {
+  const { localStorageHelper } = await load('.web.ts');
+  webStorage.theme = 'dark';
+  await localStorageHelper.setStorageItem({ key: 'PHONE', value: '9876543210' });
+  await localStorageHelper.clearStorage();
+  expect(webStorage).toEqual({ theme: 'dark' });
+});

@@ -1,0 +1,76 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { fetchDataFromServer, requestType } from './backendService';
+import { checkForErrors } from './errors';
+import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from './http';
+import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
+
+/** Answers a POST with the status and the body that it was sent, any other request with its headers. */
+const server = createServer(async (request, response) => {
+  const chunks = await request.toArray();
+  const { status, reply } = request.method === 'POST' ? JSON.parse(chunks.join('')) : { status: 200, reply: '' };
+  response.writeHead(status, { 'content-type': 'application/json' });
+  response.end(reply || JSON.stringify(request.headers));
+});
+let baseURL: string;
+const tokens: Partial<Record<StorageKey, string>> = {};
+
+beforeAll(async () => {
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+  baseURL = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  vi.spyOn(localStorageHelper, 'getItemFromStorage').mockImplementation(async (key) => tokens[key] ?? null);
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+});
+
+test('each client sends the token stored at that moment, as it is, and no header without one', async () => {
+  const sentBy = (client: typeof userAuthFetch) => client.get('/x', { baseURL }).then(extractData);
+
+  expect(await sentBy(userAuthFetch)).not.toHaveProperty('authorization');
+  expect(await sentBy(companyAuthFetch)).not.toHaveProperty('authorization');
+
+  tokens[StorageKeys.ACCESS_TOKEN] = 'user-token';
+  tokens[StorageKeys.COMPANY_ACCESS_TOKEN] = 'company-token';
+  expect(await sentBy(userAuthFetch)).toHaveProperty('authorization', 'user-token');
+  expect(await sentBy(companyAuthFetch)).toHaveProperty('authorization', 'company-token');
+  expect(await sentBy(companyAuthFetchStagging)).toHaveProperty('authorization', 'company-token');
+});
+
+test('the log holds the path of a request, not what was searched for', async () => {
+  await userAuthFetch.get('/parties?searchText=Asha', { baseURL });
+  const logged = vi.mocked(console.log).mock.calls.flat().join(' ');
+  expect(logged).toContain('/parties');
+  expect(logged).not.toContain('Asha');
+});
+
+test.each([
+  [422, '{"error":{"message":"Invalid data"}}', 'Invalid data'],
+  [422, '{"error":{"message":[{"name":"taken"},{"code":"short"}]}}', '{"name":"taken"}'],
+  [422, '{"error":{"message":["Name is taken"]}}', 'Name is taken'],
+  [500, '<html>Bad gateway</html>', ''],
+  [401, '{"error":{"message":"No such token"}}', 'Please relogin to app'],
+  [503, '{"error":{"message":"Back at nine"}}', 'Server not responding'],
+])('a client refused with %i %s tells the user "%s"', async (status, reply, text) => {
+  const failure = await userAuthFetch.post('/x', { status, reply }, { baseURL }).catch((reason) => reason);
+  expect(checkForErrors(failure)).toBe(text);
+});
+
+test.each([
+  [200, '{"error":{"message":"Invalid data"}}', 'Invalid data'],
+  [403, '{"error":{"message":"Wrong password"}}', 'Wrong password'],
+  [403, '{"accessToken":{}}', 'Something went wrong'],
+  [502, '<html>Bad gateway</html>', 'Something went wrong'],
+  [200, '<html>Log in to this network</html>', 'Something went wrong'],
+])('the plain service fails on %i %s with "%s"', async (status, reply, text) => {
+  await expect(fetchDataFromServer(requestType.POST, baseURL, { status, reply })).rejects.toBe(text);
+});
+
+test('the plain service sends JSON without a token, and tells a missing network from a refusal', async () => {
+  const headers = await fetchDataFromServer<Record<string, string>>(requestType.GET, baseURL);
+  expect(headers).toMatchObject({ 'content-type': 'application/json', accept: 'application/json' });
+  expect(headers).not.toHaveProperty('authorization');
+  await expect(fetchDataFromServer(requestType.GET, 'http://127.0.0.1:1')).rejects.toBe('Network Error');
+});
