@@ -8,7 +8,7 @@ import { MenuButton } from '@/ui/headers/MenuButton';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface TabScreenHeaderProps {
-  navigation: Pick<Navigation, 'goBack' | 'isFocused' | 'navigate'>;
+  navigation: Pick<Navigation, 'goBack' | 'navigate'>;
   title?: string;
   enableMenuButton?: boolean;
   enableBackButton?: boolean;

@@ -7,7 +7,7 @@ import { BackButton } from './BackButton';
 import { HeaderFrame } from './HeaderFrame';
 
 interface CommonHeaderProps {
-  navigation: Pick<Navigation, 'goBack' | 'isFocused'>;
+  navigation: Pick<Navigation, 'goBack'>;
   title?: string;
   enableBackButton?: boolean;
   /** What the back arrow does instead of going back. */

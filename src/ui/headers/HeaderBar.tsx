@@ -8,7 +8,7 @@ import { HeaderFrame } from './HeaderFrame';
 import { MenuButton } from './MenuButton';
 
 interface HeaderBarProps {
-  navigation: Pick<Navigation, 'goBack' | 'isFocused' | 'navigate'>;
+  navigation: Pick<Navigation, 'goBack' | 'navigate'>;
   title?: string;
   enableBackButton?: boolean;
   /** What the back arrow does instead of going back. */

@@ -1,0 +1,16 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { SvgIcon } from '@/ui/icons/SvgIcon';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { navBarDropDown } from '@/ui/theme/commonStyles';
+
+/** The three dots that a header menu hangs from. */
+export const MoreMenuIcon = ({ backgroundStyle }: { backgroundStyle?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.box, backgroundStyle]}>
+    <SvgIcon fillColor={AppColors.white} source={SvgIcons.optionMenuIcon} style={navBarDropDown.dropdownImage} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: { paddingHorizontal: 3 },
+});

@@ -1,0 +1,58 @@
+import {
+  ActivityIndicator,
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { HeaderIconButton } from './HeaderIconButton';
+
+interface NavBarTextButtonProps {
+  onPress?: () => void;
+  /** Shown unless there is an image, and always read out. */
+  title?: string;
+  image?: ImageSourcePropType;
+  /** Shows a spinner and takes no taps. */
+  isLoading?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  backgroundStyle?: StyleProp<ViewStyle>;
+}
+
+/** Save, update, done, apply and the like at the right end of a header. */
+export const NavBarTextButton = ({
+  onPress,
+  title = '',
+  image,
+  isLoading = false,
+  textStyle,
+  imageStyle,
+  backgroundStyle,
+}: NavBarTextButtonProps) => {
+  const renderContent = () => {
+    if (isLoading) return <ActivityIndicator color={AppColors.white} />;
+    if (image !== undefined) return <Image resizeMode="center" source={image} style={[styles.image, imageStyle]} />;
+    return (
+      <Text numberOfLines={1} style={[styles.title, textStyle]}>
+        {title}
+      </Text>
+    );
+  };
+  return (
+    <HeaderIconButton disabled={isLoading} label={title} onPress={onPress} style={[styles.area, backgroundStyle]}>
+      {renderContent()}
+    </HeaderIconButton>
+  );
+};
+
+const styles = StyleSheet.create({
+  area: { padding: 10 },
+  title: { color: AppColors.white, fontFamily: AppTheme.appRegularFont, fontSize: 14 },
+  image: { width: 16, height: 16 },
+});

@@ -1,0 +1,36 @@
+import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+interface SearchBarProps {
+  onSearchBarPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Looks like a search field and opens the search of its screen. */
+export const SearchBar = ({ onSearchBarPress, style }: SearchBarProps) => (
+  <View style={[styles.container, style]}>
+    <Pressable accessibilityRole="button" onPress={() => onSearchBarPress?.()} style={styles.bar}>
+      <Image resizeMode="contain" source={AppImages.SEARCH_GREY} style={styles.icon} />
+      <TextLabel text={AppStrings.search} />
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  container: { alignItems: 'center', backgroundColor: AppColors.white },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: '100%',
+    minHeight: 40,
+    marginVertical: 5,
+    paddingHorizontal: 8,
+    backgroundColor: AppTheme.primaryHeaderColor,
+    borderRadius: 8,
+  },
+  icon: { width: 24, height: 24, marginRight: 8 },
+});

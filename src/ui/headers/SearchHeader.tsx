@@ -1,0 +1,81 @@
+import { Image, type StyleProp, StyleSheet, Text, TextInput, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface SearchHeaderProps {
+  /** The owner keeps the text. */
+  searchText?: string;
+  placeholder?: string;
+  /** `AppStrings.multiple` adds the button "Done". */
+  mode?: string;
+  onBackPress?: () => void;
+  onChangeText?: (text: string) => void;
+  onDoneClick?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Takes the header's place while the user types a search. */
+export const SearchHeader = ({
+  searchText = '',
+  placeholder = 'Enter text',
+  mode = AppStrings.single,
+  onBackPress,
+  onChangeText,
+  onDoneClick,
+  style,
+}: SearchHeaderProps) => (
+  <View style={[styles.bar, style]}>
+    <TouchableOpacity
+      accessibilityLabel="Back"
+      accessibilityRole="button"
+      onPress={() => onBackPress?.()}
+      style={styles.back}
+    >
+      <Image resizeMode="contain" source={AppImages.BACK_ARROW} style={styles.arrow} />
+    </TouchableOpacity>
+    <TextInput
+      accessibilityLabel={placeholder}
+      autoFocus
+      onChangeText={onChangeText}
+      placeholder={placeholder}
+      placeholderTextColor={AppTheme.floatingLabelColor}
+      style={styles.input}
+      underlineColorAndroid="transparent"
+      value={searchText}
+    />
+    {mode === AppStrings.multiple && (
+      <TouchableOpacity accessibilityRole="button" onPress={() => onDoneClick?.()} style={styles.done}>
+        <Text style={styles.doneText}>Done</Text>
+      </TouchableOpacity>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 50,
+    backgroundColor: AppColors.white,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.25,
+    shadowRadius: 3.84,
+    elevation: 7,
+    zIndex: 7,
+  },
+  back: { height: '100%', justifyContent: 'center', paddingHorizontal: 8 },
+  arrow: { width: 24, height: 24 },
+  input: {
+    flex: 1,
+    height: '100%',
+    minWidth: 0,
+    color: AppTheme.primaryTextColor,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+  },
+  done: { height: '100%', justifyContent: 'center', marginRight: '3%', paddingLeft: 8 },
+  doneText: { color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
+});

@@ -1,0 +1,29 @@
+import type { ComponentType } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { sectionHeaderTextStyle } from '@/ui/theme/commonStyles';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+interface SectionHeaderProps {
+  title?: string;
+  /** Drawn instead of the title. */
+  InnerContent?: ComponentType;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+export const SectionHeader = ({ title, InnerContent, containerStyle }: SectionHeaderProps) => (
+  <View style={[styles.header, containerStyle]}>
+    {InnerContent ? <InnerContent /> : <TextLabel style={sectionHeaderTextStyle} text={title} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 5,
+    paddingLeft: 12,
+    paddingRight: 15,
+    backgroundColor: '#F6F6F6',
+  },
+});
