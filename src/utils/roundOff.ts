@@ -1,0 +1,27 @@
+/** Moves the decimal point of the shortest numeral that reads back as `value`. */
+const movePoint = (value: number, places: number): number => {
+  const [digits, exponent = '0'] = String(value).split('e');
+  return Number(`${digits}e${Number(exponent) + places}`);
+};
+
+/**
+ * Rounds the amount as it is written: 1.005 gives 1.01, although the stored double lies a little below 1.005.
+ * Halves go up, towards the greater number.
+ */
+export const round = (amount: number | string, places: number): number => {
+  const value = Number(amount);
+  const factor = 10 ** places;
+  const scaled = value * factor;
+  if (Math.abs(scaled) < 1e11) {
+    const below = Math.floor(scaled);
+    const fraction = scaled - below;
+    // Up to this size the product is off by less than 1e-4, so it can only mislead next to a half. There, the double
+    // of the half itself decides; a value just under it is left to its numeral. Adding 0 turns -0 into 0.
+    if (fraction < 0.4999) return below / factor + 0;
+    if (fraction > 0.5001 || value >= (below + 0.5) / factor) return (below + 1) / factor + 0;
+  }
+  return movePoint(Math.round(movePoint(value, places)), -places);
+};
+
+/** An amount of money, to the paisa. */
+export const roundOff = (amount: number | string): number => round(amount, 2);
