@@ -1,0 +1,34 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { path } from '@/services/path';
+import type { ItemGroup, ItemListFilter } from './types';
+
+export interface ItemListOptions extends Omit<ItemListFilter, 'selectedItemGroup'> {
+  /** "all" for every group, or for those of `selectedItemGroups`. */
+  itemGroupId?: string | null;
+  selectedItemGroups?: Pick<ItemGroup, 'id'>[];
+}
+
+/** "&key=1,2"; nothing without rows. */
+const idsClause = (key: string, rows: { id: string | number }[] = []): string =>
+  rows.length ? path`&${key}=` + rows.map(({ id }) => path`${id}`).join(',') : '';
+
+const basicType = (selectedItemType?: string): string => {
+  if (selectedItemType === AppStrings.basic) return 'true';
+  return selectedItemType === AppStrings.advance ? 'false' : 'all';
+};
+
+const groupClause = ({ itemGroupId = 'all', selectedItemGroups }: ItemListOptions): string => {
+  if (itemGroupId === 'all') return idsClause('itemGroupId', selectedItemGroups);
+  return itemGroupId ? idsClause('itemGroupId', [{ id: itemGroupId }]) : '';
+};
+
+/** The query that asks for the items which pass a filter. */
+export const itemListQuery = (options: ItemListOptions): string =>
+  [
+    `isBasicType=${basicType(options.selectedItemType)}`,
+    groupClause(options),
+    idsClause('partyId', options.selectedParties),
+    idsClause('tags', options.selectCatalogueLabels),
+    ...(options.dynamicFilterOption ?? []).map(({ id, selectedData }) => idsClause(id, selectedData)),
+    options.showQty === true ? '&includeCurrentQtyToList=true' : '',
+  ].join('');

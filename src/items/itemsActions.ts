@@ -1,0 +1,77 @@
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import { type ItemListOptions, itemListQuery } from './itemListQuery';
+import { itemsApi } from './itemsApi';
+
+type Task = AppTask<Promise<void>>;
+
+interface ItemPageOptions extends ItemListOptions, Callbacks {
+  page?: number;
+  /** Whether the page replaces the list or is appended to it. */
+  clear?: boolean;
+  /** The screen that loads: it finds its mark beside the rows, or another's, and then loads its own first page. */
+  loadedBy?: string;
+}
+
+const { items } = ActionTypes;
+
+const countListRequest = countRequests();
+
+/** Loads a whole list of the company's. The caller hears of it before the state does. */
+const listLoader = <Row>(
+  ask: (company: { companyId: string }) => Promise<Row[]>,
+  success: string,
+  failure: string,
+): ((callbacks: Callbacks) => Task) => {
+  const countRequest = countRequests();
+  return ({ onSuccess, onFailure }) =>
+    (dispatch) => {
+      const isLatest = countRequest();
+      return companyTask({
+        ask: (companyId) => ask({ companyId }),
+        done: (rows) => {
+          onSuccess?.();
+          if (isLatest()) dispatch({ type: success, payload: rows });
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: failure, payload: { error: message } });
+        },
+      });
+    };
+};
+
+export const itemsActions = {
+  getItemsListWithFilter:
+    ({ page, clear = true, loadedBy, onSuccess, onFailure, ...filter }: ItemPageOptions): Task =>
+    (dispatch) => {
+      const isLatest = countListRequest();
+      return companyTask({
+        ask: (companyId) => itemsApi.getItemsListingWithFilter({ companyId, page, params: itemListQuery(filter) }),
+        done: ({ data, totalPages }) => {
+          if (isLatest()) {
+            dispatch({ type: items.GET_ITEMS_LIST_SUCCESS, payload: { data, totalPages, clear, loadedBy } });
+          }
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: items.GET_ITEMS_LIST_FAILURE, payload: { error: message } });
+        },
+      });
+    },
+
+  getItemGroupListing: listLoader(
+    itemsApi.getItemGroupListing,
+    items.GET_ITEMS_GROUP_LIST_SUCCESS,
+    items.GET_ITEMS_GROUP_LIST_FAILURE,
+  ),
+
+  getItemCollections: listLoader(
+    itemsApi.getItemCollections,
+    items.GET_ITEMS_COLLECTIONS_LIST_SUCCESS,
+    items.GET_ITEMS_COLLECTIONS_LIST_FAILURE,
+  ),
+};

@@ -1,0 +1,187 @@
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { tableReducer } from '@/services/tableReducer';
+import type { SharedCatalogue } from '@/sharing/types';
+import type {
+  CatalogueLabel,
+  InventoryItem,
+  ItemAttribute,
+  ItemAttributeValue,
+  ItemCollection,
+  ItemGroup,
+  ItemMonthRow,
+  ItemPage,
+  ItemQuantity,
+  ItemStatementRow,
+  SkuTemplate,
+  StockTotals,
+} from './types';
+
+interface StatementRows {
+  statement: ItemStatementRow[];
+  total: StockTotals;
+}
+
+export interface ItemStatement {
+  data?: StatementRows;
+  totalPages: number;
+  monthly?: ItemMonthRow[];
+  monthlyTotal?: StockTotals;
+}
+
+export interface ItemsState {
+  itemsBasicDetailListData: {
+    itemsBasicDetailList: InventoryItem[];
+    totalPages: number;
+    /** The screen whose rows these are. */
+    loadedBy?: string;
+  };
+  itemsGroupListing: ItemGroup[];
+  itemsCollections: ItemCollection[];
+  itemAttributes: ItemAttribute[];
+  /** The values of the attribute that was loaded last. */
+  itemAttributeValues: ItemAttributeValue[];
+  itemTagsListing: CatalogueLabel[];
+  catalogueSharingHistory: { catalogueList: SharedCatalogue[]; totalDataCount: number; totalPages: number };
+  /** The attribute order of the latest attribute configuration. */
+  latestGroupAttr: string[];
+  /** The group whose items the item list shows. */
+  selectedItemGroup?: ItemGroup;
+  itemStatement: ItemStatement;
+  itemSkuTemplates: SkuTemplate[];
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    items: ItemsState;
+  }
+}
+
+const noCatalogues = { catalogueList: [], totalDataCount: 0, totalPages: 0 };
+const noStatement: ItemStatement = { data: undefined, totalPages: 0, monthly: undefined, monthlyTotal: undefined };
+
+const initialState: ItemsState = {
+  itemsBasicDetailListData: { itemsBasicDetailList: [], totalPages: 0 },
+  itemsGroupListing: [],
+  itemsCollections: [],
+  itemAttributes: [],
+  itemAttributeValues: [],
+  itemTagsListing: [],
+  catalogueSharingHistory: noCatalogues,
+  latestGroupAttr: [],
+  selectedItemGroup: undefined,
+  itemStatement: noStatement,
+  itemSkuTemplates: [],
+};
+
+interface Paged {
+  totalPages: number;
+  /** Whether the page replaces what is held; otherwise it is appended. */
+  clear?: boolean;
+}
+
+const { items, share, navigation } = ActionTypes;
+
+/** The change that takes the payload over as one field of the slice. */
+const store =
+  <Field extends keyof ItemsState>(field: Field) =>
+  (state: ItemsState, value: ItemsState[Field]) => {
+    state[field] = value;
+  };
+
+/** Lists that a failed load leaves empty; item, group and collection lists stay. */
+type Emptied = 'itemAttributes' | 'itemAttributeValues' | 'itemTagsListing' | 'latestGroupAttr' | 'itemSkuTemplates';
+
+const empty = (field: Emptied) => (state: ItemsState) => {
+  state[field] = [];
+};
+
+export const itemsReducer = tableReducer(initialState, {
+  [items.GET_ITEMS_LIST_SUCCESS]: (
+    { itemsBasicDetailListData: list },
+    { data, totalPages, clear, loadedBy }: ItemPage & Paged & { loadedBy?: string },
+  ) => {
+    if (clear) list.itemsBasicDetailList = data;
+    else list.itemsBasicDetailList.push(...data);
+    list.totalPages = totalPages;
+    list.loadedBy = loadedBy;
+  },
+  [items.GET_ITEMS_GROUP_LIST_SUCCESS]: store('itemsGroupListing'),
+  [items.GET_ITEMS_COLLECTIONS_LIST_SUCCESS]: store('itemsCollections'),
+  [items.GET_ITEMS_ATTRIBUTE_LIST_SUCCESS]: store('itemAttributes'),
+  [items.GET_ITEMS_ATTRIBUTE_LIST_FAILURE]: empty('itemAttributes'),
+  [items.RESET_ITEMS_ATTRIBUTE_LIST]: empty('itemAttributes'),
+  [items.GET_ITEMS_ATTRIBUTE_VALUE_LIST_SUCCESS]: store('itemAttributeValues'),
+  [items.GET_ITEMS_ATTRIBUTE_VALUE_LIST_FAILURE]: empty('itemAttributeValues'),
+  [items.RESET_ITEMS_ATTRIBUTE_VALUE_LIST]: empty('itemAttributeValues'),
+  [items.ADD_ITEMS_ATTRIBUTE_VALUE_LIST_SUCCESS]: (state, value: ItemAttributeValue) => {
+    state.itemAttributeValues.push(value);
+  },
+  [items.GET_ITEMS_TAGS_LIST_SUCCESS]: store('itemTagsListing'),
+  [items.GET_ITEMS_TAGS_LIST_FAILURE]: empty('itemTagsListing'),
+  [items.ADD_ITEM_TAG_LIST_SUCCESS]: (state, label: CatalogueLabel) => {
+    state.itemTagsListing.push(label);
+  },
+  [items.GET_LATEST_ITEM_GROUP_ATTR_SUCCESS]: store('latestGroupAttr'),
+  [items.GET_LATEST_ITEM_GROUP_ATTR_FAILURE]: empty('latestGroupAttr'),
+  [items.SET_ITEMS_LIST_ITEM_GROUP]: store('selectedItemGroup'),
+  [items.GET_ITEMS_STATEMENT_LIST_SUCCESS]: (
+    { itemStatement },
+    { data, totalPages, clear }: { data: StatementRows } & Paged,
+  ) => {
+    const former = clear ? [] : (itemStatement.data?.statement ?? []);
+    itemStatement.data = { statement: [...former, ...data.statement], total: data.total };
+    itemStatement.totalPages = totalPages;
+  },
+  [items.GET_ITEMS_STATEMENT_LIST_FAILURE]: ({ itemStatement }) => {
+    itemStatement.data = undefined;
+    itemStatement.totalPages = 0;
+  },
+  [items.GET_ITEMS_STATEMENT_MONTHLY_LIST_SUCCESS]: (
+    { itemStatement },
+    { monthly, total }: { monthly: ItemMonthRow[]; total: StockTotals },
+  ) => {
+    itemStatement.monthly = monthly;
+    itemStatement.monthlyTotal = total;
+  },
+  [items.GET_ITEMS_STATEMENT_MONTHLY_LIST_FAILURE]: (state) => {
+    state.itemStatement = noStatement;
+  },
+  [items.GET_ITEMS_SKU_TEMPLATE_LIST_SUCCESS]: store('itemSkuTemplates'),
+  [items.GET_ITEMS_SKU_TEMPLATE_LIST_FAILURE]: empty('itemSkuTemplates'),
+  [items.UPDATE_ITEM_ESHOP_VISIBILIITY_SUCCESS]: (
+    { itemsBasicDetailListData },
+    { itemIds, eShopVisibility }: { itemIds: (number | string)[]; eShopVisibility: boolean },
+  ) => {
+    const changed = new Set(itemIds.map(String));
+    for (const item of itemsBasicDetailListData.itemsBasicDetailList) {
+      if (changed.has(String(item.id))) item.eShopVisibility = eShopVisibility;
+    }
+  },
+  [items.GET_ITEM_QUANTITY_SUCCESS]: (
+    { itemsBasicDetailListData },
+    { itemId, qtyRes }: { itemId: number | string; qtyRes: ItemQuantity },
+  ) => {
+    const item = itemsBasicDetailListData.itemsBasicDetailList.find(({ id }) => String(id) === String(itemId));
+    if (item) item.currentQty = { ...qtyRes };
+  },
+  [share.GET_CATALOGUE_SHARED_LIST_SUCCESS]: (
+    { catalogueSharingHistory: history },
+    { data, totalDataCount, totalPages, clear }: { data: SharedCatalogue[]; totalDataCount: number } & Paged,
+  ) => {
+    if (clear) history.catalogueList = data;
+    else history.catalogueList.push(...data);
+    history.totalDataCount = totalDataCount;
+    history.totalPages = totalPages;
+  },
+  [share.GET_CATALOGUE_SHARED_LIST_FAILURE]: (state) => {
+    state.catalogueSharingHistory = noCatalogues;
+  },
+  [share.DELETE_SHARED_CATALOGUE_SUCCESS]: (
+    { catalogueSharingHistory: history },
+    { catalogId }: { catalogId: string },
+  ) => {
+    history.catalogueList = history.catalogueList.filter(({ _id }) => _id !== catalogId);
+    history.totalDataCount = Math.max(history.totalDataCount - 1, 0);
+  },
+  [navigation.SHOW_HOME_SCREEN]: () => initialState,
+});

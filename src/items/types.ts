@@ -1,0 +1,197 @@
+import type { ProgressTracker, StoredFile } from '@/company/types';
+import type { Party } from '@/parties/types';
+
+/** Prices and quantities come as numbers or as numeric texts; every reader converts before it computes. */
+export type Amount = number | string;
+
+/**
+ * One stock item. The record is the server's: the app hands on what it does not read. A voucher line of an item has
+ * the same fields under names of its own (`itemId`, `itemName`, `itemSkuBarCode`).
+ */
+export interface InventoryItem {
+  id: number;
+  itemId?: number;
+  name: string;
+  itemName?: string;
+  itemCode?: string;
+  skuBarcode?: string;
+  itemSkuBarCode?: string;
+  /** Printed on labels; a scan finds the item by it. */
+  numericSkuBarcode?: number;
+  itemGroupId?: string;
+  itemCollectionId?: string;
+  /** Without a linked vendor. Absent counts as false. */
+  isBasicType?: boolean;
+  unit?: string;
+  description?: string;
+  unitPurchasePrice?: Amount;
+  unitSellWholeSalePrice?: Amount;
+  unitSellRetailPrice?: Amount;
+  exclusiveOfTax?: boolean;
+  /** Whether the selling prices follow the markups. */
+  includeMarkUp?: boolean;
+  wholesaleMarkup?: Amount;
+  /** Name of the price on which the markup is put. */
+  wholesaleMarkupBase?: string;
+  retailMarkup?: Amount;
+  retailMarkupBase?: string;
+  wspAdjustment?: Amount;
+  rspAdjustment?: Amount;
+  rateCode?: string;
+  /** The linked vendor; empty for none. */
+  partyId?: string;
+  partyDesignCode?: string;
+  /** The first one is the thumbnail. */
+  images?: ItemImage[];
+  tags?: CatalogueLabel[];
+  openingStock?: OpeningStockEntry[];
+  /** Absent until it has been asked for. */
+  currentQty?: ItemQuantity;
+  eShopVisibility?: boolean;
+  /** The attributes of the item's group, in order. The chosen value's id stands under the attribute's id. */
+  attributeConfig?: string[];
+  /** The same choices as a list, which counts where it is present. An empty entry has no value chosen. */
+  itemAttributesDetails?: ItemAttributeDetail[];
+  /** Only in hits of the hosted search. */
+  iCompanyId?: string;
+  [field: string]: unknown;
+}
+
+export type ItemImage = StoredFile & { id?: string };
+
+export interface OpeningStockEntry {
+  refBranchId: string;
+  refBranchName: string;
+  qty: Amount;
+  unitPrice: Amount;
+  qtyPrice: Amount;
+}
+
+export interface ItemQuantity {
+  qtySum: number;
+}
+
+export interface ItemAttributeDetail {
+  itemAttributeId?: string;
+  value?: { itemAttributeValueId: string };
+}
+
+export interface ItemPage {
+  data: InventoryItem[];
+  totalPages: number;
+}
+
+export interface ItemGroup {
+  id: string;
+  name: string;
+  code: string;
+  autoGenerateCode?: boolean;
+  hsn: string;
+  taxPercentage: number;
+  description?: string;
+  /** HSN and tax only. */
+  isBasicGroup?: boolean;
+  itemAttributeConfig?: { attributeOrder: string[] };
+  roundOff?: RoundOffRange[];
+  rateCode?: RateCodeFormula;
+  wholesaleMarkupBase?: string;
+  wholesaleMarkup?: number;
+  retailMarkupBase?: string;
+  retailMarkup?: number;
+  itemCount?: number;
+  /** In the reply to an update: the job that changes the group's items. */
+  progressTracker?: ProgressTracker;
+}
+
+/** How selling prices within a range are rounded. */
+export interface RoundOffRange {
+  startValue: number;
+  /** "∞" for the last range. */
+  endValue: number | string;
+  precisionMultiplier: Amount;
+  /** "round-round", "round-ceil" or "round-floor". */
+  roundOffMethod: string;
+}
+
+/** Two arithmetic steps on each selling price, whose results are joined by the separator. */
+export interface RateCodeFormula {
+  wsp1: string;
+  wspAccumulator1: number;
+  wsp2: string;
+  wspAccumulator2: number;
+  rsp1: string;
+  rspAccumulator1: number;
+  rsp2: string;
+  rspAccumulator2: number;
+  separator: string;
+}
+
+export interface ItemCollection {
+  id: string;
+  name: string;
+}
+
+export interface ItemAttribute {
+  id: string;
+  name: string;
+  companyId?: string;
+}
+
+export interface ItemAttributeValue {
+  id: string;
+  itemAttributeId: string;
+  name: string;
+  code?: string;
+  autoGenerateCode?: boolean;
+  description?: string;
+}
+
+export interface CatalogueLabel {
+  id: string;
+  name: string;
+  /** "#" and six hexadecimal digits. */
+  bgColor: string;
+  description?: string;
+}
+
+export interface SkuTemplate {
+  name: string;
+  template: string;
+}
+
+/** What the item list filter hands back. */
+export interface ItemListFilter {
+  /** "all", "basic" or "advance"; empty when neither type is ticked. */
+  selectedItemType?: string;
+  showQty?: boolean;
+  selectedParties?: Pick<Party, 'id' | 'name'>[];
+  /** Absent means every group. */
+  selectedItemGroup?: Pick<ItemGroup, 'id' | 'name'>[];
+  selectCatalogueLabels?: CatalogueLabel[];
+  dynamicFilterOption?: AttributeFilterOption[];
+}
+
+export interface AttributeFilterOption {
+  id: string;
+  title: string;
+  selectedData: Pick<ItemAttributeValue, 'id' | 'name'>[];
+}
+
+/** Quantity and worth of stock that moved or lay there. */
+export interface StockBucket {
+  qtySum: number;
+  lineAmountSum: number;
+  rate: number;
+}
+
+interface StockMovement {
+  inwards: StockBucket;
+  outwards: StockBucket;
+  closingBalance: StockBucket;
+}
+
+export type StockTotals = StockMovement & { openingBalance: StockBucket };
+
+export type ItemStatementRow = StockMovement & { partyName: string; issueDate: string; voucherNo: string };
+
+export type ItemMonthRow = StockMovement & { month: { name: string } };

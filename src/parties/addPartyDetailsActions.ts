@@ -1,0 +1,42 @@
+import type { AppTask } from '@/services/state';
+import { type Callbacks, userTask } from '@/services/task';
+import { partiesApi } from './partiesApi';
+
+/** What a form takes over from the GST register. */
+export interface GstinFill {
+  gst: string;
+  gstBusinessType: string;
+  name: string;
+  aliasName?: string;
+  partyType: 'Customer';
+  pin?: string;
+  state?: string;
+  addr?: string;
+  panCard: string;
+}
+
+export const addPartyDetailsActions = {
+  getPartyGSTDetails:
+    ({ gstin, onSuccess, onFailure }: Callbacks<GstinFill> & { gstin: string }): AppTask<Promise<void>> =>
+    () =>
+      userTask({
+        ask: async (): Promise<GstinFill> => {
+          const { name, aliasName, gstBusinessType, primaryAddress } = await partiesApi.getPartyGSTDetails(gstin);
+          return {
+            gst: gstin,
+            gstBusinessType,
+            name,
+            aliasName,
+            partyType: 'Customer',
+            pin: primaryAddress?.pincode,
+            state: primaryAddress?.state,
+            addr: primaryAddress?.address,
+            // A GSTIN is two digits for the state, the holder's PAN and three characters more.
+            panCard: gstin.slice(2, 12),
+          };
+        },
+        done: (details) => onSuccess?.(details),
+        failed: onFailure,
+        explain: () => 'Please check the GSTIN entered',
+      }),
+};

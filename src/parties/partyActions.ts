@@ -1,0 +1,147 @@
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import type { Contact } from '@/company/types';
+import { AppConstants } from '@/resources/AppConstants';
+import { countRequests } from '@/services/latestRequest';
+import { Refusal } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { partiesApi } from './partiesApi';
+import { toParty } from './party';
+import type { CurrentBalanceReply, PartyPage, PartyRecord, PartySalesDiscount } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+interface OfParty extends Callbacks {
+  partyId: string;
+}
+
+interface PageOptions extends Callbacks {
+  page?: number;
+  /** Whether the page replaces the list or is appended to it. */
+  clear?: boolean;
+  /** The screen that loads: it finds its mark beside the rows, or another's, and then loads its own first page. */
+  loadedBy?: string;
+}
+
+interface SearchOptions extends PageOptions {
+  searchText: string;
+}
+
+const { parties, search, voucher } = ActionTypes;
+
+// The party list and the party search fill the same rows.
+const countListRequest = countRequests();
+const countProfileRequest = countRequests();
+const countDiscountRequest = countRequests();
+
+const toRows = ({ data, totalPages }: PartyPage) => ({ partiesList: data.map(toParty), totalPages });
+
+const present = <Reply>(reply: Reply): Reply => {
+  if (!reply) throw new Refusal();
+  return reply;
+};
+
+/** Loads or saves a party's discounts; either way the reply is what is in force now. */
+const storeSalesDiscounts =
+  ({ onSuccess, onFailure }: Callbacks, ask: (companyId: string) => Promise<PartySalesDiscount[]>): Task =>
+  (dispatch) => {
+    const isLatest = countDiscountRequest();
+    return companyTask({
+      ask: async (companyId) => present(await ask(companyId)),
+      done: (discounts) => {
+        if (isLatest()) dispatch({ type: parties.UPDATE_SALES_DISCOUNT, payload: { salesDicounts: discounts } });
+        onSuccess?.();
+      },
+      failed: onFailure,
+    });
+  };
+
+/** The full record of one party. */
+export const getPartyDetail = async (partyId: string): Promise<PartyRecord> =>
+  partiesApi.getPartyDetail(await selectedCompanyId(), partyId);
+
+export const partyActions = {
+  getPartiesList:
+    ({ page = 1, clear = true, loadedBy, onSuccess, onFailure }: PageOptions): Task =>
+    (dispatch, getState) => {
+      const isLatest = countListRequest();
+      const { value, key } = getState().parties.partyListFilter.partyType;
+      const relationType = value === AppConstants.ALL_FILTER ? undefined : key;
+      return companyTask({
+        ask: async (companyId) => toRows(await partiesApi.getParties(companyId, page, relationType)),
+        done: (rows) => {
+          if (isLatest()) dispatch({ type: parties.PARTIES_LIST_SUCCESS, payload: { ...rows, clear, loadedBy } });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: parties.PARTIES_LIST_FAILURE, payload: { error: message } });
+        },
+      });
+    },
+
+  /** Looks through parties of every type, whatever the list's filter says. */
+  searchParty:
+    ({ searchText, page = 1, clear = true, loadedBy, onSuccess, onFailure }: SearchOptions): Task =>
+    (dispatch) => {
+      const isLatest = countListRequest();
+      return companyTask({
+        ask: async (companyId) => toRows(await partiesApi.searchParties(companyId, searchText, page)),
+        done: (rows) => {
+          if (isLatest()) dispatch({ type: parties.PARTIES_SEARCH_SUCCESS, payload: { ...rows, clear, loadedBy } });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: search.SEARCH_FAILURE, payload: { error: message } });
+        },
+      });
+    },
+
+  getPartiesProfile:
+    ({ partyId, onSuccess }: Pick<OfParty, 'partyId' | 'onSuccess'>): Task =>
+    (dispatch) => {
+      const isLatest = countProfileRequest();
+      return companyTask({
+        ask: async (companyId) => present(await partiesApi.getPartyProfile(companyId, partyId)),
+        done: (profile) => {
+          if (isLatest()) dispatch({ type: parties.SET_PARTY_DETAIL_SUCCESS, payload: profile });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          if (isLatest()) dispatch({ type: parties.SET_PARTY_DETAIL_FAILURE, payload: { error: message } });
+        },
+      });
+    },
+
+  /** No task: the result belongs to the caller alone. */
+  getCurrentBalance: async (partyId: string): Promise<CurrentBalanceReply> =>
+    partiesApi.getCurrentBalance(await selectedCompanyId(), partyId),
+
+  /** No task either. `shipping` is the party's whole record, which the caller lays over the voucher's party. */
+  getPartyDetail: async (partyId: string): Promise<{ shipping: PartyRecord }> => ({
+    shipping: await getPartyDetail(partyId),
+  }),
+
+  getPartyContactById:
+    ({ partyId, onSuccess, onFailure }: Callbacks<Contact[]> & { partyId: string }): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => partiesApi.getPartiesContactsById(companyId, partyId),
+        done: (contacts) => {
+          dispatch({ type: voucher.FETCH_SHARE_CONTACT_LIST_SUCCESS, payload: contacts });
+          onSuccess?.(contacts);
+        },
+        failed: onFailure,
+      }),
+
+  getPartySalesDiscount: ({ partyId, ...callbacks }: OfParty): Task =>
+    storeSalesDiscounts(callbacks, (companyId) => partiesApi.getPartySalesDiscount(companyId, partyId)),
+
+  setPartySalesDiscount: ({ partyId, payload, ...callbacks }: OfParty & { payload: PartySalesDiscount[] }): Task =>
+    storeSalesDiscounts(callbacks, (companyId) => partiesApi.setPartySalesDiscount(companyId, partyId, payload)),
+
+  clearPartySalesDiscount: (): AppTask => (dispatch) => {
+    dispatch({ type: parties.UPDATE_SALES_DISCOUNT, payload: { salesDicounts: [] } });
+  },
+};

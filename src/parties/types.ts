@@ -1,0 +1,188 @@
+import type { Contact, GeoLocation, StoredFile } from '@/company/types';
+
+/** Key of a party relation: what `relationType` holds and the server stores. */
+export type PartyRelation = 'customer' | 'vendor' | 'transporter' | 'sales_person';
+
+/** A party as lists and pickers hold it. Fields that the server left out are absent. */
+export interface Party {
+  id: string;
+  name: string;
+  aliasName?: string;
+  code?: string;
+  relationType?: PartyRelation;
+  /** "regular", "composite" or "unregistered". */
+  gstBusinessType?: string;
+  gstin?: string;
+  pancard?: string;
+  industry?: string;
+  address?: string;
+  city?: string;
+  state?: string;
+  country?: string;
+  pincode?: string;
+  geoLoc?: GeoLocation;
+  creditDays?: number;
+  primaryContactId?: string;
+  bankDetails?: PartyBankAccount[];
+  shipping?: PartyShippingAddress[];
+  salesDiscounts?: PartySalesDiscount[];
+  transporterIds?: TransporterLink[];
+  iCompanyId?: string;
+  createdAt?: string;
+  updatedAt?: string;
+  _lowerCaseName?: string;
+  /** The party's ledger account, under which its statement and balance are asked for. */
+  refAccountId?: string;
+  refAccountName?: string;
+  refAccountGroup?: string;
+  refPath?: string;
+  /** Set by pickers of several parties. */
+  isSelected?: boolean;
+}
+
+/** What the server tells of a party; a voucher's party is named by `refId` alone. */
+export type PartyRecord = Omit<Party, 'id' | 'isSelected'> & { id?: string; _id?: string; refId?: string };
+
+export interface PartyPage {
+  data: PartyRecord[];
+  totalPages: number;
+}
+
+export interface PartyBankAccount {
+  id?: string;
+  accountName: string;
+  accountNumber: string;
+  bankName: string;
+  branch: string;
+  ifscCode: string;
+}
+
+export interface PartyShippingAddress {
+  id?: string;
+  /** The shop's name. */
+  name?: string;
+  address?: string;
+  pincode?: string;
+  city?: string;
+  state?: string;
+  geoLoc?: GeoLocation;
+}
+
+export interface TransporterLink {
+  id: string;
+  name: string;
+}
+
+/** A party's sales terms for one item group. */
+export interface PartySalesDiscount {
+  /** Absent until the terms have been stored once. */
+  id?: string;
+  /** Spelt with a small g here, unlike the `itemGroupId` of voucher lines. */
+  itemgroupId: string;
+  discountValue: string | number;
+  /** "%"; without it the value is rupees for each unit of quantity. */
+  discountUnit: string;
+  /** Sold at the wholesale price; otherwise at the retail price. */
+  useWholesalePrice: boolean;
+  itemGroupName?: string;
+}
+
+export type Picture = StoredFile & { id?: string };
+
+/** The full record of one party. */
+export interface PartyProfile {
+  id?: string;
+  _id?: string;
+  name: string;
+  aliasName?: string;
+  code?: string;
+  relationType?: PartyRelation;
+  gstBusinessType?: string;
+  gstin?: string;
+  pancard?: string;
+  address?: string;
+  city?: string;
+  state?: string;
+  pincode?: string;
+  country?: string;
+  creditDays?: number;
+  logoImage?: Picture;
+  /** The ledger account with its opening balance. */
+  account: { name: string; balance: number; balanceDate: string; isDebit: boolean };
+  shipping?: PartyShippingAddress[];
+  bankDetails?: PartyBankAccount[];
+  salesDiscounts?: PartySalesDiscount[];
+  transporterIds?: TransporterLink[];
+  team?: Contact[];
+  /** Names the member of `team` who is the primary contact. */
+  primaryContactId?: string;
+}
+
+/** The opening or closing balance of a statement. */
+export interface BalanceSummary {
+  /** Without a sign. */
+  balance: number;
+  isBalanceDebit: boolean;
+  debit: number;
+  credit: number;
+}
+
+export interface AccountStatementEntry {
+  /** The voucher's id. */
+  _id: string;
+  voucherNo: string;
+  type: string;
+  createdAt: string;
+  issueDate: string;
+  isDebit: boolean;
+  debit: number;
+  credit: number;
+  /** The running balance after this line. */
+  balance: number;
+  branch?: { name: string };
+  transactions?: { refAccountId: string; refAccountName: string; refPath?: string }[];
+}
+
+/** How many vouchers of one type a party has, and how many of them are settled. */
+export interface PartyVoucherTypeSummary {
+  value: string;
+  count: number;
+  total: number;
+  /** Without the keys the type's vouchers have no status. */
+  finishedStatusKey?: string;
+  finishedStatusCount?: number;
+  unFinishedStatusKey?: string;
+  unFinishedStatusCount?: number;
+  orderBy: number;
+}
+
+export interface CurrentBalanceReply {
+  /** Negative for a credit balance. */
+  currentBalance: number;
+}
+
+export interface PartyDesignCodeEntry {
+  partyDesignCode: string;
+}
+
+/** What the GST register knows of a GSTIN. */
+export interface GstinDetails {
+  name: string;
+  aliasName?: string;
+  gstBusinessType: string;
+  primaryAddress?: { address?: string; pincode?: string; state?: string };
+}
+
+/** One business of the party app's list. */
+export interface PartyAppCompany {
+  id: string;
+  name: string;
+  address?: string;
+  city?: string;
+  state?: string;
+  status?: string;
+  unReadCount?: number;
+  /** The signed-in user's own record in that business. */
+  party: { id: string; name: string };
+  isSelected?: boolean;
+}

@@ -1,0 +1,46 @@
+/** One share: a public link, or what went to one recipient. */
+export interface ShareStatus {
+  id: string;
+  _id: string;
+  iCompanyId: string;
+  /** The public view link. */
+  url: string;
+  /** The text to send with a new link; it holds the link. */
+  message?: string;
+  viewCount: number;
+  /** Whether the link still opens. */
+  accessEnabled: boolean;
+  toContactDetail?: { id?: string; name?: string; phone?: string; email?: string };
+  /** "Voucher" or "PartyStatement". */
+  contentType?: string;
+  read?: boolean;
+  createdAt?: string;
+  metaData?: { voucherNo: string; voucherType: string };
+  filterData?: { voucherId: string } | SharedItem[];
+}
+
+export interface SharedItem {
+  modelId: number;
+  name: string;
+  thumbnail?: string;
+}
+
+/** What a shared catalogue shows of its items. */
+export interface CatalogueSettings {
+  unitSellWholeSalePrice: boolean;
+  unitSellRetailPrice: boolean;
+  variantView: boolean;
+  comments: boolean;
+  rateCode: boolean;
+}
+
+/** A public link to a set of items. */
+export interface SharedCatalogue extends ShareStatus {
+  /** The branch for which the catalogue was made. */
+  iBranchId: string;
+  name?: string;
+  /** The part of the link by which the items are asked for. */
+  sharedUrlKey: string;
+  settings: CatalogueSettings;
+  filterData: SharedItem[];
+}
