@@ -1,0 +1,230 @@
+import { AppStrings } from '@/resources/AppStrings';
+
+export type VoucherTypeKey =
+  | 'PURCHASE'
+  | 'SALES'
+  | 'RECEIPT'
+  | 'PAYMENT'
+  | 'CREDIT_NOTE'
+  | 'DEBIT_NOTE'
+  | 'SCHALLAN'
+  | 'PCHALLAN'
+  | 'SESTIMATION'
+  | 'PESTIMATION'
+  | 'JOURNAL';
+
+/** The first tab of a list is derived: it shows every voucher. The others show those whose status is their title. */
+export interface VoucherListTab {
+  position: number;
+  title: string;
+  type?: 'derived';
+}
+
+export interface VoucherTypeConfig {
+  /** The type's name on the server. */
+  value: string;
+  /** Names the type in the paths of list and update requests. */
+  apiKey: string;
+  headerTitle: string;
+  tabs: VoucherListTab[];
+  /** Groups of the ledger accounts that the voucher may be booked against. */
+  voucherAccount?: string[];
+  enabled: boolean;
+  /** The type's name in the hits of a voucher search. */
+  searchType: string;
+  subType?: string;
+  /** `value` of the type that vouchers of this type are converted into. */
+  convertedIn?: string;
+  conversionKey?: string;
+  canConvert?: boolean;
+}
+
+type VoucherType = string | null | undefined;
+
+const tabs = (first: string, ...statuses: string[]): VoucherListTab[] => [
+  { position: 0, title: first, type: 'derived' },
+  ...statuses.map((title, index) => ({ position: index + 1, title })),
+];
+const paidTabs = tabs(AppStrings.all, AppStrings.paid, AppStrings.unpaid);
+const usedTabs = tabs(AppStrings.all, AppStrings.unused, AppStrings.used);
+const totalTabs = tabs(AppStrings.total);
+
+export const voucherConfigurator: Record<VoucherTypeKey, VoucherTypeConfig> = {
+  PURCHASE: {
+    value: 'purchase',
+    apiKey: 'purchase',
+    headerTitle: AppStrings.purchaseVouchers,
+    tabs: paidTabs,
+    voucherAccount: ['purchases-accounts'],
+    enabled: true,
+    searchType: 'purchase',
+  },
+  SALES: {
+    value: 'sales',
+    apiKey: 'sales',
+    headerTitle: AppStrings.salesVouchers,
+    tabs: paidTabs,
+    voucherAccount: ['sales-accounts'],
+    enabled: true,
+    searchType: 'sales',
+    subType: 'linked_sestimation',
+  },
+  RECEIPT: {
+    value: 'receipt',
+    apiKey: 'receipt',
+    headerTitle: AppStrings.reciptVouchers,
+    tabs: totalTabs,
+    voucherAccount: ['bank-accounts', 'cash-in-hand'],
+    enabled: true,
+    searchType: 'receipt',
+  },
+  PAYMENT: {
+    value: 'payment',
+    apiKey: 'payment',
+    headerTitle: AppStrings.paymentVoucher,
+    tabs: totalTabs,
+    voucherAccount: ['bank-accounts', 'cash-in-hand'],
+    enabled: true,
+    searchType: 'payment',
+  },
+  CREDIT_NOTE: {
+    value: 'credit_note',
+    apiKey: 'credit',
+    headerTitle: AppStrings.creditNoteVouchers,
+    tabs: usedTabs,
+    voucherAccount: ['sales-accounts'],
+    enabled: true,
+    searchType: 'credit_note',
+  },
+  DEBIT_NOTE: {
+    value: 'debit_note',
+    apiKey: 'debit',
+    headerTitle: AppStrings.debitNoteVouchers,
+    tabs: usedTabs,
+    voucherAccount: ['purchases-accounts'],
+    enabled: true,
+    searchType: 'debit_note',
+  },
+  SCHALLAN: {
+    value: 'schallan',
+    apiKey: 'challan',
+    headerTitle: AppStrings.salesChallanVouchers,
+    tabs: paidTabs,
+    voucherAccount: ['sales-challan'],
+    enabled: true,
+    searchType: 'linked_pestimation',
+    convertedIn: 'sales',
+    conversionKey: 'challan',
+    canConvert: false,
+  },
+  PCHALLAN: {
+    value: 'pchallan',
+    apiKey: 'pchallan',
+    headerTitle: AppStrings.purchaseChallanVouchers,
+    tabs: paidTabs,
+    voucherAccount: ['purchase-challan'],
+    enabled: true,
+    searchType: 'linked_pchallan',
+    convertedIn: 'purchase',
+    conversionKey: 'challan',
+    canConvert: false,
+  },
+  SESTIMATION: {
+    value: 'sestimation',
+    apiKey: 'sestimation',
+    headerTitle: AppStrings.salesEstimationVouchers,
+    tabs: paidTabs,
+    voucherAccount: ['sales-estimation'],
+    enabled: true,
+    searchType: 'linked_sestimation',
+    convertedIn: 'sales',
+    conversionKey: 'sestimation',
+    canConvert: true,
+  },
+  PESTIMATION: {
+    value: 'pestimation',
+    apiKey: 'pestimation',
+    headerTitle: AppStrings.purchaseEstimationVouchers,
+    tabs: paidTabs,
+    voucherAccount: ['purchases-estimation'],
+    enabled: true,
+    searchType: 'pestimation',
+    convertedIn: 'purchase',
+    conversionKey: 'pestimation',
+    canConvert: false,
+  },
+  JOURNAL: {
+    value: 'journal',
+    apiKey: 'journal',
+    headerTitle: AppStrings.journalVouchers,
+    tabs: totalTabs,
+    enabled: true,
+    searchType: 'journal',
+  },
+};
+
+const voucherTypeKeys = Object.keys(voucherConfigurator) as VoucherTypeKey[];
+
+/** Each key as text, to compare voucher types with: `VOUCHERS.SALES`. */
+export const VOUCHERS = Object.fromEntries(voucherTypeKeys.map((key) => [key, key])) as {
+  [Key in VoucherTypeKey]: Key;
+};
+
+const configOf = (type: VoucherType): VoucherTypeConfig | undefined => {
+  const key = type?.toUpperCase() ?? '';
+  return Object.hasOwn(voucherConfigurator, key) ? voucherConfigurator[key as VoucherTypeKey] : undefined;
+};
+
+const isOneOf = (type: VoucherType, ...keys: VoucherTypeKey[]): boolean =>
+  keys.some((key) => key === type?.toUpperCase());
+
+export const getVoucherTypeKeyFromValue = (value: VoucherType): VoucherTypeKey | undefined =>
+  voucherTypeKeys.find((key) => voucherConfigurator[key].value === value);
+
+export const getVoucherTypeFromValue = (searchType: VoucherType): VoucherTypeKey | undefined =>
+  voucherTypeKeys.find((key) => voucherConfigurator[key].searchType === searchType);
+
+export const isPurchaseVoucher = (type: VoucherType): boolean => isOneOf(type, 'PURCHASE');
+export const isSalesVoucher = (type: VoucherType): boolean => isOneOf(type, 'SALES');
+export const isReceiptVoucher = (type: VoucherType): boolean => isOneOf(type, 'RECEIPT');
+export const isPaymentVoucher = (type: VoucherType): boolean => isOneOf(type, 'PAYMENT');
+export const isCreditNoteVoucher = (type: VoucherType): boolean => isOneOf(type, 'CREDIT_NOTE');
+export const isDebitNoteVoucher = (type: VoucherType): boolean => isOneOf(type, 'DEBIT_NOTE');
+export const isJournal = (type: VoucherType): boolean => isOneOf(type, 'JOURNAL');
+export const isSalesChallanVoucher = (type: VoucherType): boolean => isOneOf(type, 'SCHALLAN');
+export const isPurchaseChallanVoucher = (type: VoucherType): boolean => isOneOf(type, 'PCHALLAN');
+export const isCreditDebitVoucher = (type: VoucherType): boolean => isOneOf(type, 'CREDIT_NOTE', 'DEBIT_NOTE');
+
+export const isSalesRelatedVoucher = (type: VoucherType): boolean =>
+  isOneOf(type, 'SALES', 'SCHALLAN', 'SESTIMATION');
+
+export const isPurchaseRelatedVoucher = (type: VoucherType): boolean => {
+  if (!type) throw new Error('No voucher type passed');
+  return isOneOf(type, 'PURCHASE', 'PCHALLAN', 'PESTIMATION');
+};
+
+const purchaseAndSalesKeys = ['PURCHASE', 'PCHALLAN', 'PESTIMATION', 'SALES', 'SCHALLAN', 'SESTIMATION'] as const;
+
+/** The six types that share the sales and purchase draft. */
+export type PurchaseSalesVoucherKey = (typeof purchaseAndSalesKeys)[number];
+
+/** Takes keys only: `sales` is none. */
+export const isTypeOfPurchaseOrSale = (key: VoucherType): key is PurchaseSalesVoucherKey =>
+  purchaseAndSalesKeys.some((member) => member === key);
+
+/** Name of the type that vouchers of this key are converted into, as a button shows it. */
+export const getConvertedInType = (key: VoucherType): string => {
+  const convertedIn = key === key?.toUpperCase() ? configOf(key)?.convertedIn : undefined;
+  return convertedIn ? convertedIn[0].toUpperCase() + convertedIn.slice(1) : '';
+};
+
+export const getCombinedVoucherParentType = (type: VoucherType): 'purchase' | 'sales' | undefined => {
+  if (isOneOf(type, 'PESTIMATION', 'PCHALLAN')) return 'purchase';
+  if (isOneOf(type, 'SESTIMATION', 'SCHALLAN')) return 'sales';
+  return undefined;
+};
+
+export const getVoucherAccountOfType = (type: VoucherType): string[] | undefined => configOf(type)?.voucherAccount;
+
+export const isCombineFeatureAvailableForVoucherType = (type: VoucherType): boolean =>
+  configOf(type)?.canConvert ?? false;
