@@ -1,0 +1,170 @@
+/** Names the calculation of one voucher being composed: its number, or "NEW" until it has one. */
+export type CalculationKey = string;
+
+/** Amounts come as numbers or as texts, from the server as well as from fields. */
+export type Amount = number | string;
+
+/** A unit that contains "%" means percent, any other an amount in rupees. */
+export interface DiscountSpec {
+  unit: string;
+  value: number;
+}
+
+/** One line of a voucher. What only some lines have is optional: returned lines, saved ones, lines just picked. */
+export interface VoucherLineItem {
+  id?: Amount;
+  /** The item's id again. Empty or absent marks a line that its voucher does not count. */
+  itemId?: Amount;
+  name?: string;
+  itemName?: string;
+  itemCode?: string;
+  itemGroupId?: string;
+  itemGroup?: { id?: string; name?: string; hsn?: string; taxPercentage?: Amount };
+  skuBarcode?: string;
+  itemSkuBarCode?: string;
+  numericSkuBarcode?: Amount | null;
+  description?: string;
+  /** Position in the voucher, from 1. */
+  serialNo?: Amount;
+  /** Position in the voucher that a note refers to, from 1. */
+  indexNo?: Amount | null;
+  qty: Amount;
+  availableQty?: Amount;
+  unit?: string;
+  price?: Amount;
+  unitPrice?: Amount;
+  /** Counts when there is no unit price. */
+  unitSellPrice?: Amount;
+  unitPurchasePrice?: Amount;
+  unitSellWholeSalePrice?: Amount;
+  unitSellRetailPrice?: Amount;
+  /** Percent of the gross amount, or rupees for each unit of quantity. */
+  discountValue?: Amount;
+  discountUnit?: string;
+  hsn?: string;
+  taxPercentage?: Amount;
+  /** Quantity times unit price. */
+  qtySellPrice?: number;
+  discountAmount?: number;
+  lineAmount?: number;
+  lineTax?: number;
+  taxAmount?: number;
+  index?: number;
+  lineDifference?: number;
+  partyDesignCode?: string;
+  rateCode?: string;
+  retailMarkup?: Amount;
+  wholesaleMarkup?: Amount;
+  srNoByGroup?: number;
+}
+
+/** A charge on the whole voucher, before or after tax. Its name is its identity. */
+export interface OtherCharge {
+  name: string;
+  amount: Amount;
+  description?: string;
+  refAccountId?: string;
+  accountGroupName?: string;
+  creditAmount?: number;
+  debitAmount?: number;
+}
+
+/** A party's terms for one item group; without "%" in the unit, the value is rupees for each unit of quantity. */
+export interface PartySalesDiscount {
+  id?: string;
+  itemgroupId: string;
+  itemGroupName?: string;
+  discountValue: Amount;
+  discountUnit: string;
+  useWholesalePrice: boolean;
+}
+
+/** What holds for the whole voucher and goes with every change of a line. */
+export interface CalculationInputs {
+  additionalDiscount: DiscountSpec;
+  /** Whether the party's terms for item groups apply. */
+  hasExclusiveDiscount: boolean;
+  salesDiscounts: PartySalesDiscount[];
+  couponDiscount: DiscountSpec;
+  gstBusinessType: string;
+  /** States by name. */
+  partyState?: string;
+  branchState?: string;
+}
+
+/** A tax amount by the GST rule: IGST between states, else CGST and SGST. */
+export interface GstSplit {
+  tax: number;
+  igst: number;
+  cgst: number;
+  sgst: number;
+}
+
+export interface TaxBreakupRow extends GstSplit {
+  hsn: string;
+  taxPercentage: number;
+}
+
+export interface LineItemCalculation {
+  qtySellPrice: number;
+  discountAmount: number;
+  lineAmount: number;
+  lineTax: number;
+  unitPrice?: Amount;
+  unit?: string;
+}
+
+export interface DiscountBreakup {
+  lineDiscountSumAmount: number;
+  additionalDiscountSumAmount: number;
+  exclusiveDiscountSumAmount: number;
+  couponDiscountSumAmount: number;
+}
+
+/** An amount that the bill may be rounded to, and the adjustment that gets there. */
+export interface RoundOffCandidate {
+  offset: number;
+  outputValue: number;
+}
+
+export interface ChargeWeightage {
+  accountName: string;
+  accountId?: string;
+  formulaToDisplay: string;
+  priceWeightage: number;
+  taxWeightage: number;
+}
+
+export interface TaxAnalysisRow {
+  index: number;
+  itemId?: Amount;
+  itemName?: string;
+  itemPrice: number;
+  itemTaxAmount: number;
+  otherChargesTaxBreakup: ChargeWeightage[];
+  totalPriceWeightage: number;
+  totalTaxWeightage: number;
+}
+
+export interface GroupDiscount {
+  itemGroupId?: string;
+  itemGroupName: string;
+  discountAppliedValue: Amount;
+  discountAppliedUnit: Amount;
+  actualAmount: number;
+  discountAmount: number;
+  amountAfterDiscount: number;
+}
+
+export interface ExclusiveDiscountSummary {
+  summary: GroupDiscount[];
+  totalDiscountAmount: number;
+}
+
+/** How the prices of one range are rounded. An end that is no number leaves the range open. */
+export interface RoundOffRange {
+  startValue?: Amount;
+  endValue?: Amount | null;
+  precisionMultiplier?: Amount;
+  roundOffMethod: string;
+}
