@@ -1,19 +1,72 @@
-import { Component } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Component, type ErrorInfo, lazy, Suspense } from 'react';
+import { StatusBar, StyleSheet } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { crashReporter } from '@/platform/crashReporter';
+import { showAlert } from '@/platform/showAlert';
 import { createAppStore } from './createAppStore';
+import { failureButtons, failureText, FailureView } from './FailureView';
 import { AppNavigator } from './navigators/AppNavigator';
 
-export class App extends Component {
-  override state = { store: createAppStore() };
+const DialogHost = lazy(() =>
+  import('@/ui/sheets/DialogHost').then((module) => ({ default: module.DialogHost })),
+);
+
+interface State {
+  hasFailed: boolean;
+  details: string;
+}
+
+export class App extends Component<object, State> {
+  override state: State = { hasFailed: false, details: '' };
+
+  /** Lives as long as the app is mounted: drawing anew keeps it. */
+  private store = createAppStore();
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  override componentDidCatch(error: Error, info: ErrorInfo) {
+    console.error('Render failure', info.componentStack);
+    console.error('Render failure', error);
+    const details = JSON.stringify(info);
+    crashReporter.recordError(error);
+    crashReporter.log(details);
+    this.setState({ details });
+    // Only phones show it. A browser's alerts are drawn by the interface that has just failed.
+    showAlert('', failureText, failureButtons(details));
+  }
 
   override render() {
     return (
-      <SafeAreaProvider>
-        <Provider store={this.state.store}>
-          <AppNavigator />
-        </Provider>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? noInsets}>
+        <SafeAreaView edges={['top']} style={styles.statusBar}>
+          <StatusBar barStyle="light-content" />
+        </SafeAreaView>
+        {/* What lies below measures only what the strip above has left over. */}
+        <SafeAreaProvider>
+          <SafeAreaView edges={['bottom']} style={styles.screens}>
+            {this.state.hasFailed ? <FailureView details={this.state.details} /> : this.renderApp()}
+          </SafeAreaView>
+        </SafeAreaProvider>
       </SafeAreaProvider>
     );
   }
+
+  private renderApp() {
+    return (
+      <Provider store={this.store}>
+        <AppNavigator />
+        <Suspense>
+          <DialogHost />
+        </Suspense>
+      </Provider>
+    );
+  }
 }
+
+const noInsets = { frame: { x: 0, y: 0, width: 0, height: 0 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+
+const styles = StyleSheet.create({
+  statusBar: { backgroundColor: '#4F4F4F' },
+  screens: { flex: 1 },
+});

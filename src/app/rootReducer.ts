@@ -4,6 +4,8 @@ import { companiesReducer } from '@/company/companiesReducer';
 import { companyLoginReducer } from '@/company/companyLoginReducer';
 import { EshopReducer } from '@/company/eShopReducer';
 import { socketNotificationReducer } from '@/company/socketNotificationReducer';
+import { itemsReducer } from '@/items/itemsReducer';
+import { partiesReducer } from '@/parties/partiesReducer';
 import { configurationReducer } from '@/services/configurationReducer';
 import type { Action, AppState } from '@/services/state';
 import { ActionTypes } from './navigation/ActionTypes';
@@ -18,7 +20,7 @@ const slices = combineReducers({
   nav: navigationReducer,
   signIn: signInReducer,
   companyLogin: companyLoginReducer,
-  parties: emptyReducer,
+  parties: partiesReducer,
   search: emptyReducer,
   share: emptyReducer,
   voucher: emptyReducer,
@@ -34,7 +36,7 @@ const slices = combineReducers({
   receipt: emptyReducer,
   receiptAccounts: emptyReducer,
   paymentsVoucherSummary: emptyReducer,
-  items: emptyReducer,
+  items: itemsReducer,
   itemCreation: emptyReducer,
   balanceSheet: emptyReducer,
   balanceSheetDetails: emptyReducer,

@@ -1,7 +1,12 @@
+import { lazy, Suspense } from 'react';
 import type { Navigator } from '../navigation/routes';
 import type { NavigationState, Route } from '../navigation/types';
+import { DrawerView } from './DrawerView';
 import { ScreenView } from './ScreenView';
 import { StackView } from './StackView';
+
+// The home tabs bring all drawn icons with them: nothing of that is needed to sign in.
+const TabsView = lazy(() => import('./TabsView').then((module) => ({ default: module.TabsView })));
 
 interface Props {
   navigator: Navigator;
@@ -18,6 +23,15 @@ export const NavigatorView = ({ navigator, state }: Props) => {
       <ScreenView route={route} />
     );
   };
+
   if (navigator.kind === 'stack') return <StackView renderRoute={renderRoute} state={state} />;
-  return renderRoute(state.routes[state.index]);
+  if (navigator.kind === 'tabs') {
+    return (
+      <Suspense>
+        <TabsView renderRoute={renderRoute} state={state} />
+      </Suspense>
+    );
+  }
+  const shown = renderRoute(state.routes[state.index]);
+  return navigator.kind === 'drawer' ? <DrawerView menu={null} state={state}>{shown}</DrawerView> : shown;
 };

@@ -1,32 +1,28 @@
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 import { AppColors } from '@/resources/AppColors';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import type { AppState } from '@/services/state';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { createNavigation } from '../navigation/createNavigation';
-import type { Route } from '../navigation/types';
-import { fetchScreen, optionsOf, useScreen } from './useScreen';
+import type { Navigation, Route } from '../navigation/types';
+import type { ScreenComponent } from './screens';
+import { fetchScreen, useScreen } from './useScreen';
 
-/** One screen with the header that it asks for. Drawn again only when its own route changes. */
+/** One screen under the header that it asks for. Drawn again only when its own route changes. */
 export const ScreenView = memo(function ScreenView({ route }: { route: Route }) {
-  const store = useStore<AppState>();
-  const navigation = useMemo(() => createNavigation(store, route), [store, route]);
-  const Screen = useScreen(route.routeName);
-
-  if (Screen === 'loading') return <View style={styles.screen} />;
-  if (Screen === 'failed') return <LoadingFailed onRetry={() => fetchScreen(route.routeName)} />;
+  const { screen, navigation, options } = useScreen(route);
+  if (screen === 'failed') return <LoadingFailed onRetry={() => fetchScreen(route.routeName)} />;
   return (
     <View style={styles.screen}>
-      {optionsOf(Screen, navigation).header}
-      <View style={styles.body}>
-        <Screen navigation={navigation} />
-      </View>
+      {options.header}
+      <View style={styles.body}>{screen !== 'loading' && <Loaded navigation={navigation} Screen={screen} />}</View>
     </View>
   );
 });
+
+const Loaded = ({ Screen, navigation }: { Screen: ScreenComponent; navigation: Navigation }) => (
+  <Screen navigation={navigation} />
+);
 
 /** In a browser a screen may not arrive, and the next attempt may succeed. */
 const LoadingFailed = ({ onRetry }: { onRetry: () => void }) => (

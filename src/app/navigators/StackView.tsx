@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StackCard, StackFrame } from '@/platform/screenStack';
 import type { NavigationState, Route } from '../navigation/types';
+import { OnceShown } from './OnceShown';
 
 interface Props {
   state: NavigationState;
@@ -16,13 +17,3 @@ export const StackView = ({ state, renderRoute }: Props) => (
     ))}
   </StackFrame>
 );
-
-/**
- * A screen starts when the user first sees it and then stays, covered or not. One that was only ever covered must
- * not start: the splash screen under the registration form would route away from it.
- */
-export const OnceShown = ({ isShown, children }: { isShown: boolean; children: ReactNode }) => {
-  const [wasShown, setWasShown] = useState(isShown);
-  if (isShown && !wasShown) setWasShown(true);
-  return wasShown || isShown ? children : null;
-};

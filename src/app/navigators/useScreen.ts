@@ -1,5 +1,8 @@
-import { useSyncExternalStore } from 'react';
-import type { Navigation, ScreenOptions } from '../navigation/types';
+import { useMemo, useSyncExternalStore } from 'react';
+import { useStore } from 'react-redux';
+import type { AppState } from '@/services/state';
+import { createNavigation } from '../navigation/createNavigation';
+import type { Navigation, Route, ScreenOptions } from '../navigation/types';
 import { loadScreen, type ScreenComponent } from './screens';
 
 type Loading = ScreenComponent | 'loading' | 'failed';
@@ -29,10 +32,16 @@ export const fetchScreen = (routeName: string): Loading => {
   return 'loading';
 };
 
-export const useScreen = (routeName: string): Loading =>
-  useSyncExternalStore(watch, () => screens.get(routeName) ?? fetchScreen(routeName));
+/** The screen of a route, loaded when first asked for, with what it is given and what it wants around it. */
+export const useScreen = (route: Route): { screen: Loading; navigation: Navigation; options: ScreenOptions } => {
+  const { routeName } = route;
+  const store = useStore<AppState>();
+  const navigation = useMemo(() => createNavigation(store, route), [store, route]);
+  const screen = useSyncExternalStore(watch, () => screens.get(routeName) ?? fetchScreen(routeName));
+  return { screen, navigation, options: optionsOf(screen, navigation) };
+};
 
-export const optionsOf = (screen: Loading, navigation: Navigation): ScreenOptions => {
+const optionsOf = (screen: Loading, navigation: Navigation): ScreenOptions => {
   if (typeof screen === 'string') return {};
   const { navigationOptions = {} } = screen;
   return typeof navigationOptions === 'function' ? navigationOptions({ navigation }) : navigationOptions;

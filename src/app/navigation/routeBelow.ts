@@ -1,0 +1,12 @@
+import type { NavigationState, Route } from './types';
+
+/** The name of the screen that comes up when the screen with this key closes. */
+export const routeBelow = ({ routes }: Pick<NavigationState, 'routes'>, key: string): string | undefined => {
+  const position = routes.findIndex((route) => route.key === key);
+  if (position >= 0) return routes[position - 1]?.routeName;
+  for (const { routes: inner } of routes as Route[]) {
+    const below = inner && routeBelow({ routes: inner }, key);
+    if (below) return below;
+  }
+  return undefined;
+};

@@ -1,0 +1,74 @@
+import { upperFirst } from 'es-toolkit';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { AppStrings } from '@/resources/AppStrings';
+import { SvgIcon } from '@/ui/icons/SvgIcon';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { NavigationState, Route } from '../navigation/types';
+import { OnceShown } from './OnceShown';
+import { useScreen } from './useScreen';
+
+const tabs: Record<string, { title: string; icon: (typeof SvgIcons)[keyof typeof SvgIcons] }> = {
+  ItemsTabScreen: { title: AppStrings.items, icon: SvgIcons.item_tab_icon },
+  PartiesTabScreen: { title: AppStrings.parties, icon: SvgIcons.parties_tab_icon },
+  VoucherTabScreen: { title: AppStrings.vouchers, icon: SvgIcons.voucher_tab_icon },
+  ReportsTabScreen: { title: AppStrings.reports, icon: SvgIcons.report_tab_icon },
+};
+
+interface Props {
+  state: NavigationState;
+  renderRoute: (route: Route) => ReactNode;
+}
+
+/** The home tabs over their bar. A tab keeps its state while another is shown. */
+export const TabsView = ({ state, renderRoute }: Props) => {
+  const dispatch = useDispatch();
+  const { options } = useScreen(state.routes[state.index]);
+  return (
+    <View style={styles.tabs}>
+      {state.routes.map((route, position) => {
+        const isShown = position === state.index;
+        return (
+          <View aria-hidden={!isShown} key={route.key} style={isShown ? styles.shown : styles.hidden}>
+            <OnceShown isShown={isShown}>{renderRoute(route)}</OnceShown>
+          </View>
+        );
+      })}
+      {options.tabBarVisible !== false && (
+        <View accessibilityRole="tablist" style={styles.bar}>
+          {state.routes.map(({ key, routeName }, position) => (
+            <Tab
+              key={key}
+              {...tabs[routeName]}
+              isShown={position === state.index}
+              onPress={() => dispatch({ type: 'NAVIGATE', payload: { routeName } })}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+};
+
+const Tab = ({ title, icon, isShown, onPress }: (typeof tabs)[string] & { isShown: boolean; onPress: () => void }) => {
+  const color = isShown ? AppTheme.selectedTabColor : AppTheme.unSelectedTabColor;
+  return (
+    <Pressable accessibilityRole="tab" aria-selected={isShown} onPress={onPress} style={styles.tab}>
+      <SvgIcon fillColor={color} source={icon} style={styles.icon} />
+      <TextLabel style={[styles.title, { color }]} text={upperFirst(title)} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  tabs: { flex: 1 },
+  shown: { flex: 1 },
+  hidden: { display: 'none' },
+  bar: { flexDirection: 'row', height: 54, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#C6C5C5' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 22, height: 22 },
+  title: { fontSize: AppTheme.smallTextSize },
+});

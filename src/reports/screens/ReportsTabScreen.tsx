@@ -1,0 +1,10 @@
+import type { ScreenProps } from '@/app/screen/BaseTabScreen';
+import { EmptyTab } from '@/app/screen/EmptyTab';
+import { TabScreenHeader } from '@/app/screen/TabScreenHeader';
+import { AppStrings } from '@/resources/AppStrings';
+
+export const ReportsTabScreen = () => <EmptyTab text="The reports on your books will be listed here." />;
+
+ReportsTabScreen.navigationOptions = ({ navigation }: ScreenProps) => ({
+  header: <TabScreenHeader navigation={navigation} title={AppStrings.reports} />,
+});
