@@ -1,0 +1,97 @@
+import type { ReactElement } from 'react';
+import {
+  type ColorValue,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { AppSpinner } from '@/ui/feedback/AppSpinner';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface AppButtonProps {
+  title: string;
+  bgColor: ColorValue;
+  titleColor: ColorValue;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Drawn before the title. */
+  icon?: ReactElement;
+  /** Raises the button over its ground; it rises further under the finger. */
+  showShadow?: boolean;
+  shadowRadius?: number;
+  shadowOpacity?: number;
+  shadowColor?: ColorValue;
+  cornerRadius?: number;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  /** Shows a spinner. Presses still come through: pass `disabled` with it. */
+  loading?: boolean;
+  spinnerStyle?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+}
+
+export const AppButton = ({
+  title,
+  bgColor,
+  titleColor,
+  titleStyle = styles.bareTitle,
+  icon,
+  showShadow = false,
+  shadowRadius = 1,
+  shadowOpacity = 0.7,
+  shadowColor = 'black',
+  cornerRadius = 0,
+  onPress,
+  style,
+  loading = false,
+  spinnerStyle,
+  disabled = false,
+}: AppButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={title}
+    aria-busy={loading}
+    android_ripple={{ color: 'rgba(255, 255, 255, 0.3)' }}
+    disabled={disabled}
+    hitSlop={8}
+    onPress={() => onPress?.()}
+    style={({ pressed }) => [
+      styles.button,
+      { backgroundColor: bgColor, borderRadius: cornerRadius },
+      showShadow && {
+        shadowColor,
+        shadowOpacity,
+        shadowRadius: pressed ? shadowRadius + 3 : shadowRadius,
+        shadowOffset: { width: 0, height: 2 },
+        elevation: pressed ? 6 : 2,
+      },
+      pressed && styles.pressed,
+      disabled && !loading && styles.disabled,
+      style,
+    ]}
+  >
+    {loading ? (
+      <AppSpinner style={spinnerStyle} />
+    ) : (
+      <Text style={[styles.title, titleStyle, { color: titleColor }]}>
+        {icon}
+        {title}
+      </Text>
+    )}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.5 },
+  title: {
+    padding: 10,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: 14,
+    textAlign: 'center',
+  },
+  bareTitle: { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 },
+});

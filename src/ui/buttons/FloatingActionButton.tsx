@@ -1,0 +1,78 @@
+import {
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface FloatingActionButtonProps {
+  image?: ImageSourcePropType;
+  /** Shown when there is no picture. */
+  title?: string;
+  /** What it does, in words for screen readers. */
+  accessibilityLabel?: string;
+  onPress?: () => void;
+  buttonPosition?: StyleProp<ViewStyle>;
+  buttonStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** The round button over the lower right corner of a list. */
+export const FloatingActionButton = ({
+  image,
+  title = '',
+  accessibilityLabel = 'Add',
+  onPress,
+  buttonPosition = styles.corner,
+  buttonStyle,
+  textStyle,
+}: FloatingActionButtonProps) => (
+  <View style={[styles.position, buttonPosition]}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      android_ripple={{ color: 'rgba(255, 255, 255, 0.3)', borderless: true }}
+      onPress={() => onPress?.()}
+      style={({ pressed }) => [styles.button, buttonStyle, pressed && styles.pressed]}
+    >
+      {image ? (
+        <Image source={image} style={styles.image} />
+      ) : (
+        <Text style={[styles.text, textStyle]}>{` ${title} `}</Text>
+      )}
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  position: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+  corner: { bottom: '8%', right: '10%' },
+  button: {
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 24,
+    backgroundColor: AppTheme.primaryButtonColor,
+    shadowColor: 'black',
+    shadowOffset: { width: 0, height: 0.5 },
+    shadowOpacity: 0.7,
+    shadowRadius: 1,
+    elevation: 4,
+  },
+  pressed: { opacity: 0.8 },
+  image: { width: 25, height: 25, resizeMode: 'contain' },
+  text: {
+    marginBottom: 4,
+    fontFamily: AppTheme.appMediumFont,
+    fontSize: 45,
+    fontWeight: '200',
+    color: 'white',
+  },
+});

@@ -1,0 +1,87 @@
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { BusyButton } from './BusyButton';
+
+interface ImageTextButtonProps {
+  title?: string;
+  onPress?: () => void;
+  leftImage?: ImageSourcePropType;
+  rightImage?: ImageSourcePropType;
+  leftImageStyle?: StyleProp<ImageStyle>;
+  rightImageStyle?: StyleProp<ImageStyle>;
+  /** Over the row; `btnContainerStyle` is over the part that takes the presses. */
+  containerStyle?: StyleProp<ViewStyle>;
+  btnContainerStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  disabled?: boolean;
+  /** Shows a spinner and takes no presses. */
+  isLoading?: boolean;
+}
+
+/** A filled button between two pictures. Only the title takes presses. */
+export const ImageTextButton = ({
+  title = '',
+  onPress,
+  leftImage,
+  rightImage,
+  leftImageStyle,
+  rightImageStyle,
+  containerStyle,
+  btnContainerStyle,
+  textStyle,
+  disabled = false,
+  isLoading = false,
+}: ImageTextButtonProps) => {
+  if (isLoading) {
+    return <BusyButton title={title} spinnerColor={AppColors.white} style={[styles.box, styles.busy]} />;
+  }
+  return (
+    <View style={[styles.box, styles.row, containerStyle]}>
+      {leftImage && <Image source={leftImage} style={[styles.image, leftImageStyle]} />}
+      <TouchableOpacity
+        accessibilityRole="button"
+        activeOpacity={0.7}
+        disabled={disabled}
+        hitSlop={{ top: 10, bottom: 10 }}
+        onPress={() => onPress?.()}
+        style={[styles.button, btnContainerStyle]}
+      >
+        <Text style={[styles.title, textStyle]}>{title}</Text>
+      </TouchableOpacity>
+      {rightImage && <Image source={rightImage} style={[styles.image, rightImageStyle]} />}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: {
+    paddingHorizontal: 5,
+    paddingVertical: 10,
+    overflow: 'hidden',
+    borderRadius: 4,
+    backgroundColor: AppTheme.primaryAppColor,
+  },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  busy: { minWidth: 100, alignItems: 'center', justifyContent: 'center' },
+  image: { width: 25, height: 25, resizeMode: 'cover' },
+  button: { paddingHorizontal: 20, backgroundColor: AppTheme.primaryAppColor },
+  title: {
+    marginHorizontal: 10,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: 14,
+    color: AppColors.white,
+    textAlign: 'center',
+  },
+});

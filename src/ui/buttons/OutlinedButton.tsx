@@ -1,0 +1,108 @@
+import {
+  ActivityIndicator,
+  type ColorValue,
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface OutlinedButtonProps {
+  /** Without a title the button shows only its icons and needs an `accessibilityLabel`. */
+  title?: string;
+  accessibilityLabel?: string;
+  onPress: () => void;
+  /** Null or an empty text: no ground, and the border keeps the colour of texts. */
+  bgColor?: ColorValue | null;
+  titleColor?: ColorValue;
+  borderColor?: ColorValue;
+  fontSize?: number;
+  leftIcon?: ImageSourcePropType;
+  leftSvg?: SvgDrawing;
+  containerStyle?: StyleProp<ViewStyle>;
+  buttonStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  disabled?: boolean;
+  /** Shows a spinner. Presses still come through: pass `disabled` with it. */
+  isLoading?: boolean;
+}
+
+/** The small bordered button for what stands beside the main action. */
+export const OutlinedButton = ({
+  title,
+  accessibilityLabel = title,
+  onPress,
+  bgColor = 'white',
+  titleColor = AppTheme.primaryTextColor,
+  borderColor = AppTheme.primaryTextColor,
+  fontSize = 14,
+  leftIcon,
+  leftSvg,
+  containerStyle,
+  buttonStyle,
+  titleStyle,
+  disabled = false,
+  isLoading = false,
+}: OutlinedButtonProps) => (
+  <View style={[styles.container, containerStyle]}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      aria-busy={isLoading}
+      activeOpacity={0.5}
+      disabled={disabled}
+      hitSlop={10}
+      onPress={() => onPress()}
+    >
+      <View
+        style={[
+          styles.button,
+          buttonStyle,
+          Boolean(bgColor) && { backgroundColor: bgColor ?? undefined, borderColor },
+          disabled && !isLoading && styles.disabled,
+        ]}
+      >
+        {isLoading ? (
+          <ActivityIndicator aria-hidden color={borderColor} size="small" style={styles.spinner} />
+        ) : (
+          <>
+            {leftIcon && <Image source={leftIcon} style={styles.picture} />}
+            {leftSvg && <SvgIcon source={leftSvg} style={styles.drawing} />}
+            {title !== undefined && (
+              <Text numberOfLines={1} style={[styles.title, { color: titleColor, fontSize }, titleStyle]}>
+                {title}
+              </Text>
+            )}
+          </>
+        )}
+      </View>
+    </TouchableOpacity>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  container: { paddingLeft: 5 },
+  button: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 15,
+    paddingVertical: 2,
+    borderWidth: 1,
+    borderRadius: 2,
+    borderColor: AppTheme.primaryTextColor,
+  },
+  disabled: { opacity: 0.5 },
+  spinner: { height: 17 },
+  picture: { width: 15, height: 15, marginRight: 5, resizeMode: 'contain' },
+  drawing: { width: 20, height: 20, marginRight: 5 },
+  title: { maxWidth: '100%', fontFamily: AppTheme.appRegularFont, textAlign: 'center' },
+});

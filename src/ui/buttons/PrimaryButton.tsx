@@ -1,0 +1,68 @@
+import {
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  type ViewStyle,
+} from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { BusyButton } from './BusyButton';
+
+interface PrimaryButtonProps {
+  title?: string;
+  onPress?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  disabled?: boolean;
+  /** Shows a spinner and takes no presses. */
+  isLoading?: boolean;
+  spinnerColor?: readonly [ColorValue];
+}
+
+/** The filled button of forms, sheets and dialogs. */
+export const PrimaryButton = ({
+  title = '',
+  onPress,
+  containerStyle,
+  textStyle,
+  disabled = false,
+  isLoading = false,
+  spinnerColor: [spinnerColor] = [AppColors.white],
+}: PrimaryButtonProps) => {
+  if (isLoading) {
+    return <BusyButton title={title} spinnerColor={spinnerColor} style={[styles.container, containerStyle]} />;
+  }
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      activeOpacity={0.7}
+      disabled={disabled}
+      hitSlop={4}
+      onPress={() => onPress?.()}
+      style={[styles.container, containerStyle]}
+    >
+      <Text style={[styles.title, textStyle]}>{title}</Text>
+    </TouchableOpacity>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: {
+    minWidth: '25%',
+    paddingHorizontal: 5,
+    paddingVertical: 10,
+    overflow: 'hidden',
+    borderRadius: 4,
+    backgroundColor: AppTheme.primaryAppColor,
+  },
+  title: {
+    marginHorizontal: 10,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+    color: AppColors.white,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,119 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppColors } from '@/resources/AppColors';
+import { onKeys } from '@/ui/selection/onKeys';
+import { ModalWindow } from '@/ui/sheets/ModalWindow';
+import { Outside } from '@/ui/sheets/Outside';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { dropdownPlace, ROW_HEIGHT } from './dropdownPlace';
+import { optionList } from './fieldPlatform';
+
+interface DropdownListProps {
+  id: string;
+  label: string;
+  values: readonly string[];
+  selected: number;
+  /** The field that the list belongs to. */
+  field: RefObject<View | null>;
+  opensUpwards: boolean;
+  onChoose: (index: number) => void;
+  onClose: () => void;
+}
+
+/** The open list of a drop-down, over the form. */
+export const DropdownList = (props: DropdownListProps) => {
+  const { id, label, values, selected, field, opensUpwards, onChoose, onClose } = props;
+  const window = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const [frame, setFrame] = useState<{ x: number; y: number; width: number; height: number }>();
+  const rows = useRef<(View | null)[]>([]);
+
+  useEffect(() => {
+    field.current?.measureInWindow((x, y, width, height) => setFrame({ x, y, width, height }));
+  }, [field, window.width, window.height]);
+
+  const focusRow = (index: number) => rows.current[index]?.focus();
+  const isPlaced = frame !== undefined;
+  const firstFocus = Math.max(0, selected);
+  useEffect(() => {
+    if (isPlaced) rows.current[firstFocus]?.focus();
+  }, [isPlaced, firstFocus]);
+
+  const renderRow = ({ item: value, index }: { item: string; index: number }) => (
+    <Pressable
+      {...onKeys({
+        ' ': () => onChoose(index),
+        ArrowDown: () => focusRow(index + 1),
+        ArrowUp: () => focusRow(index - 1),
+        Home: () => focusRow(0),
+        End: () => focusRow(values.length - 1),
+        Tab: onClose,
+      })}
+      ref={(row) => {
+        rows.current[index] = row;
+      }}
+      role="option"
+      aria-selected={index === selected}
+      onPress={() => onChoose(index)}
+      style={({ pressed }) => [styles.row, index === selected && styles.selectedRow, pressed && styles.pressedRow]}
+    >
+      <Text numberOfLines={2} style={[styles.text, index === selected && styles.selectedText]}>
+        {value}
+      </Text>
+    </Pressable>
+  );
+
+  return (
+    <ModalWindow isOpen onClose={onClose} label={label}>
+      <Outside onPress={onClose} style={StyleSheet.absoluteFill} />
+      {frame && (
+        <FlatList
+          id={id}
+          {...optionList}
+          aria-label={label}
+          data={values}
+          keyExtractor={(value, index) => `${index} ${value}`}
+          renderItem={renderRow}
+          getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+          initialScrollIndex={firstFocus}
+          style={[
+            styles.list,
+            { left: frame.x, width: frame.width },
+            dropdownPlace({
+              fieldTop: frame.y,
+              fieldBottom: frame.y + frame.height,
+              top: insets.top,
+              bottom: window.height - insets.bottom,
+              rowCount: values.length,
+              opensUpwards,
+            }),
+          ]}
+        />
+      )}
+    </ModalWindow>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    flexGrow: 0,
+    backgroundColor: AppColors.white,
+    borderRadius: 4,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 3 },
+    shadowOpacity: 0.25,
+    shadowRadius: 10,
+    elevation: 8,
+  },
+  row: { height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 12 },
+  selectedRow: { backgroundColor: AppTheme.primaryHeaderColor },
+  pressedRow: { backgroundColor: AppColors.onPressColor },
+  text: {
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+    color: AppTheme.primaryTextColor,
+  },
+  selectedText: { fontFamily: AppTheme.appMediumFont, color: AppTheme.primaryAppColor },
+});

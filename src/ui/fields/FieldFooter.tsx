@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import type { FieldError } from '@/utils/validation';
+
+interface FieldFooterProps {
+  /** Lets the input name this text as the one that describes it. */
+  id?: string;
+  error?: FieldError;
+  errorStyle?: StyleProp<TextStyle>;
+  /** Stands at the right end. */
+  children?: ReactNode;
+}
+
+/** What stands under a field: its error, read out when it appears, and the action text. */
+export const FieldFooter = ({ id, error, errorStyle, children }: FieldFooterProps) => (
+  <View style={styles.row}>
+    <View id={id} aria-live="polite" style={styles.error}>
+      {error?.hasError && <Text style={[styles.errorText, errorStyle]}>{error.text}</Text>}
+      {error?.hasError && error.showImage && <View style={styles.errorMark} />}
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  error: { flex: 1, flexDirection: 'row', justifyContent: 'space-between' },
+  errorText: {
+    flexShrink: 1,
+    marginTop: 5,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.mediumTextSize,
+    color: AppTheme.errorTextColor,
+  },
+  errorMark: { width: 16, height: 16, marginTop: 3, backgroundColor: AppTheme.errorImageColor },
+});

@@ -1,0 +1,67 @@
+import { type Ref, useState } from 'react';
+import {
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
+import { FieldFrame, fieldText } from './FieldFrame';
+import { growingInput } from './fieldPlatform';
+
+interface MaterialTextFieldProps extends TextInputProps {
+  label: string;
+  value: string;
+  inputRef: Ref<TextInput>;
+  tintColor: ColorValue;
+  highlightColor: ColorValue;
+  fieldStyle: StyleProp<ViewStyle>;
+}
+
+/** A text input with a floating label and a line that shows the focus. */
+export const MaterialTextField = ({
+  label,
+  inputRef,
+  tintColor,
+  highlightColor,
+  fieldStyle,
+  style,
+  onFocus,
+  onBlur,
+  ...input
+}: MaterialTextFieldProps) => {
+  const [isFocused, setFocused] = useState(false);
+
+  return (
+    <FieldFrame
+      label={label}
+      isFilled={input.value !== ''}
+      isFocused={isFocused}
+      lineColor={tintColor}
+      focusColor={highlightColor}
+      style={fieldStyle}
+    >
+      <TextInput
+        {...input}
+        ref={inputRef}
+        accessibilityLabel={label}
+        underlineColorAndroid="transparent"
+        onFocus={(event) => {
+          setFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          onBlur?.(event);
+        }}
+        style={[fieldText, styles.input, input.multiline && growingInput, style]}
+      />
+    </FieldFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  // The line under the field shows the focus.
+  input: { outlineWidth: 0, textAlignVertical: 'top' },
+});

@@ -1,0 +1,18 @@
+import type { KeyboardTypeOptions } from 'react-native';
+
+/** On an iPhone the browser's "numeric" keypad has no point. */
+export const numericKeyboard: KeyboardTypeOptions = 'decimal-pad';
+
+/** The accepted text is put back after the keystroke, which would throw the caret to the end of the field. */
+export const keepCaret = (input: HTMLInputElement): void => {
+  const behindCaret = input.value.length - (input.selectionEnd ?? input.value.length);
+  queueMicrotask(() => {
+    const caret = Math.max(0, input.value.length - behindCaret);
+    input.setSelectionRange(caret, caret);
+  });
+};
+
+export const growingInput = { fieldSizing: 'content' };
+
+/** The only parent that a browser allows for options; a phone does not know it. */
+export const optionList = { role: 'listbox' };

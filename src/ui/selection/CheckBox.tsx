@@ -1,0 +1,98 @@
+import { Component, type ReactNode } from 'react';
+import {
+  type ColorValue,
+  Image,
+  type ImageStyle,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { AppImages } from '@/ui/images/AppImages';
+import { onKeys } from './onKeys';
+
+interface CheckBoxProps {
+  isChecked?: boolean;
+  /** Some of many are ticked. */
+  isIndeterminate?: boolean;
+  onClick?: (isChecked: boolean) => void;
+  disabled?: boolean;
+  checkBoxColor?: ColorValue;
+  checkBoxStyle?: StyleProp<ImageStyle>;
+  rightText?: string;
+  rightTextStyle?: StyleProp<TextStyle>;
+  rightTextView?: ReactNode;
+  leftText?: string;
+  leftTextStyle?: StyleProp<TextStyle>;
+  leftTextView?: ReactNode;
+  checkedImage?: ReactNode;
+  unCheckedImage?: ReactNode;
+  indeterminateImage?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** What it ticks, for screen readers, where no text stands beside the box. */
+  accessibilityLabel?: string;
+}
+
+interface CheckBoxState {
+  isChecked: boolean;
+  told: boolean;
+}
+
+/** Shows what its caller says; a press only reports the wish to change it. */
+export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
+  static getDerivedStateFromProps = ({ isChecked = false }: CheckBoxProps, { told }: CheckBoxState) =>
+    isChecked === told ? null : { isChecked, told: isChecked };
+
+  override state = { isChecked: this.props.isChecked ?? false, told: this.props.isChecked ?? false };
+
+  /** Changes the box until the caller changes `isChecked`. */
+  setCheckboxStatus = (isChecked: boolean) => this.setState({ isChecked });
+
+  private press = () => {
+    if (!this.props.disabled) this.props.onClick?.(!this.state.isChecked);
+  };
+
+  private renderBox() {
+    const { isIndeterminate, indeterminateImage, checkedImage, unCheckedImage } = this.props;
+    if (isIndeterminate) return indeterminateImage ?? this.renderPicture(AppImages.CHECKBOX_SOME);
+    if (this.state.isChecked) return checkedImage ?? this.renderPicture(AppImages.CHECKBOX_CHECKED);
+    return unCheckedImage ?? this.renderPicture(AppImages.CHECKBOX_UNCHECKED);
+  }
+
+  private renderPicture(picture: number) {
+    const { checkBoxColor = 'white', checkBoxStyle } = this.props;
+    return <Image source={picture} tintColor={checkBoxColor} style={[styles.picture, checkBoxStyle]} />;
+  }
+
+  override render() {
+    const { leftText, rightText, isIndeterminate, disabled = false } = this.props;
+    return (
+      <Pressable
+        {...onKeys({ ' ': this.press })}
+        accessibilityRole="checkbox"
+        accessibilityLabel={this.props.accessibilityLabel}
+        aria-checked={isIndeterminate ? 'mixed' : this.state.isChecked}
+        disabled={disabled}
+        hitSlop={8}
+        onPress={this.press}
+        style={this.props.style}
+      >
+        <View style={styles.row}>
+          {this.props.leftTextView ?? (leftText ? <Text style={this.props.leftTextStyle}>{leftText}</Text> : null)}
+          {this.renderBox()}
+          {this.props.rightTextView ??
+            (rightText ? <Text style={[styles.rightText, this.props.rightTextStyle]}>{rightText}</Text> : null)}
+        </View>
+      </Pressable>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 24, height: 24 },
+  rightText: { flexShrink: 1, marginLeft: 10, flexWrap: 'wrap' },
+});

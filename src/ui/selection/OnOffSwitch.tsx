@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet, Text } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { onKeys } from './onKeys';
+
+const CIRCLE = 18;
+const WIDTH = 2 * CIRCLE;
+const OFFSET = 2;
+
+interface OnOffSwitchProps {
+  value?: boolean;
+  onValueChange?: (value: boolean) => void;
+  disabled?: boolean;
+  trueStateBGColor?: string;
+  falseStateBGColor?: string;
+  trueStateCircleColor?: string;
+  falseStateCircleBGColor?: string;
+  /** Writes "On" into the bar while it is on. */
+  renderActiveText?: boolean;
+  /** What it switches, for screen readers. */
+  accessibilityLabel?: string;
+}
+
+export const OnOffSwitch = ({
+  value = false,
+  onValueChange,
+  disabled = false,
+  trueStateBGColor = AppTheme.lightPrimaryAppColor,
+  falseStateBGColor = AppColors.lightGray,
+  trueStateCircleColor = AppTheme.primaryAppColor,
+  falseStateCircleBGColor = AppColors.white,
+  renderActiveText = false,
+  accessibilityLabel,
+}: OnOffSwitchProps) => {
+  const [position] = useState(() => new Animated.Value(value ? 1 : 0));
+
+  // A pressed switch moves at once, and back again when the caller has kept the old value.
+  const [pressedTo, setPressedTo] = useState<boolean>();
+  const goal = pressedTo ?? value;
+
+  useEffect(() => {
+    // Colours change on the way, which only the slower driver can do.
+    Animated.timing(position, { toValue: goal ? 1 : 0, duration: 150, useNativeDriver: false }).start(
+      ({ finished }) => finished && setPressedTo(undefined),
+    );
+  }, [position, goal]);
+
+  const flip = () => {
+    if (disabled) return;
+    onValueChange?.(!value);
+    setPressedTo(!value);
+  };
+
+  const between = (off: string, on: string) => position.interpolate({ inputRange: [0, 1], outputRange: [off, on] });
+
+  return (
+    <Pressable
+      {...onKeys({ ' ': flip })}
+      accessibilityRole="switch"
+      accessibilityLabel={accessibilityLabel}
+      aria-checked={value}
+      disabled={disabled}
+      hitSlop={11}
+      onPress={flip}
+      style={[styles.area, disabled && styles.disabled]}
+    >
+      <Animated.View style={[styles.bar, { backgroundColor: between(falseStateBGColor, trueStateBGColor) }]}>
+        {renderActiveText && value && <Text style={styles.activeText}>On</Text>}
+      </Animated.View>
+      <Animated.View
+        style={[
+          styles.circle,
+          {
+            backgroundColor: between(falseStateCircleBGColor, trueStateCircleColor),
+            left: position.interpolate({ inputRange: [0, 1], outputRange: [-OFFSET, WIDTH - CIRCLE + OFFSET] }),
+          },
+        ]}
+      />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  area: { width: WIDTH, height: CIRCLE, marginHorizontal: OFFSET, justifyContent: 'center' },
+  disabled: { opacity: 0.5 },
+  bar: { height: 14, justifyContent: 'center', borderRadius: 7 },
+  activeText: { marginLeft: 4, fontFamily: AppTheme.appMediumFont, fontSize: 9, color: AppColors.white },
+  circle: {
+    position: 'absolute',
+    width: CIRCLE,
+    height: CIRCLE,
+    borderWidth: 0.5,
+    borderRadius: CIRCLE / 2,
+    borderColor: AppColors.lightGray,
+  },
+});

@@ -1,0 +1,65 @@
+import {
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { onKeys } from './onKeys';
+
+interface RadioButtonProps {
+  name: string;
+  nameColor?: ColorValue;
+  isChecked?: boolean;
+  /** Called on every press, also when the button is already checked. */
+  onChange?: () => void;
+  radioCheckedColor: ColorValue;
+  radioCircleBorderColor?: ColorValue;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+export const RadioButton = ({
+  name,
+  nameColor = AppTheme.primaryTextColor,
+  isChecked = false,
+  onChange,
+  radioCheckedColor,
+  radioCircleBorderColor,
+  containerStyle,
+}: RadioButtonProps) => {
+  const press = () => onChange?.();
+  return (
+    <TouchableOpacity
+      {...onKeys({ ' ': press })}
+      accessibilityRole="radio"
+      aria-checked={isChecked}
+      hitSlop={10}
+      onPress={press}
+    >
+      <View style={[styles.row, containerStyle]}>
+        <View style={[styles.ring, isChecked && radioCircleBorderColor ? { borderColor: radioCircleBorderColor } : null]}>
+          {isChecked && <View style={[styles.dot, { backgroundColor: radioCheckedColor }]} />}
+        </View>
+        <Text style={[styles.name, { color: nameColor }]}>{name}</Text>
+      </View>
+    </TouchableOpacity>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  ring: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: '#ACACAC',
+  },
+  dot: { width: 14, height: 14, borderRadius: 7 },
+  name: { marginLeft: 10, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
+});
