@@ -1,0 +1,56 @@
+import { type RefObject, useRef } from 'react';
+import type { FormField } from '@/app/screen/BaseScreen';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+
+export interface NewUserForm {
+  name: FormField;
+  email: string;
+  inviteCode: string;
+}
+
+interface NewUserFieldsProps {
+  form: NewUserForm;
+  onChange: (change: Partial<NewUserForm>) => void;
+  onSubmit: () => void;
+  /** The field that follows the e-mail address. */
+  nextField: RefObject<TextField | null>;
+}
+
+/** What only somebody who signs in for the first time is asked. */
+export const NewUserFields = ({ form, onChange, onSubmit, nextField }: NewUserFieldsProps) => {
+  const emailField = useRef<TextField>(null);
+  return (
+    <>
+      <TextField
+        autoComplete="name"
+        autoFocus
+        error={form.name.error}
+        leftSideImage={AppImages.MAN_USER}
+        nextFocus={emailField}
+        onTextChange={(value) => onChange({ name: { ...form.name, value } })}
+        placeHolderText="Your Name"
+        text={form.name.value}
+      />
+      <TextField
+        autoCapitalize="none"
+        autoComplete="email"
+        keyboardType="email-address"
+        leftSideImage={AppImages.MAN_USER}
+        nextFocus={nextField}
+        onTextChange={(email) => onChange({ email })}
+        placeHolderText="Your Email"
+        ref={emailField}
+        text={form.email}
+      />
+      <TextField
+        autoCapitalize="none"
+        leftSideImage={AppImages.MAN_USER}
+        onSubmitEditing={onSubmit}
+        onTextChange={(inviteCode) => onChange({ inviteCode })}
+        placeHolderText="Enter Invite Code (Optional)"
+        text={form.inviteCode}
+      />
+    </>
+  );
+};

@@ -1,0 +1,53 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
+import { Illustration } from '@/ui/icons/Illustration';
+import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { Slide } from '../onBoardingSlides';
+
+interface OnBoardingSlideProps {
+  slide: Slide;
+  width: number;
+  buttonTitle: string;
+  onButtonPress: () => void;
+  onSkip: () => void;
+}
+
+export const OnBoardingSlide = ({ slide, width, buttonTitle, onButtonPress, onSkip }: OnBoardingSlideProps) => (
+  <View style={[styles.slide, { width }]}>
+    <Pressable accessibilityRole="button" hitSlop={10} onPress={onSkip} style={styles.skip}>
+      <TextLabel style={styles.skipText} text="SKIP" />
+    </Pressable>
+    {slide.svg ? (
+      <>
+        <Illustration source={slide.svg} />
+        <TextLabel style={styles.title} text={slide.title} />
+        <TextLabel style={styles.text} text={slide.text} />
+      </>
+    ) : (
+      <>
+        <TextLabel style={styles.title} text={slide.title} />
+        <Image resizeMode="contain" source={AppImages.ON_BOARDING5} style={styles.picture} />
+        <TextLabel style={styles.lastText} text={slide.text} />
+      </>
+    )}
+    <RoundedButton
+      bgColor={AppTheme.primaryAppColor}
+      onPress={onButtonPress}
+      title={buttonTitle}
+      titleColor={AppColors.white}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  slide: { alignItems: 'center', justifyContent: 'space-evenly', paddingBottom: 50 },
+  skip: { position: 'absolute', top: '2%', right: '4%', padding: 8 },
+  skipText: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.smallTextSize },
+  title: { marginHorizontal: '15%', fontFamily: AppTheme.appBoldFont, fontSize: 22, textAlign: 'center' },
+  text: { marginHorizontal: '10%', color: AppColors.black, fontSize: AppTheme.mediumTextSize, textAlign: 'center' },
+  picture: { width: '60%', height: '50%' },
+  lastText: { marginHorizontal: '10%', color: AppColors.black, textAlign: 'center' },
+});

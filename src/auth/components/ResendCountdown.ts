@@ -1,0 +1,25 @@
+import { AppStrings } from '@/resources/AppStrings';
+
+const SECONDS = 60;
+
+/** Counts the seconds down until another OTP may be asked for. */
+export class ResendCountdown {
+  private left = SECONDS;
+  private timer?: ReturnType<typeof setInterval>;
+
+  constructor(private readonly onTick: (text: string, isOver: boolean) => void) {}
+
+  start = () => {
+    this.stop();
+    this.left = SECONDS;
+    this.timer = setInterval(this.tick, 1000);
+  };
+
+  stop = () => clearInterval(this.timer);
+
+  private tick = () => {
+    this.left -= 1;
+    if (this.left === 0) this.stop();
+    this.onTick(this.left > 0 ? `${AppStrings.resend_OTP} - ${this.left}s` : AppStrings.resend_OTP, this.left === 0);
+  };
+}

@@ -1,0 +1,137 @@
+import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '@/app/navigation/types';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
+import { connectScreen } from '@/app/screen/connectScreen';
+import { selectedCompanyName } from '@/company/selectedCompanyName';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { TextField } from '@/ui/fields/TextField';
+import { Illustration } from '@/ui/icons/Illustration';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { validationRules } from '@/utils/validation';
+import { SignInHeader, type SignInParams } from '../components/SignInHeader';
+import { leaveSignIn } from '../leaveSignIn';
+import { signInActions } from '../signInActions';
+
+interface Props extends ScreenProps<SignInParams> {
+  dispatch: AppDispatch;
+  /** The user is here for a new company password: only the signed-in user's own number counts. */
+  forgotCompanyPassword: boolean;
+  companyName: string;
+}
+
+interface State extends ScreenState {
+  phone: FormField;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  static navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
+    header: <SignInHeader navigation={navigation as Navigation<SignInParams>} />,
+  });
+
+  override state: State = { isLoading: false, phone: { value: '' } };
+
+  override handleBackClickEvent = () =>
+    this.props.dispatch(leaveSignIn(this.props.navigation as unknown as Navigation));
+
+  override render() {
+    const { forgotCompanyPassword } = this.props;
+    const { phone, isLoading } = this.state;
+    return (
+      <View style={styles.screen}>
+        <FormScrollView>
+          <Illustration source={SvgIcons.signInLogo} />
+          <TextLabel
+            style={styles.heading}
+            text={forgotCompanyPassword ? AppStrings.mobile_signin_header_forgot_password : AppStrings.motto_text}
+          />
+          <TextField
+            autoComplete="tel-national"
+            autoFocus
+            error={phone.error}
+            keyboardType="phone-pad"
+            leftSideSvg={SvgIcons.phoneIcon}
+            onSubmitEditing={this.onSignInClick}
+            onTextChange={this.onPhoneChange}
+            placeHolderText={AppStrings.mobileNo}
+            text={phone.value}
+            textContentType="telephoneNumber"
+          />
+          <PrimaryButton
+            containerStyle={styles.button}
+            isLoading={isLoading}
+            onPress={this.onSignInClick}
+            title={forgotCompanyPassword ? AppStrings.get_otp : AppStrings.sign_in}
+          />
+        </FormScrollView>
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private onPhoneChange = (value: string) => {
+    this.setState({ phone: { value } });
+  };
+
+  private onSignInClick = () => {
+    if (this.state.isLoading) return;
+    this.showLoader();
+    this.validationValue(validationRules.phone, this.state.phone.value, this.askForOtp, this.fail);
+  };
+
+  private askForOtp = async () => {
+    const { dispatch, forgotCompanyPassword, companyName } = this.props;
+    const phone = this.state.phone.value;
+    if (forgotCompanyPassword && !(await this.isOwnNumber(phone))) return;
+    dispatch(
+      signInActions.signIn({
+        phone,
+        companyName,
+        shouldNavigateToVerifyScreen: true,
+        onSuccess: this.hideLoader,
+        onFailure: this.fail,
+      }),
+    );
+  };
+
+  private async isOwnNumber(phone: string): Promise<boolean> {
+    try {
+      const own = await localStorageHelper.getItemFromStorage(StorageKeys.PHONE);
+      if (own !== phone) this.fail(AppStrings.enter_register_mobile_no);
+      return own === phone;
+    } catch {
+      this.fail(ErrorTexts.somethingWentWrong);
+      this.showErrorUI(ErrorTexts.somethingWentWrong);
+      return false;
+    }
+  }
+
+  private fail = (message?: string) => {
+    this.hideLoader();
+    this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'phone');
+  };
+}
+
+/** Takes the mobile number and asks for a one-time password. */
+export const SignInScreen = connectScreen((state) => ({
+  forgotCompanyPassword: state.companyLogin.forgotCompanyPassword === true,
+  companyName: selectedCompanyName(state),
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  heading: {
+    marginTop: 24,
+    marginHorizontal: 20,
+    color: AppTheme.headingsColor,
+    fontSize: AppTheme.largeTextSize,
+    textAlign: 'center',
+  },
+  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
+});

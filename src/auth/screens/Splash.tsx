@@ -1,0 +1,48 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import type { Navigation } from '@/app/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import type { AppDispatch } from '@/services/state';
+import { AppTitle } from '../components/AppTitle';
+import { leaveSplash } from '../leaveSplash';
+
+const TITLE_MS = 3000;
+
+/** The first screen of every start, and the one to which a sign-out returns: shows the title, then leads on. */
+export const Splash = ({ navigation }: { navigation: Navigation }) => {
+  const dispatch = useDispatch<AppDispatch>();
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const leadOnLater = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        // What the device cannot read now it may read in a moment; leaving for anywhere would sign the user out.
+        dispatch(leaveSplash()).catch(leadOnLater);
+      }, TITLE_MS);
+    };
+    leadOnLater();
+    // It may have stayed below the other screens, and a sign-out then only brings it up again.
+    const focus = navigation.addListener('didFocus', ({ action }) => {
+      if (action.type === ActionTypes.global.LOGOUT) leadOnLater();
+    });
+    return () => {
+      clearTimeout(timer);
+      focus.remove();
+    };
+    // The route stays the same for the life of the screen.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [dispatch, navigation.state.key]);
+
+  return (
+    <View style={styles.screen}>
+      <AppTitle />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'center', paddingHorizontal: '10%', backgroundColor: AppColors.themeColor },
+});

@@ -1,0 +1,177 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '@/app/navigation/types';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
+import { connectScreen } from '@/app/screen/connectScreen';
+import { selectedCompanyName } from '@/company/selectedCompanyName';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { TextField } from '@/ui/fields/TextField';
+import { HeaderBar } from '@/ui/headers/HeaderBar';
+import { Illustration } from '@/ui/icons/Illustration';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { validationRules } from '@/utils/validation';
+import { NewUserFields, type NewUserForm } from '../components/NewUserFields';
+import { ResendCountdown } from '../components/ResendCountdown';
+import { signInActions } from '../signInActions';
+
+const SENT_MS = 1000;
+
+interface Props extends ScreenProps<{ title?: string }> {
+  dispatch: AppDispatch;
+  phone: string;
+  isNewUser: boolean;
+  forgotCompanyPassword: boolean;
+  companyName: string;
+}
+
+interface State extends ScreenState, NewUserForm {
+  otp: FormField;
+  resendText: string;
+  canResend: boolean;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  static navigationOptions = ({ navigation }: { navigation: Navigation }) => {
+    const title = navigation.getParam('title') as string | undefined;
+    return {
+      header: <HeaderBar enableBackButton navigation={navigation} title={title || AppStrings.pavora.toUpperCase()} />,
+    };
+  };
+
+  override state: State = {
+    isLoading: false,
+    otp: { value: '' },
+    name: { value: '' },
+    email: '',
+    inviteCode: '',
+    resendText: AppStrings.resend_OTP,
+    canResend: false,
+  };
+
+  private otpField = createRef<TextField>();
+  private sentTimer?: ReturnType<typeof setTimeout>;
+  private countdown = new ResendCountdown((resendText, canResend) => this.setState({ resendText, canResend }));
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.countdown.start();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.countdown.stop();
+    clearTimeout(this.sentTimer);
+  }
+
+  override render() {
+    const { phone, isNewUser } = this.props;
+    const { otp, name, email, inviteCode, resendText, canResend, isLoading } = this.state;
+    return (
+      <FormScrollView>
+        <Illustration source={SvgIcons.passwordLogo} />
+        <TextLabel
+          style={styles.message}
+          text={`You should receive One - Time Password(OTP)\n on ${phone} with in minute.`}
+        />
+        {isNewUser && (
+          <NewUserFields
+            form={{ name, email, inviteCode }}
+            nextField={this.otpField}
+            onChange={(change) => this.setState((state) => ({ ...state, ...change }))}
+            onSubmit={this.onVerifyClick}
+          />
+        )}
+        <TextField
+          actionButtonPress={this.onResendClick}
+          actionButtonStyle={resendText === AppStrings.otpSuccessfully && styles.sent}
+          actionButtonText={resendText}
+          actionDisabled={!canResend}
+          autoComplete="one-time-code"
+          autoFocus={!isNewUser}
+          error={otp.error}
+          keyboardType="numeric"
+          leftSideSvg={SvgIcons.lockIcon}
+          onSubmitEditing={() => !isNewUser && this.onVerifyClick()}
+          onTextChange={(value) => this.setState({ otp: { value } })}
+          password
+          placeHolderText="Enter 6 Digit OTP here"
+          ref={this.otpField}
+          showActionButton
+          text={otp.value}
+          textContentType="oneTimeCode"
+        />
+        <View style={styles.button}>
+          <PrimaryButton isLoading={isLoading} onPress={this.onVerifyClick} title={AppStrings.verify} />
+        </View>
+      </FormScrollView>
+    );
+  }
+
+  private onResendClick = () => {
+    const { dispatch, phone } = this.props;
+    this.updateError(false, '', false, 'otp');
+    this.setState({ resendText: '', canResend: false });
+    dispatch(
+      signInActions.signIn({
+        phone,
+        onSuccess: () => {
+          this.setState({ resendText: AppStrings.otpSuccessfully });
+          this.sentTimer = setTimeout(this.countdown.start, SENT_MS);
+        },
+        onFailure: (message) => {
+          this.setState({ resendText: AppStrings.resend_OTP, canResend: true });
+          this.fail(message);
+        },
+      }),
+    );
+  };
+
+  private onVerifyClick = () => {
+    if (this.state.isLoading) return;
+    const checkOtp = () => this.validation(validationRules.otp, this.state.otp.value.trim(), 'otp', this.verify);
+    if (this.props.isNewUser) this.validation(validationRules.name, this.state.name.value, 'name', checkOtp);
+    else checkOtp();
+  };
+
+  private verify = () => {
+    const { dispatch, phone, isNewUser, forgotCompanyPassword, companyName } = this.props;
+    const { otp, name, inviteCode } = this.state;
+    this.showLoader();
+    dispatch(
+      signInActions.verifyOTP({
+        phone,
+        otpToken: otp.value.trim(),
+        ...(isNewUser && { name: name.value.trim(), inviteCode: inviteCode.trim() }),
+        forgotCompanyPassword,
+        ...(forgotCompanyPassword && { companyName }),
+        onSuccess: this.hideLoader,
+        onFailure: this.fail,
+      }),
+    );
+  };
+
+  private fail = (message?: string) => {
+    this.hideLoader();
+    this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'otp');
+  };
+}
+
+/** Takes the one-time password, and the name of somebody who is new. */
+export const VerifyScreen = connectScreen((state) => ({
+  phone: state.signIn.phone,
+  isNewUser: state.signIn.isNewUser,
+  forgotCompanyPassword: state.companyLogin.forgotCompanyPassword === true,
+  companyName: selectedCompanyName(state),
+}))(Screen);
+
+const styles = StyleSheet.create({
+  message: { marginTop: 24, marginHorizontal: 20, color: AppTheme.headingsColor, textAlign: 'center' },
+  sent: { color: AppTheme.primaryTextColor },
+  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
+});

@@ -1,0 +1,178 @@
+import { Image, StyleSheet, View } from 'react-native';
+import type { Navigation } from '@/app/navigation/types';
+import { navigationActions } from '@/app/navigation/navigationActions';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
+import { connectScreen } from '@/app/screen/connectScreen';
+import { signInActions } from '@/auth/signInActions';
+import { showAlert } from '@/platform/showAlert';
+import { AppStrings } from '@/resources/AppStrings';
+import { isMainApp } from '@/resources/environment';
+import { globalActions } from '@/services/globalActions';
+import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import type { AppDispatch } from '@/services/state';
+import { FloatingActionButton } from '@/ui/buttons/FloatingActionButton';
+import { HeaderBar } from '@/ui/headers/HeaderBar';
+import { AppImages } from '@/ui/images/AppImages';
+import { CommonList } from '@/ui/lists/CommonList';
+import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import { emptyListText } from '@/ui/theme/commonStyles';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { CompanyListRow } from '../components/CompanyListRow';
+import { companyLoginActions } from '../companyLoginActions';
+import { openCompany } from '../openCompany';
+import type { Company } from '../types';
+
+interface Props extends ScreenProps {
+  dispatch: AppDispatch;
+  companiesList: Company[];
+  /** The user has come from an open company to open another one. */
+  switchCompany: boolean;
+  isNewUser: boolean;
+}
+
+interface State extends ScreenState {
+  /** The company opened last, as long as its login is kept on this phone. */
+  currentCompanyId?: string;
+}
+
+const Separator = () => <View style={styles.separator} />;
+
+class Screen extends BaseScreen<Props, State> {
+  static navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
+    header: <HeaderBar enableMenuButton navigation={navigation} title={AppStrings.companiesList} />,
+  });
+
+  override state: State = { isLoading: true };
+
+  private hasReopened = false;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.readKeptLogin();
+    this.loadCompanies();
+  }
+
+  override componentDidUpdate() {
+    this.reopenCurrentCompany();
+  }
+
+  override render() {
+    const { companiesList, isNewUser } = this.props;
+    const { isLoading, currentCompanyId } = this.state;
+    return (
+      <View style={styles.screen}>
+        <CommonList
+          contentContainerStyle={companiesList.length === 0 ? styles.emptyList : undefined}
+          data={companiesList}
+          enableRefresh
+          extraData={currentCompanyId}
+          isRefreshing={isLoading && companiesList.length === 0}
+          itemSeperator={Separator}
+          onRefresh={this.onRefresh}
+          renderEmptyList={this.renderEmptyList}
+          renderItem={this.renderRow}
+        />
+        <FloatingActionButton
+          image={AppImages.FLOATING_PLUS}
+          onPress={() => this.props.dispatch(navigationActions.showNewCompanyRegisterScreen())}
+          title="Add company"
+        />
+        <ConfirmDialog
+          cancelLabel=""
+          message="Add your company with the + button, or ask to join one that is here already."
+          okLabel="Ok"
+          onOkPress={() => this.props.dispatch(signInActions.updateIsNewUser())}
+          title={AppStrings.welcome}
+          visible={isMainApp() && isNewUser}
+        />
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderRow = ({ item }: { item: Company }) => (
+    <CompanyListRow
+      data={item}
+      isCurrentCompany={item.id === this.state.currentCompanyId}
+      onCompanySelect={this.onCompanySelect}
+    />
+  );
+
+  private renderEmptyList = () =>
+    this.state.isLoading ? null : (
+      <View style={styles.empty}>
+        <Image source={AppImages.EMPTY_VOUCHERS_IMAGE} />
+        <TextLabel style={emptyListText} text={AppStrings.noCompanies} />
+      </View>
+    );
+
+  private loadCompanies() {
+    this.props.dispatch(
+      companyLoginActions.fetchCompanyList(this.hideLoader, (message) =>
+        this.showErrorUI(message, { onShow: this.hideLoader }),
+      ),
+    );
+  }
+
+  private onRefresh = () => {
+    this.showLoader();
+    this.loadCompanies();
+  };
+
+  private async readKeptLogin() {
+    const stored = await localStorageHelper
+      .getItemsFromStorage([StorageKeys.COMPANY_PRESERVED, StorageKeys.SELECTED_COMPANY_ID])
+      .catch(() => undefined);
+    if (stored?.COMPANY_PRESERVED === AppStrings.true && stored.SELECTED_COMPANY_ID) {
+      this.setState({ currentCompanyId: stored.SELECTED_COMPANY_ID });
+    }
+  }
+
+  private findCurrentCompany() {
+    return this.props.companiesList.find(({ id }) => id === this.state.currentCompanyId);
+  }
+
+  /** At most once: opening a company changes the state, and every change would open it again. */
+  private reopenCurrentCompany() {
+    const company = this.findCurrentCompany();
+    if (!company || this.hasReopened || this.props.switchCompany || !this.props.navigation.isFocused()) return;
+    this.hasReopened = true;
+    this.open(company);
+  }
+
+  private onCompanySelect = (company: Company) => {
+    const current = this.findCurrentCompany();
+    if (!current) return this.askForPassword(company);
+    if (current.id === company.id) return this.open(company);
+    showAlert('', `${AppStrings.warningSwitchCompany} ${company.name ?? ''}?`, [
+      { text: AppStrings.yes, onPress: () => this.askForPassword(company) },
+      { text: AppStrings.no },
+    ]);
+  };
+
+  private open(company: Company) {
+    this.props
+      .dispatch(openCompany({ company, eShopPathName: company.eShopPathName }))
+      .catch(() => this.showErrorUI());
+  }
+
+  private askForPassword = (company: Company) => {
+    const { dispatch } = this.props;
+    dispatch(companyLoginActions.selectCompany(company));
+    dispatch(globalActions.clearCompanyRelatedData());
+  };
+}
+
+/** The user's companies: where every way into one begins. */
+export const CompanyListScreen = connectScreen(({ companyLogin, signIn }) => ({
+  companiesList: companyLogin.companiesList,
+  switchCompany: companyLogin.switchCompany,
+  isNewUser: signIn.isNewUser,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  emptyList: { flexGrow: 1, justifyContent: 'center' },
+  empty: { alignItems: 'center' },
+  separator: { height: 1, backgroundColor: '#707070', opacity: 0.34 },
+});

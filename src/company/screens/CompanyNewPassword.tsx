@@ -1,0 +1,122 @@
+import { createRef } from 'react';
+import { StyleSheet } from 'react-native';
+import type { Navigation } from '@/app/navigation/types';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
+import { connectScreen } from '@/app/screen/connectScreen';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { TextField } from '@/ui/fields/TextField';
+import { HeaderBar } from '@/ui/headers/HeaderBar';
+import { Illustration } from '@/ui/icons/Illustration';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { companyLoginActions } from '../companyLoginActions';
+import { selectedCompanyName } from '../selectedCompanyName';
+
+interface Props extends ScreenProps<{ title: string }> {
+  dispatch: AppDispatch;
+  companyId: string;
+  companyName: string;
+}
+
+interface State extends ScreenState {
+  password: FormField;
+  repeated: FormField;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  static navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
+    header: <HeaderBar enableBackButton navigation={navigation} title={navigation.getParam('title') as string} />,
+  });
+
+  override state: State = { isLoading: false, password: { value: '' }, repeated: { value: '' } };
+
+  private repeatedField = createRef<TextField>();
+
+  override render() {
+    const { companyName } = this.props;
+    const { password, repeated, isLoading } = this.state;
+    return (
+      <FormScrollView>
+        <Illustration source={SvgIcons.passwordLogo} />
+        {companyName !== '' && <TextLabel style={styles.heading} text={`Create new password for ${companyName}`} />}
+        <TextField
+          autoComplete="new-password"
+          autoFocus
+          error={password.error}
+          leftSideSvg={SvgIcons.lockIcon}
+          nextFocus={this.repeatedField}
+          onTextChange={(value) => this.updateValue(value, 'password')}
+          password
+          placeHolderText="Enter new password"
+          text={password.value}
+          textContentType="newPassword"
+        />
+        <TextField
+          autoComplete="new-password"
+          error={repeated.error}
+          leftSideSvg={SvgIcons.lockIcon}
+          onSubmitEditing={this.onLoginClick}
+          onTextChange={(value) => this.updateValue(value, 'repeated')}
+          password
+          placeHolderText="Re enter new password"
+          ref={this.repeatedField}
+          text={repeated.value}
+          textContentType="newPassword"
+        />
+        <PrimaryButton
+          containerStyle={styles.button}
+          isLoading={isLoading}
+          onPress={this.onLoginClick}
+          title={AppStrings.login}
+        />
+      </FormScrollView>
+    );
+  }
+
+  private onLoginClick = () => {
+    const { password, repeated, isLoading } = this.state;
+    if (isLoading) return;
+    const isMissing = { password: password.value === '', repeated: repeated.value === '' };
+    this.updateError(isMissing.password, isMissing.password ? AppStrings.error_cannot_be_empty : '', false, 'password');
+    this.updateError(isMissing.repeated, isMissing.repeated ? AppStrings.error_cannot_be_empty : '', false, 'repeated');
+    if (isMissing.password || isMissing.repeated) return;
+    if (password.value !== repeated.value) {
+      this.updateError(true, AppStrings.passwords_not_matching, false, 'repeated');
+      return;
+    }
+    this.save();
+  };
+
+  private save() {
+    const { dispatch, companyId } = this.props;
+    this.showLoader();
+    dispatch(
+      companyLoginActions.updateCompanyPasswordForUser({
+        companyId,
+        newPassword: this.state.password.value,
+        canPopStack: false,
+        onSuccess: this.hideLoader,
+        onFailure: (message) => {
+          this.hideLoader();
+          this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'password');
+        },
+      }),
+    );
+  }
+}
+
+/** Ends the way of a forgotten company password: sets a new one and opens the company. */
+export const CompanyNewPassword = connectScreen((state) => ({
+  companyId: state.companyLogin.selectedCompanyId,
+  companyName: selectedCompanyName(state),
+}))(Screen);
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 24, marginHorizontal: 20, color: AppColors.textGray, fontSize: 15, textAlign: 'center' },
+  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
+});

@@ -1,0 +1,129 @@
+import { StyleSheet } from 'react-native';
+import type { Navigation } from '@/app/navigation/types';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
+import { connectScreen } from '@/app/screen/connectScreen';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { TextField } from '@/ui/fields/TextField';
+import { HeaderBar } from '@/ui/headers/HeaderBar';
+import { Illustration } from '@/ui/icons/Illustration';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { AppImages } from '@/ui/images/AppImages';
+import { CheckBox } from '@/ui/selection/CheckBox';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { trimText } from '@/utils/format';
+import { companyLoginActions } from '../companyLoginActions';
+import { selectedCompanyName } from '../selectedCompanyName';
+
+const TITLE_LENGTH = 20;
+
+interface Props extends ScreenProps<{ title: string }> {
+  dispatch: AppDispatch;
+  companyId: string;
+  companyName: string;
+}
+
+interface State extends ScreenState {
+  password: FormField;
+  showPassword: boolean;
+  keepMe: boolean;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  static navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
+    header: (
+      <HeaderBar
+        enableBackButton
+        navigation={navigation}
+        title={trimText(navigation.getParam('title') as string, TITLE_LENGTH)}
+      />
+    ),
+  });
+
+  override state: State = { isLoading: false, password: { value: '' }, showPassword: false, keepMe: true };
+
+  override render() {
+    const { dispatch, companyName } = this.props;
+    const { password, showPassword, keepMe, isLoading } = this.state;
+    return (
+      <FormScrollView>
+        <Illustration source={SvgIcons.passwordLogo} />
+        <TextLabel style={styles.heading} text={AppStrings.enterCompanyPassword + companyName} />
+        <TextField
+          actionButtonPress={() => dispatch(companyLoginActions.forgotPassword({ companyName }))}
+          actionButtonStyle={styles.forgot}
+          actionButtonText={AppStrings.forgot_password}
+          autoCapitalize="none"
+          autoComplete="current-password"
+          autoFocus
+          error={password.error}
+          leftSideSvg={SvgIcons.lockIcon}
+          onRightSideClick={() => this.setState({ showPassword: !showPassword })}
+          onSubmitEditing={this.onLoginClick}
+          onTextChange={(value) => this.setState({ password: { value } })}
+          password={!showPassword}
+          placeHolderText={AppStrings.password}
+          rightSideImage={showPassword ? AppImages.SHOW_PASSWORD : AppImages.HIDE_PASSWORD}
+          rightSideLabel={showPassword ? 'Hide password' : 'Show password'}
+          showActionButton
+          text={password.value}
+          textContentType="password"
+        />
+        {!password.error?.hasError && (
+          <CheckBox
+            checkBoxColor={keepMe ? AppColors.blueGlossy : AppColors.textGray}
+            checkBoxStyle={styles.box}
+            isChecked={keepMe}
+            onClick={(isTicked) => this.setState({ keepMe: isTicked })}
+            rightText={AppStrings.keepMeLoggedIn}
+            rightTextStyle={styles.keepMeText}
+            style={styles.keepMe}
+          />
+        )}
+        <PrimaryButton
+          containerStyle={styles.button}
+          isLoading={isLoading}
+          onPress={this.onLoginClick}
+          title={AppStrings.login}
+        />
+      </FormScrollView>
+    );
+  }
+
+  private onLoginClick = () => {
+    if (this.state.isLoading) return;
+    this.showLoader();
+    this.props.dispatch(
+      companyLoginActions.companyPasswordLogin({
+        companyId: this.props.companyId,
+        password: this.state.password.value,
+        keepMe: this.state.keepMe,
+        onSuccess: this.hideLoader,
+        onFailure: (message) => {
+          this.hideLoader();
+          this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'password');
+        },
+      }),
+    );
+  };
+}
+
+/** Opens the picked company with its password. */
+export const CompanyPasswordEntry = connectScreen((state) => ({
+  companyId: state.companyLogin.selectedCompanyId,
+  companyName: selectedCompanyName(state),
+}))(Screen);
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 24, marginHorizontal: 20, fontSize: AppTheme.largeTextSize, textAlign: 'center' },
+  forgot: { marginTop: 10 },
+  box: { width: 20, height: 20 },
+  keepMe: { marginTop: 15, marginHorizontal: 10 },
+  keepMeText: { color: AppTheme.darkSecondaryTextColor, fontSize: AppTheme.mediumTextSize },
+  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
+});

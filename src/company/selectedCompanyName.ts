@@ -1,0 +1,5 @@
+import type { AppState } from '@/services/state';
+
+/** The name of the company that the user picked, as the list has it; empty when the list does not hold it. */
+export const selectedCompanyName = ({ companyLogin }: AppState): string =>
+  companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId)?.name ?? '';
