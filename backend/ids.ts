@@ -15,3 +15,12 @@ const CLEAR_CHARACTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 export const newCode = (length: number): string =>
   Array.from({ length }, () => CLEAR_CHARACTERS[randomInt(CLEAR_CHARACTERS.length)]).join('');
+
+/** A short readable code out of a name, which none of the taken ones equals: "Cotton Sarees" gives "CS". */
+export const codeFrom = (name: string, taken: string[]): string => {
+  const words = name.toUpperCase().match(/[\p{L}\p{M}\p{N}]+/gu) ?? ['X'];
+  const stem = words.length > 1 ? words.map((word) => word[0]).join('') : words[0].slice(0, 3);
+  let code = stem;
+  for (let next = 2; taken.includes(code); next += 1) code = stem + next;
+  return code;
+};

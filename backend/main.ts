@@ -3,7 +3,11 @@ import { resolve } from 'node:path';
 import { createServer } from './server';
 
 const start = async () => {
-  const server = createServer({ dataDir: resolve(process.env.PAVORA_DATA || 'data'), staticDir: resolve('dist') });
+  const server = createServer({
+    dataDir: resolve(process.env.PAVORA_DATA || 'data'),
+    staticDir: process.env.PAVORA_APP,
+    withSample: true,
+  });
   // Open to this machine alone unless somebody asks for more: the one-time passwords stand in this terminal.
   const address = await server.listen({ port: Number(process.env.PORT || 8080), host: process.env.HOST || '127.0.0.1' });
   console.log(`Pavora is ready at ${address}`);

@@ -1,3 +1,5 @@
+import type { IncomingHttpHeaders } from 'node:http';
+
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { authorise } from './auth';
@@ -8,6 +10,7 @@ import { ApiError } from './errors';
 export interface Call {
   params: Record<string, string>;
   query: Record<string, string>;
+  headers: IncomingHttpHeaders;
   body: unknown;
   /** The address under which the caller reached this server, for the absolute addresses in replies. */
   origin: string;
@@ -40,9 +43,12 @@ interface Routes<Context> {
   delete: AddRoute<Context>;
 }
 
-/** The four kinds of callers. A route is added under the one whose token it asks for. */
+/** The kinds of callers. A route is added under the one whose token it asks for. */
 export interface Api {
+  /** Asks for no token. */
   open: Routes<Call>;
+  /** Stands in for a service of others, at the root instead of below `/api`. */
+  outside: Routes<Call>;
   user: Routes<UserCall>;
   company: Routes<CompanyCall>;
   party: Routes<PartyCall>;
@@ -66,11 +72,14 @@ export const ok = { success: true };
  * that may change something runs in one transaction: what is thrown undoes it, a refusal that is answered does not.
  */
 export const createApi = (server: FastifyInstance, db: Database): Api => {
-  const routes = <Context>(identify: (request: FastifyRequest) => Omit<Context, keyof Call>): Routes<Context> => {
+  const routes = <Context>(
+    identify: (request: FastifyRequest) => Omit<Context, keyof Call>,
+    root = '/api',
+  ): Routes<Context> => {
     const add = (method: string): AddRoute<Context> => (path, handler) => {
       server.route({
         method,
-        url: `/api${path.replace('~', '/i-companies/:companyId')}`,
+        url: root + path.replace('~', '/i-companies/:companyId'),
         // Before the body is read: a stranger's body is never looked at.
         onRequest: async (request) => {
           identities.set(request, identify(request));
@@ -88,6 +97,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
 
   return {
     open: routes<Call>(() => ({})),
+    outside: routes<Call>(() => ({}), ''),
     user: routes<UserCall>((request) => {
       const { userId, issuedAt } = authorise(db, 'user', request);
       return { userId, signedInAt: issuedAt };
@@ -105,6 +115,7 @@ const identities = new WeakMap<FastifyRequest, object>();
 const describe = (request: FastifyRequest): Call => ({
   params: request.params as Record<string, string>,
   query: request.query as Record<string, string>,
+  headers: request.headers,
   body: request.body,
   origin: `${request.protocol}://${request.host}`,
   isLocal: /^(::1|(::ffff:)?127\.)/.test(request.ip),

@@ -321,7 +321,7 @@ export const schema: readonly string[] = [
     partyDesignCode TEXT NOT NULL,
     name TEXT NOT NULL,
     itemCode TEXT NOT NULL,
-    numericSkuBarcode INTEGER NOT NULL UNIQUE,
+    numericSkuBarcode INTEGER GENERATED ALWAYS AS (id + 1000000000),
     isBasicType INTEGER NOT NULL,
     eShopVisibility INTEGER NOT NULL,
     record TEXT NOT NULL,
@@ -412,17 +412,20 @@ export const schema: readonly string[] = [
   ) STRICT;
   CREATE INDEX postingsByAccount ON postings (accountId);
 
-  -- Every posting with what reports select by. kind: "books" counts always, "estimation" and "challan" on request only
-  CREATE VIEW ledger AS
-    SELECT p.accountId, p.debit, p.credit, p.position, v.id AS voucherId, v.companyId, v.branchId, v.type, v.issueDate,
-      v.reconciled,
+  -- The vouchers that may count. kind: "books" counts always, "estimation" and "challan" on request only
+  CREATE VIEW countedVouchers AS
+    SELECT *,
       CASE
-        WHEN v.type IN ('sestimation', 'pestimation') THEN 'estimation'
-        WHEN v.type IN ('schallan', 'pchallan') THEN 'challan'
+        WHEN type IN ('sestimation', 'pestimation') THEN 'estimation'
+        WHEN type IN ('schallan', 'pchallan') THEN 'challan'
         ELSE 'books'
       END AS kind
-    FROM postings p JOIN vouchers v ON v.id = p.voucherId
-    WHERE v.convertedTo IS NULL;
+    FROM vouchers WHERE convertedTo IS NULL;
+
+  CREATE VIEW ledger AS
+    SELECT p.accountId, p.position, p.debit, p.credit, v.id AS voucherId, v.companyId, v.branchId, v.type, v.kind,
+      v.issueDate, v.reconciled
+    FROM postings p JOIN countedVouchers v ON v.id = p.voucherId;
 
   -- What a receipt or payment settles
   CREATE TABLE settlements (
@@ -445,6 +448,13 @@ export const schema: readonly string[] = [
     PRIMARY KEY (voucherId, position)
   ) STRICT;
   CREATE INDEX voucherLinesByItem ON voucherLines (itemId);
+
+  -- What vouchers did to the stock: quantity is negative for what went out
+  CREATE VIEW stockMoves AS
+    SELECT l.itemId, l.amount, v.id AS voucherId, v.branchId, v.partyId, v.type, v.kind, v.issueDate,
+      CASE WHEN v.type IN ('purchase', 'credit_note', 'pchallan', 'pestimation') THEN l.quantity
+        ELSE -l.quantity END AS quantity
+    FROM voucherLines l JOIN countedVouchers v ON v.id = l.voucherId;
 
   -- Shares, catalogues and conversations
 

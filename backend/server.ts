@@ -1,26 +1,54 @@
 import Fastify, { type FastifyError } from 'fastify';
 
 import { Database } from './database';
-import { ApiError, errorBody } from './errors';
+import { ApiError, errorBody, invalid } from './errors';
 import { accountGroups } from './resources/accountGroups';
 import { accounts } from './resources/accounts';
 import { bankAccounts } from './resources/bankAccounts';
 import { branches } from './resources/branches';
 import { companies } from './resources/companies';
+import { companySettings } from './resources/companySettings';
+import { files, fileStore } from './resources/files';
+import { geocoding } from './resources/geocoding';
+import { itemAttributes } from './resources/itemAttributes';
+import { itemGroups } from './resources/itemGroups';
+import { itemCollections } from './resources/itemCollections';
+import { items } from './resources/items';
+import { itemSearch } from './resources/itemSearch';
 import { memberships } from './resources/memberships';
+import { onlineStore } from './resources/onlineStore';
+import { parties } from './resources/parties';
+import { progressTrackers } from './resources/progressTrackers';
+import { referenceLists } from './resources/referenceLists';
 import { registration } from './resources/registration';
 import { signIn } from './resources/signIn';
+import { vouchers } from './resources/vouchers';
 import { createApi, type Resource } from './routes';
+import { prepareSample } from './sample/sample';
+import { serveApp } from './staticFiles';
 
 const resources: Resource[] = [
   signIn,
   memberships,
   registration,
   companies,
+  onlineStore,
   branches,
+  companySettings,
+  progressTrackers,
   accountGroups,
   accounts,
   bankAccounts,
+  parties,
+  itemAttributes,
+  itemGroups,
+  itemCollections,
+  items,
+  itemSearch,
+  vouchers,
+  referenceLists,
+  files,
+  geocoding,
 ];
 
 export interface ServerOptions {
@@ -28,14 +56,17 @@ export interface ServerOptions {
   dataDir: string;
   /** The folder of the built browser app, served on the same address. */
   staticDir?: string;
+  /** Gives an empty data folder two companies to look around in. */
+  withSample?: boolean;
   /** Gets what belongs in the terminal: one-time passwords and failures. */
   log?: (line: string) => void;
 }
 
 const JSON_LIMIT = 5 * 1024 * 1024;
 
-export const createServer = ({ dataDir, log = console.log }: ServerOptions) => {
+export const createServer = ({ dataDir, staticDir, withSample = false, log = console.log }: ServerOptions) => {
   const db = new Database(dataDir);
+  const signInNote = withSample && prepareSample(db, dataDir);
   const server = Fastify({
     bodyLimit: JSON_LIMIT,
     routerOptions: {
@@ -46,6 +77,9 @@ export const createServer = ({ dataDir, log = console.log }: ServerOptions) => {
       querystringParser: (query) => Object.fromEntries(new URLSearchParams(query)),
     },
   });
+  server.addHook('onListen', async () => {
+    if (signInNote) log(signInNote);
+  });
   server.addHook('onClose', async () => db.close());
 
   server.addHook('onRequest', async (request, reply) => {
@@ -53,9 +87,10 @@ export const createServer = ({ dataDir, log = console.log }: ServerOptions) => {
     if (request.method === 'OPTIONS') await reply.code(200).send({});
   });
 
-  // The app announces JSON also where it sends nothing.
+  // Some callers announce JSON and send nothing; others send it as plain text, which saves a browser the preflight.
   const parseJson = server.getDefaultJsonParser('error', 'error');
-  server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+  const jsonTypes = ['application/json', 'text/plain', 'application/x-www-form-urlencoded'];
+  server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {
     if (body) void parseJson(request, body as string, done);
     else done(null);
   });
@@ -71,8 +106,11 @@ export const createServer = ({ dataDir, log = console.log }: ServerOptions) => {
     throw new ApiError(404, 'NotFoundError', 'There is nothing at this address');
   });
 
+  const backend = { db, dataDir, log };
   const api = createApi(server, db);
-  for (const add of resources) add(api, { db, dataDir, log });
+  for (const add of resources) add(api, backend);
+  void server.register((scope) => fileStore(scope, backend));
+  if (staticDir) serveApp(server, staticDir);
   return server;
 };
 
@@ -84,7 +122,8 @@ const anyOrigin = {
 };
 
 /** Turns what the framework or a fault threw into a sentence. */
-const explain = ({ statusCode = 500 }: FastifyError): ApiError => {
+const explain = ({ code, statusCode = 500 }: FastifyError): ApiError => {
+  if (code === 'SQLITE_CONSTRAINT_FOREIGNKEY') return invalid('A part of this is no longer there. Please load it again');
   if (statusCode === 413) return new ApiError(413, 'TooLargeError', 'This is too large to be sent');
   if (statusCode < 500) return new ApiError(statusCode, 'BadRequestError', 'The request could not be read');
   return new ApiError(500, 'InternalError', 'Something went wrong');

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 import { invalid } from './errors';
-import { toPaise } from './money';
+import { toPaise, toRupees } from './money';
 
 /** Reads a body by its schema. The first thing wrong with it becomes the sentence that the user reads. */
 export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> => {
@@ -57,3 +57,15 @@ export const location = z
   .object({ lat: number('Latitude'), lng: number('Longitude') })
   .nullish()
   .transform((place) => place ?? { lat: 0, lng: 0 });
+
+/** The two ends of a period in a query; both belong to it. */
+export const period = z.object({ startDate: date('Start of the period'), endDate: date('End of the period') });
+
+/** A price that comes back as a number with two decimals and is not computed with here. */
+export const price = (label: string) =>
+  money(label)
+    .refine((paise) => paise >= 0, `${label} cannot be less than 0`)
+    .transform(toRupees);
+
+/** A part of a record that comes back exactly as it was sent. */
+export const asSent = z.json().optional();

@@ -1,10 +1,11 @@
 import { z } from 'zod';
 
 import type { Database, Row } from '../database';
-import { invalid, notFound } from '../errors';
+import { notFound } from '../errors';
 import { financialYear } from '../financialYear';
 import { newId } from '../ids';
 import { toRupees } from '../money';
+import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { date, flag, money, parse, requiredText, text } from '../validation';
@@ -96,8 +97,7 @@ const toAccount = ({ business, ...row }: AccountRow) => ({
 
 /** Answers the id of the new account. */
 export const addAccount = (db: Database, companyId: string, { accountGroupId, ...account }: NewAccount): string => {
-  const group = db.get('SELECT id FROM accountGroups WHERE id = ? AND companyId = ?', [accountGroupId, companyId]);
-  if (!group) throw invalid('Please choose an account group');
+  requireOwn(db, companyId, 'accountGroups', [accountGroupId], 'Please choose an account group');
   const id = newId();
   db.insert('accounts', { id, companyId, groupId: accountGroupId, ...account, createdAt: new Date().toISOString() });
   return id;

@@ -13,12 +13,24 @@ export const pictureFields = z.object({
 interface Owner {
   companyId: string;
   ownerType: 'company' | 'party' | 'contact' | 'item';
-  ownerId: string;
+  ownerId: string | number;
+}
+
+export interface Picture extends z.output<typeof pictureFields> {
+  id: string;
 }
 
 /** Answers the id of the new picture, which is from now on the one shown for its owner. */
 export const addPicture = (db: Database, owner: Owner, picture: z.output<typeof pictureFields>): string => {
   const id = newId();
-  db.insert('pictures', { id, ...owner, ...picture, createdAt: new Date().toISOString() });
+  const ownerId = String(owner.ownerId);
+  db.insert('pictures', { id, ...owner, ownerId, ...picture, createdAt: new Date().toISOString() });
   return id;
 };
+
+/** The pictures of an owner, the oldest first. */
+export const listPictures = (db: Database, ownerType: Owner['ownerType'], ownerId: Owner['ownerId']) =>
+  db.all<Picture>('SELECT id, url, fileType, name FROM pictures WHERE ownerType = ? AND ownerId = ? ORDER BY rowid', [
+    ownerType,
+    String(ownerId),
+  ]);

@@ -9,6 +9,7 @@ import { addDefaultGroups } from './accountGroups';
 import { addDefaultAccounts } from './accounts';
 import { addBankAccount, bankAccountFields } from './bankAccounts';
 import { addBranch, branchFields } from './branches';
+import { addAttribute } from './itemAttributes';
 import { addMember, password } from './memberships';
 import { addPicture, pictureFields } from './pictures';
 
@@ -48,20 +49,19 @@ export const registration: Resource = ({ user }, { db }) => {
 export const registerCompany = (db: Database, userId: string, request: Registration) => {
   const companyId = newId();
   const { companyData, branchData, bankAccount, logoImage } = request;
-  const createdAt = new Date().toISOString();
   db.insert('companies', {
     id: companyId,
     ...companyData,
     printName: companyData.name,
     searchKey: newToken(),
-    createdAt,
+    createdAt: new Date().toISOString(),
   });
   const branchId = addBranch(db, companyId, branchData);
   db.update('companies', { primaryBranchId: branchId }, { id: companyId });
   addMember(db, { userId, companyId, status: 'active', password: request.password });
   addDefaultGroups(db, companyId);
   addDefaultAccounts(db, companyId);
-  db.insert('itemAttributes', { id: newId(), companyId, name: 'Type', createdAt });
+  addAttribute(db, companyId, 'Type');
   // The registration form always sends a bank account, and always an empty one.
   if (bankAccount?.accountNumber) addBankAccount(db, companyId, bankAccount);
   if (logoImage) addPicture(db, { companyId, ownerType: 'company', ownerId: companyId }, logoImage);

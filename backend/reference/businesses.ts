@@ -1,0 +1,136 @@
+export interface Business {
+  name: string;
+  aliasName: string;
+  gstBusinessType: 'regular' | 'composite';
+  gstin: string;
+  industry: string;
+  address: string;
+  city: string;
+  state: string;
+  pincode: string;
+  geoLoc: { lat: number; lng: number };
+}
+
+/** Invented businesses with valid GSTINs. The look-up by GSTIN knows them, and the sample companies deal with them. */
+export const businesses: Business[] = [
+  {
+    name: 'Meera Textiles',
+    aliasName: 'Meera Sarees',
+    gstBusinessType: 'regular',
+    gstin: '24AAZFM4821K1ZR',
+    industry: 'Textiles',
+    address: '114 Millennium Textile Market, Ring Road',
+    city: 'Surat',
+    state: 'Gujarat',
+    pincode: '395002',
+    geoLoc: { lat: 21.19, lng: 72.84 },
+  },
+  {
+    name: 'Vraj Fabrics',
+    aliasName: 'Vraj',
+    gstBusinessType: 'regular',
+    gstin: '24AAZFV3370N1ZA',
+    industry: 'Textiles',
+    address: 'Plot 27, Pandesara GIDC',
+    city: 'Surat',
+    state: 'Gujarat',
+    pincode: '394221',
+    geoLoc: { lat: 21.14, lng: 72.83 },
+  },
+  {
+    name: 'Jai Ambe Garments',
+    aliasName: 'Jai Ambe',
+    gstBusinessType: 'composite',
+    gstin: '27ABQPJ5508E1ZL',
+    industry: 'Garments',
+    address: '8 Mangaldas Market, Kalbadevi',
+    city: 'Mumbai',
+    state: 'Maharashtra',
+    pincode: '400002',
+    geoLoc: { lat: 18.95, lng: 72.83 },
+  },
+  {
+    name: 'Kaveri Silk House',
+    aliasName: 'Kaveri Silks',
+    gstBusinessType: 'regular',
+    gstin: '33AAZFK2914M1ZS',
+    industry: 'Textiles',
+    address: '52 Usman Road, T Nagar',
+    city: 'Chennai',
+    state: 'Tamil Nadu',
+    pincode: '600017',
+    geoLoc: { lat: 13.04, lng: 80.23 },
+  },
+  {
+    name: 'Navkar Roadways',
+    aliasName: 'Navkar',
+    gstBusinessType: 'regular',
+    gstin: '27AAZCN8146P1Z6',
+    industry: 'Services',
+    address: '3 Transport Nagar, Wadala',
+    city: 'Mumbai',
+    state: 'Maharashtra',
+    pincode: '400037',
+    geoLoc: { lat: 19.02, lng: 72.87 },
+  },
+  {
+    name: 'Basava Hardware',
+    aliasName: 'Basava',
+    gstBusinessType: 'regular',
+    gstin: '29AAZFB7259Q1Z2',
+    industry: 'Hardware',
+    address: '41 Sadar Patrappa Road',
+    city: 'Bengaluru',
+    state: 'Karnataka',
+    pincode: '560002',
+    geoLoc: { lat: 12.96, lng: 77.58 },
+  },
+  {
+    name: 'Ganga Steel & Tools',
+    aliasName: 'Ganga Steel',
+    gstBusinessType: 'regular',
+    gstin: '29AAZFG6640S1Z2',
+    industry: 'Steel & Metals',
+    address: '16 Peenya Industrial Area, Phase II',
+    city: 'Bengaluru',
+    state: 'Karnataka',
+    pincode: '560058',
+    geoLoc: { lat: 13.03, lng: 77.52 },
+  },
+  {
+    name: 'Ramesh Constructions',
+    aliasName: 'Ramesh',
+    gstBusinessType: 'regular',
+    gstin: '29ABQPR4417G1Z7',
+    industry: 'Construction',
+    address: '9 Hosur Main Road, Bommanahalli',
+    city: 'Bengaluru',
+    state: 'Karnataka',
+    pincode: '560068',
+    geoLoc: { lat: 12.9, lng: 77.62 },
+  },
+  {
+    name: 'Sai Paints & Fittings',
+    aliasName: 'Sai Paints',
+    gstBusinessType: 'composite',
+    gstin: '36ABQPS9026H1Z2',
+    industry: 'Hardware',
+    address: '22 Ranigunj',
+    city: 'Hyderabad',
+    state: 'Telangana',
+    pincode: '500003',
+    geoLoc: { lat: 17.43, lng: 78.49 },
+  },
+  {
+    name: 'Pallava Pipes',
+    aliasName: 'Pallava',
+    gstBusinessType: 'regular',
+    gstin: '33AAZCP1983R1Z8',
+    industry: 'Plastics',
+    address: '75 Ambattur Industrial Estate',
+    city: 'Chennai',
+    state: 'Tamil Nadu',
+    pincode: '600058',
+    geoLoc: { lat: 13.1, lng: 80.16 },
+  },
+];

@@ -1,0 +1,115 @@
+import { createReadStream } from 'node:fs';
+import { mkdir, rename, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
+import type { FastifyInstance } from 'fastify';
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { forbidden, notFound } from '../errors';
+import { digest, newToken } from '../ids';
+import type { Backend, Resource } from '../routes';
+import { parse, requiredText } from '../validation';
+
+const LARGEST_FILE = 20 * 1024 * 1024;
+const UPLOAD_TIME = 15 * 60_000;
+
+/** The app names some files by their extension alone. */
+const extensions: Record<string, string> = {
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  png: 'image/png',
+  gif: 'image/gif',
+  webp: 'image/webp',
+  heic: 'image/heic',
+  pdf: 'application/pdf',
+  csv: 'text/csv',
+  txt: 'text/plain',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+};
+
+/** All else is only handed out as a download: a page or a drawing could run scripts with the app's rights. */
+const shown = /^(image\/(jpeg|png|gif|webp|heic|bmp|avif)|application\/pdf)$/;
+
+const uploadRequest = z.object({ fileType: requiredText('Type of the file', 150) });
+
+interface Upload {
+  fileName: string;
+  contentType: string;
+}
+
+export const files: Resource = ({ company }, { db }) => {
+  company.post('~/aws/signed-url', ({ body, origin }) => {
+    const { fileType } = parse(uploadRequest, body);
+    const [token, fileName] = [newToken(), newToken()];
+    db.run('DELETE FROM uploads WHERE expiresAt < ?', [new Date().toISOString()]);
+    db.insert('uploads', {
+      tokenHash: digest(token),
+      fileName,
+      contentType: toContentType(fileType),
+      expiresAt: new Date(Date.now() + UPLOAD_TIME).toISOString(),
+    });
+    return { signedUrl: `${origin}/uploads/${token}`, url: `${origin}/files/${fileName}` };
+  });
+};
+
+const toContentType = (fileType: string): string => {
+  const type = fileType.toLowerCase().replace(/^\./, '');
+  return extensions[type] ?? (/^[\w.+-]+\/[\w.+-]+$/.test(type) ? type : 'application/octet-stream');
+};
+
+/** The file store beside the API. Its addresses need no token: nobody guesses them. */
+export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backend): Promise<void> => {
+  const folder = join(dataDir, 'files');
+  server.removeAllContentTypeParsers();
+  server.addContentTypeParser('*', { parseAs: 'buffer', bodyLimit: LARGEST_FILE }, (_request, bytes, done) =>
+    done(null, bytes),
+  );
+
+  server.put<{ Params: { token: string } }>('/uploads/:token', {
+    bodyLimit: LARGEST_FILE,
+    // Before the bytes are read: a stranger cannot make the server take them in.
+    onRequest: async ({ params }) => {
+      if (!findUpload(db, params.token)) throw refusedUpload();
+    },
+    handler: async ({ params, body }) => {
+      const upload = findUpload(db, params.token);
+      if (!upload || !db.run('DELETE FROM uploads WHERE tokenHash = ?', [digest(params.token)])) throw refusedUpload();
+      await storeFile(folder, upload.fileName, (body as Buffer | undefined) ?? Buffer.alloc(0));
+      db.insert('files', { name: upload.fileName, contentType: upload.contentType, createdAt: new Date().toISOString() });
+      return { success: true };
+    },
+  });
+
+  server.get<{ Params: { name: string } }>('/files/:name', async ({ params: { name } }, reply) => {
+    const file = db.get<{ contentType: string }>('SELECT contentType FROM files WHERE name = ?', [name]);
+    if (!file) throw notFound('This file');
+    return reply
+      .headers({
+        'content-type': file.contentType,
+        'content-disposition': shown.test(file.contentType) ? 'inline' : 'attachment',
+        'x-content-type-options': 'nosniff',
+        'cross-origin-resource-policy': 'cross-origin',
+        'cache-control': 'public, max-age=31536000, immutable',
+      })
+      .send(createReadStream(join(folder, name)));
+  });
+};
+
+const refusedUpload = () => forbidden('This upload address is used up or too old');
+
+const findUpload = (db: Database, token: string) =>
+  db.get<Upload>('SELECT fileName, contentType FROM uploads WHERE tokenHash = ? AND expiresAt > ?', [
+    digest(token),
+    new Date().toISOString(),
+  ]);
+
+/** Under another name first, so that a file is there whole or not at all. */
+const storeFile = async (folder: string, name: string, bytes: Buffer) => {
+  await mkdir(folder, { recursive: true });
+  await writeFile(join(folder, `${name}.part`), bytes);
+  await rename(join(folder, `${name}.part`), join(folder, name));
+};

@@ -1,0 +1,73 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { codeFrom, newId } from '../ids';
+import { requireOwn } from '../ownership';
+import type { Resource } from '../routes';
+import { flag, parse, requiredText, text } from '../validation';
+
+const attributeFields = z.object({ name: requiredText('Attribute name', 100) });
+
+export const valueFields = z.object({
+  name: requiredText('Name of the value', 100),
+  code: text('Code of the value', 30),
+  autoGenerateCode: flag,
+  description: text('Description', 2000),
+});
+
+interface ValueRow {
+  id: string;
+  code: string;
+  autoGenerateCode: number;
+}
+
+export const itemAttributes: Resource = ({ company }, { db }) => {
+  company.get('~/item-attributes', ({ companyId }) => listAttributes(db, companyId));
+
+  company.post('~/item-attributes', ({ companyId, body }) => {
+    const { name } = parse(attributeFields, body);
+    return { id: addAttribute(db, companyId, name), name, companyId };
+  });
+
+  company.get('~/item-attributes/:attributeId/item-attribute-values', ({ companyId, params: { attributeId } }) => {
+    requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
+    return listValues(db, attributeId);
+  });
+
+  company.post('~/item-attributes/:attributeId/item-attribute-values', ({ companyId, params: { attributeId }, body }) => {
+    requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
+    const id = addValue(db, attributeId, parse(valueFields, body));
+    return listValues(db, attributeId).find((value) => value.id === id)!;
+  });
+};
+
+export const listAttributes = (db: Database, companyId: string) =>
+  db.all<{ id: string; name: string; companyId: string }>(
+    'SELECT id, name, companyId FROM itemAttributes WHERE companyId = ? ORDER BY rowid',
+    [companyId],
+  );
+
+/** Answers the id of the new attribute. */
+export const addAttribute = (db: Database, companyId: string, name: string): string => {
+  const id = newId();
+  db.insert('itemAttributes', { id, companyId, name, createdAt: new Date().toISOString() });
+  return id;
+};
+
+const listValues = (db: Database, attributeId: string) =>
+  db
+    .all<ValueRow>(
+      `SELECT id, attributeId AS itemAttributeId, name, code, autoGenerateCode, description
+       FROM itemAttributeValues WHERE attributeId = ? ORDER BY rowid`,
+      [attributeId],
+    )
+    .map((value) => ({ ...value, autoGenerateCode: Boolean(value.autoGenerateCode) }));
+
+/** Answers the id of the new value. */
+export const addValue = (db: Database, attributeId: string, fields: z.output<typeof valueFields>): string => {
+  const id = newId();
+  const taken = listValues(db, attributeId).map(({ code }) => code);
+  const code = fields.autoGenerateCode ? codeFrom(fields.name, taken) : fields.code;
+  db.insert('itemAttributeValues', { id, attributeId, ...fields, code });
+  return id;
+};

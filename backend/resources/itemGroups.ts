@@ -1,0 +1,88 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { invalid, notFound } from '../errors';
+import { codeFrom, newId } from '../ids';
+import type { Resource } from '../routes';
+import { asSent, flag, number, parse, text } from '../validation';
+import { listAttributes } from './itemAttributes';
+
+export const itemGroupFields = z.object({
+  name: text('Group name', 100),
+  code: text('Group code', 30),
+  hsn: text('HSN code', 10),
+  taxPercentage: number('GST rate').refine((rate) => rate >= 0 && rate <= 100, 'The GST rate is between 0 and 100'),
+  isBasicGroup: flag,
+  autoGenerateCode: flag,
+  description: text('Description', 2000),
+  itemAttributeConfig: z.object({ attributeOrder: z.array(z.coerce.string()) }).nullish(),
+  roundOff: asSent,
+  rateCode: asSent,
+  wholesaleMarkupBase: asSent,
+  wholesaleMarkup: asSent,
+  retailMarkupBase: asSent,
+  retailMarkup: asSent,
+});
+
+type ItemGroupFields = z.output<typeof itemGroupFields>;
+
+interface GroupRow {
+  isBasicGroup: number;
+  record: string;
+}
+
+const selectGroups = `
+  SELECT g.id, g.name, g.code, g.hsn, g.taxPercentage, g.isBasicGroup, g.record,
+    (SELECT count(*) FROM items i WHERE i.itemGroupId = g.id AND i.deletedAt IS NULL) AS itemCount
+  FROM itemGroups g WHERE g.companyId = :companyId`;
+
+export const itemGroups: Resource = ({ company }, { db }) => {
+  company.get('~/item-groups', ({ companyId }) =>
+    db.all<GroupRow>(`${selectGroups} ORDER BY g.name COLLATE NOCASE`, { companyId }).map(toGroup),
+  );
+
+  company.get('~/item-groups/:id', ({ companyId, params: { id } }) => readGroup(db, companyId, id));
+
+  company.post('~/item-groups', ({ companyId, body }) =>
+    readGroup(db, companyId, addItemGroup(db, companyId, parse(itemGroupFields, body))),
+  );
+};
+
+const readGroup = (db: Database, companyId: string, id: string) => {
+  const row = db.get<GroupRow>(`${selectGroups} AND g.id = :id`, { companyId, id });
+  if (!row) throw notFound('This item group');
+  return toGroup(row);
+};
+
+const toGroup = ({ record, isBasicGroup, ...row }: GroupRow) => ({
+  ...row,
+  isBasicGroup: Boolean(isBasicGroup),
+  ...JSON.parse(record),
+});
+
+/**
+ * Answers the id of the new group. A basic group may come without name, code and attributes. It gets them here, because
+ * no item can be saved in a group without an attribute.
+ */
+export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupFields): string => {
+  const { name: typedName, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
+  const name = typedName || (isBasicGroup ? `${hsn} - GST ${taxPercentage}%` : '');
+  if (!name) throw invalid('Group name cannot be empty');
+  const taken = db.all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ?', [companyId]);
+  const attributeOrder = itemAttributeConfig?.attributeOrder ?? [];
+  if (isBasicGroup && !attributeOrder.length) attributeOrder.push(listAttributes(db, companyId)[0].id);
+
+  const id = newId();
+  db.insert('itemGroups', {
+    id,
+    companyId,
+    name,
+    code: code && !fields.autoGenerateCode ? code : codeFrom(name, taken.map((group) => group.code)),
+    hsn,
+    taxPercentage,
+    isBasicGroup,
+    record: JSON.stringify({ ...record, itemAttributeConfig: { attributeOrder } }),
+    createdAt: new Date().toISOString(),
+  });
+  return id;
+};

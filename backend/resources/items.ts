@@ -1,0 +1,181 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { notFound } from '../errors';
+import { toPaise } from '../money';
+import { requireOwn } from '../ownership';
+import { readPage } from '../paging';
+import type { Resource } from '../routes';
+import { asSent, flag, number, parse, price, requiredText, text } from '../validation';
+import { listAttributes } from './itemAttributes';
+import { addPicture, listPictures, pictureFields } from './pictures';
+
+const stockFields = z.object({
+  refBranchId: requiredText('Branch of the opening stock'),
+  refBranchName: text('Branch of the opening stock'),
+  qty: number('Opening stock'),
+  unitPrice: number('Price of the opening stock'),
+  qtyPrice: number('Value of the opening stock'),
+});
+
+export const itemFields = z.object({
+  name: requiredText('Item name', 300),
+  itemCode: text('Item code', 100),
+  itemGroupId: requiredText('Item group'),
+  isBasicType: flag,
+  partyId: text('Vendor'),
+  partyDesignCode: text('Vendor design code', 100),
+  eShopVisibility: flag,
+  attributeConfig: z.array(z.coerce.string()).default([]),
+  itemAttributes: z.array(z.coerce.string()).default([]),
+  tags: z.array(z.object({ id: z.coerce.string() })).default([]),
+  images: z.array(pictureFields).default([]),
+  unit: requiredText('Unit', 20),
+  description: text('Description', 5000),
+  unitPurchasePrice: price('Purchase price'),
+  unitSellWholeSalePrice: price('Wholesale price'),
+  unitSellRetailPrice: price('Retail price'),
+  exclusiveOfTax: flag,
+  isMarkupInclude: flag,
+  isMarkupSameAsItemGroup: flag,
+  wholesaleMarkupBase: asSent,
+  wholesaleMarkup: asSent,
+  retailMarkupBase: asSent,
+  retailMarkup: asSent,
+  wspAdjustment: asSent,
+  rspAdjustment: asSent,
+  rateCode: asSent,
+  openingStock: z.array(stockFields).default([]),
+});
+
+type ItemFields = z.output<typeof itemFields>;
+
+interface ItemRow {
+  id: number;
+  companyId: string;
+  partyId: string | null;
+  isBasicType: number;
+  eShopVisibility: number;
+  record: string;
+}
+
+const selectItems = `
+  SELECT i.id, i.companyId, i.itemGroupId, i.itemCollectionId, i.partyId, i.partyDesignCode, i.name, i.itemCode,
+    i.itemCode AS skuBarcode, i.numericSkuBarcode, i.isBasicType, i.eShopVisibility, i.record
+  FROM items i WHERE i.companyId = :companyId AND i.deletedAt IS NULL`;
+
+/** The filters of the items list. An empty list of ids leaves everything in. */
+const selectFiltered = `${selectItems}
+  AND (:isBasicType = 'all' OR i.isBasicType = (:isBasicType = 'true'))
+  AND (:groups = '[]' OR i.itemGroupId IN (SELECT value FROM json_each(:groups)))
+  AND (:parties = '[]' OR i.partyId IN (SELECT value FROM json_each(:parties)))
+  AND (:labels = '[]' OR EXISTS (
+    SELECT 1 FROM labelledItems l WHERE l.itemId = i.id AND l.labelId IN (SELECT value FROM json_each(:labels))))
+  AND NOT EXISTS (
+    SELECT 1 FROM json_each(:values) asked WHERE NOT EXISTS (
+      SELECT 1 FROM itemValues v WHERE v.itemId = i.id AND v.attributeId = asked.key
+        AND v.valueId IN (SELECT value FROM json_each(asked.value))))
+  ORDER BY i.createdAt DESC, i.id DESC`;
+
+const idsOf = (list = '') => list.split(',').filter(Boolean);
+
+export const items: Resource = ({ company }, { db }) => {
+  company.get('~/items/page/:page', ({ companyId, params: { page }, query }) => {
+    const { isBasicType = 'all', itemGroupId, partyId, tags, includeCurrentQtyToList } = query;
+    // Values are asked for under the id of their attribute.
+    const attributes = listAttributes(db, companyId).filter(({ id }) => query[id]);
+    const { data, totalPages } = readPage<ItemRow>(db, page, selectFiltered, {
+      companyId,
+      isBasicType,
+      groups: JSON.stringify(idsOf(itemGroupId)),
+      parties: JSON.stringify(idsOf(partyId)),
+      labels: JSON.stringify(idsOf(tags)),
+      values: JSON.stringify(Object.fromEntries(attributes.map(({ id }) => [id, idsOf(query[id])]))),
+    });
+    const withStock = (id: number) => includeCurrentQtyToList === 'true' && { currentQty: readStock(db, id) };
+    return { data: data.map((row) => ({ ...toItem(db, row), ...withStock(row.id) })), totalPages };
+  });
+
+  company.get('~/items/:id/details', ({ companyId, params: { id } }) => readItem(db, companyId, Number(id)));
+
+  company.post('~/items', ({ companyId, body }) =>
+    readItem(db, companyId, addItem(db, companyId, parse(itemFields, body))),
+  );
+};
+
+const readItem = (db: Database, companyId: string, id: number) => {
+  const row = db.get<ItemRow>(`${selectItems} AND i.id = :id`, { companyId, id });
+  if (!row) throw notFound('This item');
+  return toItem(db, row);
+};
+
+/** The whole record, also in lists: the app fills its edit form from a row. */
+const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => {
+  const values = db.all<{ attributeId: string; valueId: string | null }>(
+    'SELECT attributeId, valueId FROM itemValues WHERE itemId = ? ORDER BY position',
+    [row.id],
+  );
+  return {
+    ...row,
+    itemId: row.id,
+    iCompanyId: companyId,
+    partyId: row.partyId ?? '',
+    isBasicType: Boolean(row.isBasicType),
+    eShopVisibility: Boolean(row.eShopVisibility),
+    attributeConfig: values.map(({ attributeId }) => attributeId),
+    itemAttributesDetails: values.map(({ attributeId, valueId }) =>
+      valueId ? { itemAttributeId: attributeId, value: { itemAttributeValueId: valueId } } : {},
+    ),
+    ...Object.fromEntries(values.map(({ attributeId, valueId }) => [attributeId, valueId])),
+    tags: db.all(
+      `SELECT l.id, l.name, l.bgColor FROM labelledItems t JOIN itemLabels l ON l.id = t.labelId
+       WHERE t.itemId = ? ORDER BY t.rowid`,
+      [row.id],
+    ),
+    images: listPictures(db, 'item', row.id),
+    ...JSON.parse(record),
+  };
+};
+
+/** What lies in stock now. Challans and estimations move nothing. */
+export const readStock = (db: Database, itemId: number) =>
+  db.get<{ qtySum: number }>(
+    `SELECT (SELECT total(quantity) FROM openingStock WHERE itemId = :itemId) +
+       (SELECT total(quantity) FROM stockMoves WHERE itemId = :itemId AND kind = 'books') AS qtySum`,
+    { itemId },
+  )!;
+
+/** Answers the id of the new item. */
+export const addItem = (db: Database, companyId: string, fields: ItemFields): number => {
+  const { attributeConfig, itemAttributes, tags, images, isMarkupInclude, ...rest } = fields;
+  const { name, itemCode, itemGroupId, isBasicType, partyId, partyDesignCode, eShopVisibility, ...record } = rest;
+  const branchIds = record.openingStock.map(({ refBranchId }) => refBranchId);
+  requireOwn(db, companyId, 'itemGroups', [itemGroupId], 'Please choose an item group');
+  requireOwn(db, companyId, 'parties', [partyId], 'Please choose the vendor again');
+  requireOwn(db, companyId, 'itemAttributes', attributeConfig, 'Please choose the attributes again');
+  requireOwn(db, companyId, 'itemLabels', tags.map(({ id }) => id), 'Please choose the labels again');
+  requireOwn(db, companyId, 'branches', branchIds, 'Please enter the opening stock again');
+
+  const id = db.insert('items', {
+    companyId,
+    name,
+    itemCode,
+    itemGroupId,
+    isBasicType,
+    partyId: partyId || null,
+    partyDesignCode,
+    eShopVisibility,
+    record: JSON.stringify({ ...record, includeMarkUp: isMarkupInclude }),
+    createdAt: new Date().toISOString(),
+  });
+  attributeConfig.forEach((attributeId, position) => {
+    const valueId = itemAttributes[position] ?? 'null';
+    db.insert('itemValues', { itemId: id, position, attributeId, valueId: valueId === 'null' ? null : valueId });
+  });
+  for (const { id: labelId } of tags) db.insert('labelledItems', { itemId: id, labelId });
+  for (const image of images) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
+  for (const { refBranchId: branchId, qty, qtyPrice } of record.openingStock) {
+    db.insert('openingStock', { itemId: id, branchId, quantity: qty, amount: toPaise(qtyPrice) });
+  }
+  return id;
+};

@@ -1,0 +1,149 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { notFound } from '../errors';
+import { newId } from '../ids';
+import { readPage } from '../paging';
+import type { Resource } from '../routes';
+import { choice, date, flag, location, money, number, parse, requiredText, text } from '../validation';
+import { findGroupId } from './accountGroups';
+import { addAccount } from './accounts';
+import { listBankAccounts } from './bankAccounts';
+import { gstBusinessTypes } from './branches';
+import { contactFields, linkContact } from './contacts';
+import { addPicture, pictureFields } from './pictures';
+
+const relationType = choice('Party type', ['customer', 'vendor', 'transporter', 'sales_person']);
+
+export const newParty = z.object({
+  businessData: z.object({
+    name: requiredText('Party name', 100),
+    aliasName: text('Alias name', 100),
+    relationType,
+    // Not known before the billing details are saved.
+    gstBusinessType: choice('GST business type', ['', ...gstBusinessTypes]),
+    gstin: text('GSTIN', 15),
+    pancard: text('PAN', 10),
+    industry: text('Industry', 100),
+    address: text('Address', 500),
+    city: text('City', 100),
+    state: text('State', 100),
+    country: text('Country', 100),
+    pincode: text('Pincode', 10),
+    geoLoc: location,
+    creditDays: number('Credit days'),
+  }),
+  accountData: z.object({
+    balance: money('Opening balance'),
+    balanceDate: date('Date of the opening balance'),
+    isDebit: flag,
+  }),
+  primaryContactData: contactFields,
+  logoImage: pictureFields.nullish(),
+});
+
+interface Placed {
+  lat: number;
+  lng: number;
+}
+
+interface PartyRow extends Placed {
+  id: string;
+  companyId: string;
+  name: string;
+}
+
+interface ShippingRow extends Placed {
+  partyId: string;
+}
+
+interface DiscountRow {
+  discountValue: string;
+  useWholesalePrice: number;
+}
+
+const selectParties = `
+  SELECT p.*, a.id AS refAccountId, a.name AS refAccountName, g.name AS refAccountGroup, g.path AS refPath
+  FROM parties p JOIN accounts a ON a.partyId = p.id JOIN accountGroups g ON g.id = a.groupId
+  WHERE p.companyId = :companyId`;
+
+export const parties: Resource = ({ company }, { db }) => {
+  company.get('~/businesses/page/:page', ({ companyId, params, query: { relationType = '', searchText = '' } }) => {
+    const { data, totalPages } = readPage<PartyRow>(
+      db,
+      params.page,
+      `${selectParties} AND (:relationType = '' OR p.relationType = :relationType)
+         AND instr(lower(p.name), lower(:searchText))
+       ORDER BY p.name COLLATE NOCASE, p.rowid`,
+      { companyId, relationType, searchText },
+    );
+    return { data: data.map((row) => toParty(db, row)), totalPages };
+  });
+
+  company.get('~/businesses/:id', ({ companyId, params: { id } }) => {
+    const row = db.get<PartyRow>(`${selectParties} AND p.id = :id`, { companyId, id });
+    if (!row) throw notFound('This party');
+    return toParty(db, row);
+  });
+
+  company.post('~/business-profile', ({ companyId, body }) => ({ id: addParty(db, companyId, parse(newParty, body)) }));
+};
+
+/** The whole record: lists hand their rows to vouchers, which need discounts and addresses. */
+const toParty = (db: Database, { companyId, lat, lng, ...row }: PartyRow) => ({
+  ...row,
+  _id: row.id,
+  _lowerCaseName: row.name.toLowerCase(),
+  iCompanyId: companyId,
+  geoLoc: { lat, lng },
+  bankDetails: listBankAccounts(db, companyId, row.id),
+  shipping: db
+    .all<ShippingRow>('SELECT * FROM shippingAddresses WHERE partyId = ? ORDER BY rowid', [row.id])
+    .map(({ partyId: _, lat, lng, ...address }) => ({ ...address, geoLoc: { lat, lng } })),
+  salesDiscounts: db
+    .all<DiscountRow>(
+      `SELECT d.id, d.itemGroupId AS itemgroupId, d.discountValue, d.discountUnit, d.useWholesalePrice,
+         g.name AS itemGroupName
+       FROM salesDiscounts d JOIN itemGroups g ON g.id = d.itemGroupId WHERE d.partyId = ? ORDER BY d.rowid`,
+      [row.id],
+    )
+    .map((discount) => ({
+      ...discount,
+      discountValue: JSON.parse(discount.discountValue),
+      useWholesalePrice: Boolean(discount.useWholesalePrice),
+    })),
+  transporterIds: db.all('SELECT transporterId AS id, name FROM transporters WHERE partyId = ? ORDER BY rowid', [row.id]),
+});
+
+/** Customers owe the company, all others are owed by it. */
+const groupOf = (relationType: string) =>
+  relationType === 'customer' ? 'current-assets/sundry-debtors' : 'current-liabilities/sundry-creditors';
+
+/** Creates the party, its ledger account with the opening balance, and its first contact. Answers the party's id. */
+export const addParty = (db: Database, companyId: string, party: z.output<typeof newParty>): string => {
+  const id = newId();
+  const { geoLoc, ...business } = party.businessData;
+  const createdAt = new Date().toISOString();
+  const { count } = db.get<{ count: number }>('SELECT count(*) AS count FROM parties WHERE companyId = ?', [companyId])!;
+  db.insert('parties', {
+    id,
+    companyId,
+    ...business,
+    ...geoLoc,
+    code: `P-${count + 1}`,
+    createdAt,
+    updatedAt: createdAt,
+  });
+  addAccount(db, companyId, {
+    ...party.accountData,
+    accountGroupId: findGroupId(db, companyId, groupOf(business.relationType)),
+    partyId: id,
+    name: business.name,
+    aliasName: business.aliasName,
+    description: '',
+    isDefault: false,
+  });
+  linkContact(db, companyId, id, party.primaryContactData);
+  if (party.logoImage) addPicture(db, { companyId, ownerType: 'party', ownerId: id }, party.logoImage);
+  return id;
+};

@@ -1,0 +1,47 @@
+import { notFound } from '../errors';
+import banks from '../reference/banks.json';
+import { businesses } from '../reference/businesses';
+import { industries, paymentMethods, taxes, units } from '../reference/lists';
+import type { Resource } from '../routes';
+import { voucherTypes } from '../voucherTypes';
+
+const bankNames: Record<string, string> = banks;
+
+interface Registered {
+  name: string;
+  aliasName: string;
+  gstBusinessType: string;
+  address: string;
+  pincode: string;
+  state: string;
+}
+
+export const referenceLists: Resource = ({ user, company }, { db }) => {
+  company.get('/configurations/items/units', () => units);
+  company.get('/configurations/taxes', () => taxes);
+  company.get('/configurations/payment-method-types', () => paymentMethods);
+  company.get('/configurations/voucher-types', () => voucherTypes.map(({ value: key, title }) => ({ key, value: title })));
+  user.get('/configurations/industry-types', () => industries);
+
+  // Stands in for the public register: it knows the companies kept here and a few businesses to try out.
+  user.get('/configurations/gsint-details/:gstin', ({ params }) => {
+    const gstin = params.gstin.toUpperCase();
+    const business =
+      db.get<Registered>(
+        `SELECT c.name, c.printName AS aliasName, b.gstBusinessType, b.address, b.pincode, b.state
+         FROM branches b JOIN companies c ON c.id = b.companyId WHERE b.gstin = ? AND b.deletedAt IS NULL`,
+        [gstin],
+      ) ?? businesses.find((known) => known.gstin === gstin);
+    if (!business) throw notFound('A business with this GSTIN');
+    const { name, aliasName, gstBusinessType, address, pincode, state } = business;
+    return { name, aliasName, gstBusinessType, primaryAddress: { address, pincode, state } };
+  });
+
+  // A code holds the bank in its first four characters and the number of the branch in its last six.
+  company.get('~/ifsc/:ifscCode', ({ params: { ifscCode } }) => {
+    const [, bankCode, branchCode] = /^([A-Z]{4})0([A-Z0-9]{6})$/.exec(ifscCode.toUpperCase()) ?? [];
+    const bank = bankNames[bankCode];
+    if (!bank) throw notFound('A bank with this IFSC code');
+    return { bank, branch: `Branch ${branchCode}` };
+  });
+};
