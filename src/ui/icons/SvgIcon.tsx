@@ -1,6 +1,8 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { SvgDrawing } from './drawing';
 
+export type { SvgDrawing } from './drawing';
+
 interface SvgIconProps {
   source?: SvgDrawing;
   /** Shown when there is no `source`. */

@@ -1,2 +1,0 @@
-export { Circle, ClipPath, Defs, Ellipse, G, Path, Rect, Svg } from 'react-native-svg';
-export type { SvgProps } from 'react-native-svg';
