@@ -12,6 +12,12 @@ const DialogHost = lazy(() =>
   import('@/ui/sheets/DialogHost').then((module) => ({ default: module.DialogHost })),
 );
 
+/** All shared widgets on one page, for those who build the app: the address `?gallery` shows it. */
+const Gallery =
+  __DEV__ && globalThis.location?.search === '?gallery'
+    ? lazy(() => import('@/ui/gallery/WidgetGallery').then((module) => ({ default: module.WidgetGallery })))
+    : undefined;
+
 interface State {
   hasFailed: boolean;
   details: string;
@@ -55,7 +61,7 @@ export class App extends Component<object, State> {
   private renderApp() {
     return (
       <Provider store={this.store}>
-        <AppNavigator />
+        {Gallery ? <Gallery /> : <AppNavigator />}
         <Suspense>
           <DialogHost />
         </Suspense>

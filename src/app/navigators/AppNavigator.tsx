@@ -4,12 +4,12 @@ import { onBackKey } from '@/platform/backKey';
 import type { AppState } from '@/services/state';
 import { answerBackKey } from '../navigation/answerBackKey';
 import { rootNavigator } from '../navigation/routes';
-import { NavigatorView } from './NavigatorView';
+import { RouteView } from './RouteView';
 
-/** Draws the navigators from the slice `nav`; every change of it draws them anew. */
+/** Draws the shown side of the app from the slice `nav`; every change of it draws anew. */
 export const AppNavigator = () => {
   const store = useStore<AppState>();
-  const nav = useSelector((state: AppState) => state.nav);
+  const side = useSelector(({ nav }: AppState) => nav.routes[nav.index]);
   useEffect(() => onBackKey(() => answerBackKey(store)), [store]);
-  return <NavigatorView navigator={rootNavigator} state={nav} />;
+  return <RouteView key={side.key} route={side} siblings={rootNavigator.routes} />;
 };

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { holdFocus } from '@/platform/holdFocus';
@@ -10,10 +10,11 @@ import type { NavigationState, Route } from '../navigation/types';
 import { useScreen } from './useScreen';
 
 interface Props {
-  state: NavigationState & Pick<Route, 'isDrawerOpen'>;
-  menu: ReactNode;
+  state: Route & NavigationState;
   children: ReactNode;
 }
+
+const SideMenu = lazy(() => import('@/company/components/SideMenu').then((module) => ({ default: module.SideMenu })));
 
 const WIDTH = 290;
 
@@ -21,7 +22,7 @@ const WIDTH = 290;
  * The side menu over the screens. Only its button opens it: a swipe from the edge is the phone's own way back, and
  * would show the menu before anybody has signed in.
  */
-export const DrawerView = ({ state, menu, children }: Props) => {
+export const DrawerView = ({ state, children }: Props) => {
   const dispatch = useDispatch();
   const close = () => void dispatch({ type: 'CLOSE_DRAWER' });
 
@@ -37,7 +38,9 @@ export const DrawerView = ({ state, menu, children }: Props) => {
     <View style={styles.frame}>
       {children}
       <SlidingPanel isOpen={isOpen} onClose={close}>
-        {menu}
+        <Suspense>
+          <SideMenu isSignInSide={state.routeName === 'SignIn'} />
+        </Suspense>
       </SlidingPanel>
     </View>
   );

@@ -1,0 +1,38 @@
+import { lazy, Suspense } from 'react';
+import type { Navigator } from '../navigation/routes';
+import type { NavigationState, Route } from '../navigation/types';
+import { DrawerView } from './DrawerView';
+import { ScreenView } from './ScreenView';
+import { StackView } from './StackView';
+
+// The home tabs bring all drawn icons with them: nothing of that is needed to sign in.
+const TabsView = lazy(() => import('./TabsView').then((module) => ({ default: module.TabsView })));
+
+interface Props {
+  route: Route;
+  siblings: Navigator['routes'];
+}
+
+/** Draws a route as the state says: a screen, or a navigator with the routes below it. */
+export const RouteView = ({ route, siblings }: Props) => {
+  const navigator = siblings[route.routeName];
+  if (!navigator) return <ScreenView route={route} />;
+
+  const state = route as Route & NavigationState;
+  const renderRoute = (inner: Route) => <RouteView key={inner.key} route={inner} siblings={navigator.routes} />;
+  const shown = renderRoute(state.routes[state.index]);
+  switch (navigator.kind) {
+    case 'stack':
+      return <StackView renderRoute={renderRoute} state={state} />;
+    case 'tabs':
+      return (
+        <Suspense>
+          <TabsView renderRoute={renderRoute} state={state} />
+        </Suspense>
+      );
+    case 'drawer':
+      return <DrawerView state={state}>{shown}</DrawerView>;
+    default:
+      return shown;
+  }
+};
