@@ -1,0 +1,52 @@
+import {
+  type ImagePickerOptions,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
+
+export interface PictureRequest {
+  from: 'library' | 'camera';
+  /** Lets the user cut out a part, where the platform can do that. */
+  crop?: boolean;
+  /** From the library only. Pictures picked together are not cropped. */
+  multiple?: boolean;
+  /** Recompresses the picture, from 0 to 1. */
+  quality?: number;
+}
+
+export interface PickedPicture {
+  uri: string;
+  mimeType: string;
+  fileName: string;
+  width: number;
+  height: number;
+}
+
+const askForCamera = async () => {
+  const { granted } = await requestCameraPermissionsAsync();
+  // A plain record: its message is for the user.
+  if (!granted) throw { message: 'Please allow the app to use the camera' };
+};
+
+/** The pictures in the order in which they were picked; none when the user backs out. */
+export const pickPictures = async ({
+  from,
+  crop = false,
+  multiple = false,
+  quality = 1,
+}: PictureRequest): Promise<PickedPicture[]> => {
+  const options: ImagePickerOptions = { mediaTypes: 'images', allowsEditing: crop && !multiple, quality };
+  if (from === 'camera') await askForCamera();
+  const { assets } =
+    from === 'camera'
+      ? await launchCameraAsync(options)
+      : await launchImageLibraryAsync({ ...options, allowsMultipleSelection: multiple, orderedSelection: multiple });
+  return (assets ?? []).map(({ uri, mimeType, fileName, width, height }) => ({
+    uri,
+    mimeType: mimeType ?? 'image/jpeg',
+    fileName: fileName ?? '',
+    width,
+    height,
+  }));
+};

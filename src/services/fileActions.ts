@@ -1,0 +1,77 @@
+import { type DownloadResult, downloadFile } from '@/platform/downloadFile';
+import { sendFile } from '@/platform/sendFile';
+import { AppStrings } from '@/resources/AppStrings';
+import { companyAuthFetch, extractData } from './http';
+import { path } from './path';
+import { selectedCompanyId } from './task';
+
+/** A picked file on its way to the file store. */
+export interface FileToUpload {
+  fileName: string;
+  fileSize?: number;
+  /** The MIME type, else the extension of the name. */
+  type: string;
+  /** Where the file lies on the device. */
+  uri: string;
+}
+
+export interface SignedUploadUrl {
+  /** Takes the file by HTTP PUT, without a token. */
+  signedUrl: string;
+  /** Where everyone finds it afterwards. */
+  url: string;
+}
+
+export interface FileUploadResult {
+  signedURLresponse: SignedUploadUrl;
+  uploadResponse: void;
+}
+
+export interface DownloadRequest {
+  url: string;
+  saveToPath: string;
+  fileType: string;
+}
+
+type OnProgress = (fraction: number) => void;
+
+export const getAWSSignedURL = ({
+  companyId,
+  data,
+}: {
+  companyId: string;
+  data: { fileType: string };
+}): Promise<SignedUploadUrl> =>
+  companyAuthFetch.post(path`/i-companies/${companyId}/aws/signed-url`, data).then(extractData);
+
+/** Fails without a value when the file store refuses the file or does not answer: the caller has a text for that. */
+export const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnProgress): Promise<void> => {
+  if (!address) throw new Error('Upload failed due to invalid url.');
+  if (!file) throw new Error('No upload data.');
+  const status = await sendFile(address, file, (fraction) => onProgress?.(fraction)).catch(() => undefined);
+  if (status === 200) return;
+  console.log('Upload failed:', status ?? 'no answer');
+  await Promise.reject();
+};
+
+/** Files never travel through the REST API: the backend names an address for each, and the app sends it there. */
+export const fileActions = {
+  upload: async ({
+    fileData,
+    onProgress,
+  }: {
+    fileData: FileToUpload;
+    onProgress?: OnProgress;
+  }): Promise<FileUploadResult> => {
+    if (!fileData.type) throw new Error(AppStrings.errInvalidFileType);
+    const companyId = await selectedCompanyId();
+    const signedURLresponse = await getAWSSignedURL({ companyId, data: { fileType: fileData.type } });
+    const uploadResponse = await uploadFile(signedURLresponse.signedUrl, fileData, onProgress);
+    return { signedURLresponse, uploadResponse };
+  },
+
+  download: async ({ fileData }: { fileData: DownloadRequest }): Promise<{ downloadResponse: DownloadResult }> => {
+    if (!fileData.url) throw new Error(AppStrings.errNoDownloadUrl);
+    return { downloadResponse: await downloadFile(fileData.url, fileData.saveToPath) };
+  },
+};

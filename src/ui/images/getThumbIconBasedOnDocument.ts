@@ -1,0 +1,10 @@
+import type { ImageSourcePropType } from 'react-native';
+import { AppImages } from './AppImages';
+
+/** The picture that stands for an attachment; none for a picture, which shows itself. */
+export const getThumbIconBasedOnDocument = (mimeType = ''): ImageSourcePropType | undefined => {
+  const type = mimeType.toLowerCase();
+  if (type.startsWith('image/')) return undefined;
+  if (type === 'application/pdf') return AppImages.ICON_PDF;
+  return type === 'application/doc' ? AppImages.ICON_LIST : AppImages.ICON_FILE;
+};

@@ -1,0 +1,79 @@
+import { type PickedPicture, pickPictures } from '@/platform/pickPictures';
+
+/** A picture as it was taken or stored. */
+export interface PickedImage {
+  path: string;
+  uri: string;
+  /** Media type. */
+  type: string;
+  fileName: string;
+  /** Taken upright. */
+  isVertical: boolean;
+}
+
+/** A picture that went through the crop step. */
+export interface CroppedImage {
+  path: string;
+  uri: string;
+  /** Media type. */
+  mime: string;
+}
+
+interface CropOptions {
+  cropping?: boolean;
+  /** From 0 to 1. */
+  compressImageQuality?: number;
+}
+
+const QUALITY = 0.6;
+
+/** Backing out of a picker rejects without a value; that is how callers tell it from a failure. */
+const orCancelled = async <Picked>(pictures: Picked[]): Promise<Picked[]> =>
+  pictures.length ? pictures : Promise.reject();
+
+const toPickedImage = ({ uri, mimeType, fileName, width, height }: PickedPicture): PickedImage => ({
+  path: uri,
+  uri,
+  type: mimeType,
+  fileName,
+  isVertical: height > width,
+});
+
+const toCroppedImage = ({ uri, mimeType }: PickedPicture): CroppedImage => ({ path: uri, uri, mime: mimeType });
+
+const pickPlain = async (from: 'library' | 'camera'): Promise<PickedImage> => {
+  const [picture] = await orCancelled(await pickPictures({ from }));
+  return toPickedImage(picture);
+};
+
+export const imagePickerService = {
+  pickImage: () => pickPlain('library'),
+  captureFromCamera: () => pickPlain('camera'),
+
+  /** A list with `multiple`, also when only one picture was chosen. */
+  pickCropImage: async <Multiple extends boolean = false>(options?: {
+    cropping?: boolean;
+    multiple?: Multiple;
+  }): Promise<Multiple extends true ? CroppedImage[] : CroppedImage> => {
+    const multiple = options?.multiple ?? false;
+    const pictures = await orCancelled(await pickPictures({ from: 'library', crop: true, multiple, quality: QUALITY }));
+    const images = pictures.map(toCroppedImage);
+    return (multiple ? images : images[0]) as Multiple extends true ? CroppedImage[] : CroppedImage;
+  },
+
+  captureCropFromCamera: async ({
+    cropping = false,
+    compressImageQuality = QUALITY,
+  }: CropOptions = {}): Promise<CroppedImage> => {
+    const request = { from: 'camera', crop: cropping, quality: compressImageQuality } as const;
+    const [picture] = await orCancelled(await pickPictures(request));
+    return toCroppedImage(picture);
+  },
+
+  /** No picker crops a picture that was picked before: it comes back whole. */
+  openImageEditor: async ({ path }: { path: string }): Promise<CroppedImage> => ({
+    path,
+    uri: path,
+    mime: path.toLowerCase().endsWith('.png') ? 'image/png' : 'image/jpeg',
+  }),
+};
