@@ -1,7 +1,5 @@
 import type { VoucherDetails, VoucherParty } from './types';
-
-/** The types by which the company sells, or takes back what it sold. */
-const salesSide = ['SALES', 'SCHALLAN', 'SESTIMATION', 'CREDIT_NOTE'];
+import { isCreditNoteVoucher, isSalesRelatedVoucher } from './voucherConfigurator';
 
 interface TaxedVoucher {
   /** A key or a value: "CREDIT_NOTE" or "credit_note". */
@@ -16,7 +14,9 @@ interface TaxedVoucher {
  */
 export const getGSTBusinessTypeForVoucher = ({ voucherType, voucherDetails, party }: TaxedVoucher): string => {
   if (!voucherType) return '';
-  if (salesSide.includes(voucherType.toUpperCase())) return voucherDetails?.branch?.gstBusinessType ?? '';
+  if (isSalesRelatedVoucher(voucherType) || isCreditNoteVoucher(voucherType)) {
+    return voucherDetails?.branch?.gstBusinessType ?? '';
+  }
   // A party stored inside a voucher tells it as `gstPartyType`.
   return party?.gstBusinessType || party?.gstPartyType || '';
 };

@@ -251,6 +251,22 @@ export interface RecordedVoucher {
   isDebit: boolean;
 }
 
+/** A settlement as the screens hold it, with what they show of the settled voucher. Only saved ones have a `refVoucherId`. */
+export interface SettledVoucher extends Partial<RecordedVoucher> {
+  id?: string;
+  type?: string;
+  issueDate?: string;
+  branch?: Partial<VoucherBranchRef>;
+  narration?: string;
+  billFinalAmount?: number;
+  dueAmount?: number;
+  credit?: number;
+  debit?: number;
+  balance?: number;
+  isBalanceDebit?: boolean;
+  transactions?: Leg[];
+}
+
 /** One ledger-account line of a receipt, payment or journal. */
 export interface VoucherAccountLine {
   adjustmentMethod?: string;
@@ -277,7 +293,7 @@ export interface OnAccountEntry {
 export interface AgainstVoucherEntry {
   account: AccountTypeRef;
   amount: number | string;
-  voucherList: (RecordedVoucher & Partial<ServerVoucher>)[];
+  voucherList: SettledVoucher[];
 }
 
 export interface ReceiptPaymentVoucherDraft extends VoucherDraft {

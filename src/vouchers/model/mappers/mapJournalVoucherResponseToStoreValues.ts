@@ -1,0 +1,31 @@
+import { pick } from 'es-toolkit';
+import { genrateKey } from '../genrateKey';
+import type { JournalVoucherDraft, ServerVoucher } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+import { getBranchOfVoucher, isReconciled } from './voucherDetails';
+
+const kept = [
+  'creditTotalAmount',
+  'debitTotalAmount',
+  'documents',
+  'internalNotes',
+  'narration',
+  'notifyParty',
+  'sendReceipt',
+  'supplierInvoiceDate',
+  'supplierInvoiceNo',
+  'verifiedBy',
+] as const;
+
+/** A saved journal, as fields of its draft. */
+export const mapJournalVoucherResponseToStoreValues = (journal: ServerVoucher): Partial<JournalVoucherDraft> =>
+  withoutAbsent({
+    ...(pick(journal, kept) as Partial<JournalVoucherDraft>),
+    voucherDetails: withoutAbsent({
+      voucherNo: journal.voucherNo,
+      issueDate: journal.issueDate,
+      branch: getBranchOfVoucher(journal),
+    }),
+    accountList: (journal.accountList ?? []).map((line, index) => ({ ...line, key: genrateKey(line.name, index) })),
+    reconciled: isReconciled(journal),
+  });

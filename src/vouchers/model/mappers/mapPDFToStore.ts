@@ -1,0 +1,15 @@
+/** A voucher's printable document. */
+export interface VoucherPdfData {
+  pdfUrl: string;
+  name: string;
+  type: string;
+}
+
+export interface PdfReply {
+  response?: string;
+  meta?: { name?: string; 'content-type'?: string };
+}
+
+/** Nothing when the reply names no document. */
+export const mapPDFToStore = ({ response, meta }: PdfReply): VoucherPdfData | undefined =>
+  response && meta ? { pdfUrl: response, name: meta.name ?? '', type: meta['content-type'] ?? '' } : undefined;

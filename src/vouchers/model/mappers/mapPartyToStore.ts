@@ -1,0 +1,55 @@
+import { getPartyForId } from '@/parties/party';
+import type { CurrentBalanceReply, Party, PartySalesDiscount } from '@/parties/types';
+import type { ShippingAddress, VoucherParty } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+
+interface SavedParty {
+  data: VoucherParty | null | undefined;
+  shippingAddress?: ShippingAddress;
+  balanceResp?: CurrentBalanceReply;
+}
+
+/** A saved voucher's party for a draft: under the names that a party record has, and with its balance. */
+export const mapPartyToStore = ({ data, shippingAddress, balanceResp }: SavedParty): VoucherParty | undefined =>
+  data
+    ? withoutAbsent({
+        ...withIds(data),
+        name: data.name || data.accountName || '',
+        address: data.address || '',
+        city: data.city || '',
+        state: data.state || '',
+        pincode: data.pincode || '',
+        gstin: data.gstin || '',
+        gstBusinessType: data.gstPartyType || data.gstBusinessType || '',
+        shipping: shippingAddress && [shippingAddress],
+        currentBalance: balanceResp?.currentBalance ?? '',
+      })
+    : undefined;
+
+/** A voucher gives its party a `refId` only; some functions read that, others the `id`. */
+export const withIds = (party: VoucherParty): VoucherParty => {
+  const id = party.refId || party.id || '';
+  return { ...party, id, refId: id };
+};
+
+/** The party as the loaded list has it; the given record itself when it is not listed. */
+export const getPartyFromPartyList = <Given extends VoucherParty | undefined>(
+  partiesList: Party[] | null | undefined,
+  party: Given,
+): Given | Party => {
+  const id = party?.id || party?.refId;
+  return (Array.isArray(partiesList) && partiesList.find((listed) => getPartyForId(listed, id))) || party;
+};
+
+/**
+ * The party of a saved voucher. One that is not listed is made of what the voucher tells, its discounts included:
+ * an edit begins by taking over the discounts of the party.
+ */
+export const getPartyOfVoucher = (
+  partiesList: Party[] | null | undefined,
+  party: VoucherParty | undefined,
+  salesDiscounts: PartySalesDiscount[] | undefined,
+): VoucherParty | undefined => {
+  const known = getPartyFromPartyList(partiesList, party);
+  return party && known === party ? { salesDiscounts: salesDiscounts ?? [], ...withIds(party) } : known;
+};

@@ -1,0 +1,105 @@
+import { pick, uniqBy } from 'es-toolkit';
+import type { InventoryItem } from '@/items/types';
+import type { CurrentBalanceReply, Party } from '@/parties/types';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
+import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+import { applySerialNo, mapItemsToStore } from './mapItemsToStore';
+import { getPartyOfVoucher } from './mapPartyToStore';
+import { getDetailsOfVoucher, isReconciled } from './voucherDetails';
+
+/** Everything that the body of the next save is made of has to be here, or an edit would overwrite it. */
+const kept = [
+  'additionalDiscount',
+  'adjustments',
+  'billAmountBeforeTax',
+  'billDiscountAmount',
+  'billFinalAmount',
+  'billItemsPrice',
+  'billTaxAmount',
+  'branchGSTBusinessType',
+  'couponDiscount',
+  'createdAt',
+  'discountBreakup',
+  'documents',
+  'dueAmount',
+  'exclusiveDiscountSummary',
+  'expenseList',
+  'groupWiseItemCount',
+  'iBranchId',
+  'iCompanyId',
+  'id',
+  'initialIssueDate',
+  'internalNotes',
+  'isHidden',
+  'isTaxFree',
+  'issueDate',
+  'lineAmountSum',
+  'lineItemQtySum',
+  'mutualReconcile',
+  'narration',
+  'otherCharges',
+  'otherChargesAfterTax',
+  'otherChargesAfterTaxTotal',
+  'otherChargesTotal',
+  'paidAmount',
+  'preparedBy',
+  'readLockEnabled',
+  'reconcilationInProgress',
+  'refAccountGroup',
+  'refAccountId',
+  'refAccountName',
+  'refPath',
+  'refVoucherNoIncrementer',
+  'selectedBranch',
+  'sendReceipt',
+  'shippingAddress',
+  'status',
+  'subType',
+  'supplierInvoiceDate',
+  'supplierInvoiceNo',
+  'tax',
+  'transactions',
+  'transportation',
+  'type',
+  'updateLockEnabled',
+  'verifiedBy',
+  'voucherList',
+  'voucherNo',
+  'voucherNoAutoMode',
+] as const;
+
+export interface SavedVoucher {
+  voucherResponse: ServerVoucher;
+  voucherType: string;
+  balanceResp?: CurrentBalanceReply;
+  parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
+  itemList?: InventoryItem[];
+  partiesList?: Party[];
+}
+
+/** A saved voucher of the six sales and purchase types, as fields of its draft. */
+export const mapPurchaseSaleVoucherResponseToStoreValues = ({
+  voucherResponse: voucher,
+  voucherType,
+  balanceResp,
+  parentVoucher = {},
+  itemList,
+  partiesList,
+}: SavedVoucher): Partial<PurchaseSalesVoucherDraft> => {
+  const voucherDetails = getDetailsOfVoucher(voucher);
+  const party = getPartyOfVoucher(partiesList, voucher.party, voucher.salesDiscounts);
+
+  return withoutAbsent({
+    ...(pick(voucher, kept) as Partial<PurchaseSalesVoucherDraft>),
+    voucherDetails,
+    party: party && withoutAbsent({ ...party, balanceResp, currentBalance: balanceResp?.currentBalance }),
+    items: applySerialNo(mapItemsToStore(voucher.itemList, itemList)),
+    salesDiscounts: uniqBy(voucher.salesDiscounts ?? [], ({ id, itemgroupId }) => id || itemgroupId),
+    hasExclusiveDiscount: voucher.hasExclusiveDiscount === true,
+    billLineAmountSum: voucher.lineAmountSum as number | undefined,
+    gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }),
+    parentVoucher,
+    reconciled: isReconciled(voucher),
+  });
+};

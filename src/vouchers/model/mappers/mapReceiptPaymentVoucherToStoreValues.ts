@@ -1,0 +1,47 @@
+import { pick } from 'es-toolkit';
+import type { CurrentBalanceReply } from '@/parties/types';
+import type { OnAccountEntry, ReceiptPaymentVoucherDraft, ServerVoucher } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+import { mapAccountListToStore } from './mapAccountListToStore';
+import { mapPartyToStore } from './mapPartyToStore';
+import { getDetailsOfVoucher, isReconciled } from './voucherDetails';
+
+const kept = [
+  'accountList',
+  'adjustmentMethod',
+  'documents',
+  'narration',
+  'paidAmount',
+  'refAccountId',
+  'refAccountName',
+  'subType',
+  'transaction',
+  'verifiedBy',
+  'voucherList',
+  'voucherNo',
+] as const;
+
+/** A saved receipt or payment, as fields of its draft. */
+export const mapReceiptPaymentVoucherToStoreValues = (
+  voucher: ServerVoucher,
+  balanceResp?: CurrentBalanceReply,
+): Partial<ReceiptPaymentVoucherDraft> => {
+  const { onAccount, againstVoucher } = mapAccountListToStore({
+    data: voucher.accountList,
+    voucherList: voucher.voucherList,
+    onAccount: voucher.onAccount as OnAccountEntry[] | undefined,
+  });
+  const total = Number(voucher.billFinalAmount ?? 0);
+
+  return withoutAbsent({
+    ...(pick(voucher, kept) as Partial<ReceiptPaymentVoucherDraft>),
+    voucherDetails: getDetailsOfVoucher(voucher),
+    party: mapPartyToStore({ data: voucher.party, balanceResp }),
+    onAccount,
+    AgainstVoucher: againstVoucher,
+    billFinalAmount: total,
+    totalAmount: total,
+    paymentMethod: (voucher.paymentMethod as string | undefined) || voucher.transaction?.transactionType,
+    reconciled: isReconciled(voucher),
+  });
+};

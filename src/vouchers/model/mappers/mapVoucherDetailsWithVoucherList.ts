@@ -1,0 +1,47 @@
+import { pick } from 'es-toolkit';
+import type { RecordedVoucher, ServerVoucher, SettledVoucher } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+
+const told = [
+  'balance',
+  'billFinalAmount',
+  'branch',
+  'createdAt',
+  'credit',
+  'debit',
+  'dueAmount',
+  'id',
+  'isBalanceDebit',
+  'isDebit',
+  'issueDate',
+  'narration',
+  'readLockEnabled',
+  'refVoucherNoIncrementer',
+  'supplierInvoiceDate',
+  'supplierInvoiceNo',
+  'transactions',
+  'type',
+  'updateLockEnabled',
+  'voucherNo',
+] as const;
+
+interface Settlements {
+  /** What a receipt or payment settles. */
+  voucherList: RecordedVoucher[];
+  /** The settled vouchers themselves, as far as they could be fetched. */
+  voucherDetailList: ServerVoucher[];
+}
+
+/** The settlements of a receipt or payment, with what the screens show of the settled vouchers. */
+export const mapVoucherDetailsWithVoucherList = ({ voucherList, voucherDetailList }: Settlements) =>
+  voucherList.map((recorded): RecordedVoucher & SettledVoucher => {
+    const voucher = voucherDetailList.find(({ id }) => id === recorded.refVoucherId);
+    if (!voucher) return recorded;
+    // The second leg is that of the party's account.
+    const leg = voucher.transactions?.[1];
+    return {
+      ...pick(voucher, told),
+      ...recorded,
+      ...withoutAbsent({ credit: leg?.creditAmount, debit: leg?.debitAmount }),
+    };
+  });

@@ -1,0 +1,40 @@
+import type {
+  CreditDebitNoteVoucherDraft,
+  JournalVoucherDraft,
+  PurchaseSalesVoucherDraft,
+  ReceiptPaymentVoucherDraft,
+  ServerVoucher,
+} from '../types';
+import {
+  isCreditDebitVoucher,
+  isJournal,
+  isPaymentVoucher,
+  isReceiptVoucher,
+  isTypeOfPurchaseOrSale,
+} from '../voucherConfigurator';
+import { mapJournalVoucherResponseToStoreValues } from './mapJournalVoucherResponseToStoreValues';
+import {
+  mapPurchaseSaleVoucherResponseToStoreValues,
+  type SavedVoucher,
+} from './mapPurchaseSaleVoucherResponseToStoreValues';
+import { mapReceiptPaymentVoucherToStoreValues } from './mapReceiptPaymentVoucherToStoreValues';
+import { mapVoucherResponseToStoreValues } from './mapVoucherResponseToStoreValues';
+
+export type MappedVoucher =
+  | Partial<PurchaseSalesVoucherDraft>
+  | Partial<CreditDebitNoteVoucherDraft>
+  | Partial<ReceiptPaymentVoucherDraft>
+  | Partial<JournalVoucherDraft>
+  | ServerVoucher;
+
+/** A saved voucher as fields of its family's draft, to be laid over that draft. */
+export const mapVoucherResponse = (saved: SavedVoucher): MappedVoucher => {
+  const { voucherResponse, voucherType, balanceResp } = saved;
+  if (isTypeOfPurchaseOrSale(voucherType.toUpperCase())) return mapPurchaseSaleVoucherResponseToStoreValues(saved);
+  if (isCreditDebitVoucher(voucherType)) return mapVoucherResponseToStoreValues(voucherResponse, balanceResp);
+  if (isReceiptVoucher(voucherType) || isPaymentVoucher(voucherType)) {
+    return mapReceiptPaymentVoucherToStoreValues(voucherResponse, balanceResp);
+  }
+  if (isJournal(voucherType)) return mapJournalVoucherResponseToStoreValues(voucherResponse);
+  return voucherResponse;
+};

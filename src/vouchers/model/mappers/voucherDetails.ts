@@ -1,0 +1,36 @@
+import { pick } from 'es-toolkit';
+import type { CompanyAccount } from '@/company/types';
+import type { AccountTypeRef, ServerVoucher, VoucherBranchRef, VoucherDetails } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+
+/** The company's branch of the voucher; one that the company no longer has is made of what the voucher tells. */
+export const getBranchDataFromVoucher = (voucher: ServerVoucher): VoucherBranchRef =>
+  getBranchOfVoucher(voucher, voucher.party?.gstPartyType);
+
+export const getBranchOfVoucher = (voucher: ServerVoucher, gstBusinessType = ''): VoucherBranchRef =>
+  voucher.selectedBranch ?? {
+    id: voucher.iBranchId ?? '',
+    name: '',
+    gstBusinessType: voucher.branchGSTBusinessType ?? gstBusinessType,
+    state: voucher.branch?.state ?? '',
+  };
+
+/** Number, date, branch and ledger account of a saved voucher. Receipts and payments name the group in a way of their own. */
+export const getDetailsOfVoucher = (voucher: ServerVoucher): VoucherDetails =>
+  withoutAbsent({
+    voucherNo: voucher.voucherNo,
+    issueDate: voucher.issueDate,
+    branch: getBranchDataFromVoucher(voucher),
+    accountType: withoutAbsent({
+      id: voucher.refAccountId,
+      name: voucher.refAccountName,
+      accountGroupName: voucher.refAccountGroup ?? voucher.accountGroupName,
+      path: voucher.refPath,
+    }),
+  });
+
+export const mapAccountTypeToStore = (account: CompanyAccount | null | undefined): AccountTypeRef | undefined =>
+  account ? pick(account, ['id', 'name', 'path', 'accountGroupName']) : undefined;
+
+/** Whether the party has marked the voucher as agreeing with its books. */
+export const isReconciled = (voucher: ServerVoucher): boolean => voucher.reconcileByParty?.status ?? false;

@@ -1,0 +1,13 @@
+import { AppStrings } from '@/resources/AppStrings';
+
+interface ConversationMessage {
+  /** What is talked about: "ITEM" or "VOUCHER". */
+  contentType: string;
+  id: string | number;
+  text?: string;
+}
+
+export const constructConversationPayload = ({ contentType, id, text }: ConversationMessage) => {
+  if (!contentType || !id) throw new Error(AppStrings.errInvalidData);
+  return { type: contentType, id, text };
+};

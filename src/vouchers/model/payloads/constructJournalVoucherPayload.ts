@@ -1,0 +1,47 @@
+import { pick } from 'es-toolkit';
+import { AppStrings } from '@/resources/AppStrings';
+import { roundOff } from '@/utils/roundOff';
+import { internalNotesAsText } from '../internalNotes';
+import type { JournalVoucherDraft, VoucherAccountLine } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+import { mapDocumentsData } from './mapDocumentsData';
+
+const copied = [
+  'narration',
+  'supplierInvoiceDate',
+  'supplierInvoiceNo',
+  'verifiedBy',
+  'notifyParty',
+] as const;
+
+export type JournalVoucherPayload = ReturnType<typeof constructJournalVoucherPayload>;
+
+/** The body that creates or updates a journal. Its branch stands in the path only. */
+export const constructJournalVoucherPayload = (draft: JournalVoucherDraft | null | undefined) => {
+  if (!draft?.voucherDetails?.issueDate) throw new Error(AppStrings.errInvalidVoucherPayload);
+  const debitTotalAmount = roundOff(draft.debitTotalAmount);
+  const creditTotalAmount = roundOff(draft.creditTotalAmount);
+  if (debitTotalAmount !== creditTotalAmount) throw new Error(AppStrings.errInvalidJournalAmount);
+
+  return withoutAbsent({
+    ...pick(draft, copied),
+    issueDate: draft.voucherDetails.issueDate,
+    internalNotes: internalNotesAsText(draft.internalNotes),
+    accountList: (draft.accountList ?? []).map(mapAccountList),
+    debitTotalAmount,
+    creditTotalAmount,
+    documents: mapDocumentsData(draft.documents),
+  });
+};
+
+/** One journal line, without the key that names it while it is edited. */
+export const mapAccountList = (line: VoucherAccountLine) => ({
+  refAccountId: line.refAccountId ?? '',
+  accountGroupName: line.accountGroupName ?? '',
+  name: line.name ?? '',
+  refPath: line.refPath ?? '',
+  description: line.description ?? '',
+  creditAmount: Number(line.creditAmount) || 0,
+  debitAmount: Number(line.debitAmount) || 0,
+  amount: Number(line.amount) || 0,
+});

@@ -1,0 +1,75 @@
+import { pick } from 'es-toolkit';
+import { AppStrings } from '@/resources/AppStrings';
+import { getCurrentDateTime } from '@/utils/dates';
+import { roundOff } from '@/utils/roundOff';
+import type { ReceiptPaymentVoucherDraft, RecordedVoucher, VoucherTransaction } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+import { mapParty } from './mapParty';
+
+const copied = [
+  'narration',
+  'paymentMethod',
+  'verifiedBy',
+  'onAccount',
+  'accountList',
+  'adjustmentMethod',
+  'type',
+  'subType',
+] as const;
+
+export type ReceiptPaymentVoucherPayload = ReturnType<typeof constructReceiptVoucherPayload>;
+
+/** The body that creates or updates a receipt or payment. What was received must be what its particulars add up to. */
+export const constructReceiptVoucherPayload = (draft: ReceiptPaymentVoucherDraft | null | undefined) => {
+  const { voucherDetails, transaction } = draft ?? {};
+  if (!draft || !voucherDetails?.issueDate || transaction?.receivedAmount == null || !transaction.transactionType) {
+    throw new Error(AppStrings.errInvalidVoucherPayload);
+  }
+  const finalAmount = roundOff(draft.billFinalAmount);
+  const movement = mapTransaction(transaction);
+  if (movement.receivedAmount !== finalAmount) throw new Error(AppStrings.errInvalidReceivedAmount);
+
+  const { accountType } = voucherDetails;
+  return withoutAbsent({
+    ...pick(draft, copied),
+    voucherNo: voucherDetails.voucherNo,
+    issueDate: voucherDetails.issueDate,
+    voucherList: draft.voucherList?.map(mapRecordedVoucher),
+    billFinalAmount: finalAmount.toFixed(2),
+    paidAmount: finalAmount.toFixed(2),
+    party: mapParty(draft.party),
+    transaction: movement,
+    iBranchId: voucherDetails.branch?.id ?? '',
+    refAccountId: accountType?.id,
+    refAccountName: accountType?.name,
+    accountGroupName: accountType?.accountGroupName,
+    refPath: accountType?.path,
+  });
+};
+
+/** The settlement alone: what the loader of a saved receipt tells of the settled voucher stays on the device. */
+const mapRecordedVoucher = (voucher: RecordedVoucher): RecordedVoucher =>
+  pick(voucher, ['amount', 'refVoucherType', 'refVoucherId', 'voucherNo', 'date', 'refAccountId', 'isDebit']);
+
+const mapTransaction = (transaction: VoucherTransaction) => ({
+  receivedAmount: roundOff(transaction.receivedAmount ?? 0) || 0,
+  transactionType: transaction.transactionType ?? '',
+  transactionRefNo: transaction.transactionRefNo ?? '',
+  date: transaction.date || getCurrentDateTime(),
+  receivedFrom: transaction.receivedFrom ?? '',
+});
+
+/** The transaction for the screen that shows it, with the key of its payment method. */
+export const constructTransactionObject = (
+  transaction: VoucherTransaction | null | undefined,
+  paymentMethods: { key: string; value: string }[] | null | undefined,
+): VoucherTransaction | undefined =>
+  transaction
+    ? {
+        ...pick(transaction, ['receivedAmount', 'transactionType', 'transactionRefNo', 'date', 'receivedFrom']),
+        key:
+          transaction.key ||
+          paymentMethods?.findLast(({ value }) => value === transaction.transactionType)?.key ||
+          '',
+      }
+    : undefined;

@@ -1,0 +1,12 @@
+import { pick } from 'es-toolkit';
+import { AppStrings } from '@/resources/AppStrings';
+import type { PartySalesDiscount } from '../calculation/types';
+
+/** A party's terms for one item group, without what the screens add to show them. */
+export const mapSalesDiccount = (discount: PartySalesDiscount) =>
+  pick(discount, ['itemgroupId', 'useWholesalePrice', 'discountValue', 'discountUnit', 'id']);
+
+export const constructSalesDiscountPayload = (discounts: PartySalesDiscount[] | null | undefined) => {
+  if (!Array.isArray(discounts)) throw new Error(AppStrings.errInvalidData);
+  return discounts.map(mapSalesDiccount);
+};

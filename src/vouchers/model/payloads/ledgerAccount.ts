@@ -1,0 +1,9 @@
+import type { AccountTypeRef } from '../types';
+
+/** The ledger account that a sales or purchase voucher is booked on; empty texts where it has none. */
+export const ledgerAccountFields = (account: AccountTypeRef | undefined) => ({
+  refAccountId: account?.id ?? '',
+  refPath: account?.path ?? '',
+  refAccountName: account?.name ?? '',
+  refAccountGroup: account?.accountGroupName ?? '',
+});

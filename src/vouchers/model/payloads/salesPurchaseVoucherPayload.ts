@@ -1,0 +1,62 @@
+import { pick } from 'es-toolkit';
+import { AppStrings } from '@/resources/AppStrings';
+import { roundOff } from '@/utils/roundOff';
+import { internalNotesAsList } from '../internalNotes';
+import type { PurchaseSalesVoucherDraft } from '../types';
+import { withoutAbsent } from '../withoutAbsent';
+import { mapSalesDiccount } from './constructSalesDiscountPayload';
+import { ledgerAccountFields } from './ledgerAccount';
+import { mapDocumentsData } from './mapDocumentsData';
+import { mapItem } from './mapItem';
+import { mapParty } from './mapParty';
+
+const copied = [
+  'shippingAddress',
+  'transportation',
+  'billItemsPrice',
+  'billDiscountAmount',
+  'otherCharges',
+  'otherChargesTotal',
+  'billAmountBeforeTax',
+  'billTaxAmount',
+  'otherChargesAfterTax',
+  'otherChargesAfterTaxTotal',
+  'adjustments',
+  'billFinalAmount',
+  'tax',
+  'hasExclusiveDiscount',
+  'exclusiveDiscountSummary',
+  'narration',
+  'verifiedBy',
+  'discountBreakup',
+  'couponDiscount',
+  'supplierInvoiceDate',
+  'supplierInvoiceNo',
+  'lineAmountSum',
+  'lineItemQtySum',
+] as const;
+
+export type SalesPurchaseVoucherPayload = ReturnType<typeof constructSalesPurchaseVoucherPayload>;
+
+/** The body that creates or updates a voucher of the six sales and purchase types. */
+export const constructSalesPurchaseVoucherPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
+  if (!draft) throw new Error(AppStrings.errInvalidData);
+  const { voucherDetails, party, items } = draft;
+  if (!voucherDetails?.branch || !party || !items?.length) throw new Error(AppStrings.errInvalidVoucherPayload);
+
+  return withoutAbsent({
+    ...pick(draft, copied),
+    ...ledgerAccountFields(voucherDetails.accountType),
+    party: mapParty(party),
+    itemList: items.map(mapItem),
+    salesDiscounts: (draft.salesDiscounts ?? []).map(mapSalesDiccount),
+    additionalDiscount: draft.additionalDiscount ?? { unit: '%', value: 0 },
+    // The draft's own due amount is the whole bill again after each change, also when a part has been paid.
+    dueAmount: Math.max(roundOff(draft.billFinalAmount - (draft.paidAmount ?? 0)), 0),
+    issueDate: voucherDetails.issueDate,
+    iBranchId: voucherDetails.branch.id,
+    notifyParty: draft.sendReceipt,
+    internalNotes: internalNotesAsList(draft.internalNotes),
+    documents: mapDocumentsData(draft.documents),
+  });
+};

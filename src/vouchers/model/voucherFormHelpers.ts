@@ -1,0 +1,60 @@
+import type { Branch, CompanyAccount } from '@/company/types';
+import { AppStrings } from '@/resources/AppStrings';
+
+type Listed<Row> = Row[] | null | undefined;
+
+/** One row of the picker of branches. */
+export interface BranchPickerRow {
+  value: string;
+  id: string;
+}
+
+/** One row of the picker of ledger accounts; the last one may offer to create an account and has a `value` only. */
+export interface AccountPickerRow {
+  value: string;
+  accountGroupName?: string;
+  description?: string;
+  iCompanyId?: string;
+  id?: string;
+  isDefault?: boolean;
+  path?: string;
+  balance?: number;
+}
+
+export const getBranches = (branches: Listed<Branch>): BranchPickerRow[] =>
+  (branches ?? []).map(({ name, id }) => ({ value: name, id }));
+
+export const getBranchDetails = (id: string | undefined, branches: Listed<Branch>): Branch | undefined =>
+  id ? branches?.find((branch) => branch.id === id) : undefined;
+
+export const getBranchName = (id: string | undefined, branches: Listed<Branch>): string =>
+  getBranchDetails(id, branches)?.name ?? '';
+
+export const getAccountDetails = (
+  id: string | undefined,
+  accounts: Listed<CompanyAccount>,
+): CompanyAccount | undefined => (id ? accounts?.find((account) => account.id === id) : undefined);
+
+/** A field of the account at that place, or an empty text: screens preselect the first account of a voucher's type. */
+export const getAccountProperty = <Row extends object, Field extends keyof Row>(
+  index: number,
+  accounts: Listed<Row>,
+  field: Field,
+): NonNullable<Row[Field]> | '' => accounts?.[index]?.[field] ?? '';
+
+export const getAccountId = (index: number, accounts: Listed<{ id?: string }>): string =>
+  getAccountProperty(index, accounts, 'id');
+
+export const getAccounts = (accounts: Listed<CompanyAccount>, withAdd = false): AccountPickerRow[] => [
+  ...(accounts ?? []).map((account) => ({
+    value: account.name,
+    accountGroupName: account.accountGroupName ?? '',
+    description: account.description ?? '',
+    iCompanyId: account.iCompanyId ?? '',
+    id: account.id ?? '',
+    isDefault: account.isDefault ?? false,
+    path: account.path ?? '',
+    balance: account.balance ?? 0,
+  })),
+  ...(withAdd ? [{ value: AppStrings.addAccount }] : []),
+];
