@@ -1,21 +1,25 @@
 /**
  * Draws every picture of the app into `assets/`: `npm run images`. The same sources give the same files.
- * Icons come from `images/icons.mjs`, illustrations from `images/illustrations/` and the app's own drawn icons.
+ * Icons are listed in `images/icons.mjs`; each illustration is a file of `images/illustrations/`, as large as its view
+ * box in points, or one of the app's own drawn icons.
  */
 import { Buffer } from 'node:buffer';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join, parse } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { Resvg } from '@resvg/resvg-js';
 import { icons } from './images/icons.mjs';
-import { illustrations } from './images/illustrations.mjs';
 import { encodePng } from './images/png.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
-const densities = [1, 2, 3];
+const theme = '#015E54';
 
 const read = (...path) => readFileSync(join(root, ...path), 'utf8');
 const inside = (svg) => svg.slice(svg.indexOf('>', svg.indexOf('<svg')) + 1, svg.lastIndexOf('</svg>'));
+const square = (side, shapes, from = 0) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${from} ${from} ${side} ${side}">${shapes}</svg>`;
+
+// Icons
 
 const glyph = (name) => {
   const own = join('tools/images/glyphs', `${name}.svg`);
@@ -39,9 +43,32 @@ const onTile = (shape, colour) =>
 const icon = ([name, colour, { crop = 0, badge, tile } = {}]) => {
   const plain = `<g fill="${colour}" color="${colour}">${glyph(name)}</g>`;
   const shape = badge ? withBadge(plain, badge) : tile ? onTile(plain, tile) : plain;
-  const side = 24 - 2 * crop;
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${crop} ${crop} ${side} ${side}">${shape}</svg>`;
+  return square(24 - 2 * crop, shape, crop);
 };
+
+// Illustrations
+
+/** Some pictures show what the app also draws itself, so its drawings are read as the SVG that they are in essence. */
+const drawnIcon = (name) => {
+  const source = read('src/ui/icons/illustrations', `${name}.tsx`);
+  return source
+    .slice(source.indexOf('<Svg'), source.lastIndexOf('</Svg>') + '</Svg>'.length)
+    .replace('{...props}', 'xmlns="http://www.w3.org/2000/svg"')
+    .replace(/=\{([^{}]+)\}/g, '="$1"')
+    .replace(/<(\/?)([A-Z])/g, (_, slash, initial) => `<${slash}${initial.toLowerCase()}`)
+    .replace(/\b(stroke|fill)([A-Z])(?=[a-z]+=)/g, (_, word, initial) => `${word}-${initial.toLowerCase()}`);
+};
+
+const drawnIcons = {
+  onBoarding1: 'OnBoarding1Logo',
+  onBoarding2: 'OnBoarding2Logo',
+  onBoarding3: 'OnBoarding3Logo',
+  onBoarding4: 'OnBoarding4Logo',
+  sign_in: 'SignInLogo',
+  password: 'PasswordLogo',
+};
+
+// Files
 
 /** The renderer gives colours multiplied by their alpha; a PNG holds them plain. */
 const straight = (pixels) => {
@@ -54,17 +81,35 @@ const straight = (pixels) => {
   return pixels;
 };
 
-const draw = (file, svg, width) => {
-  const picture = new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: { loadSystemFonts: false } }).render();
+const draw = (file, svg, scale) => {
+  const picture = new Resvg(svg, { fitTo: { mode: 'zoom', value: scale }, font: { loadSystemFonts: false } }).render();
   const path = join(root, 'assets', file);
   mkdirSync(dirname(path), { recursive: true });
   writeFileSync(path, encodePng(straight(Buffer.from(picture.pixels)), picture.width, picture.height));
 };
 
-const drawDensities = (name, svg, width) =>
-  densities.forEach((density) =>
-    draw(`images/${name}${density === 1 ? '' : `@${density}x`}.png`, svg, width * density),
-  );
+/** One file for each density of phone screens, named as the bundler looks for them. */
+const drawPicture = (name, svg, scale = 1) => {
+  draw(`images/${name}.png`, svg, scale);
+  draw(`images/${name}@2x.png`, svg, scale * 2);
+  draw(`images/${name}@3x.png`, svg, scale * 3);
+};
 
-for (const [name, spec] of Object.entries(icons)) drawDensities(name, icon(spec), spec[2]?.size ?? 24);
-for (const [name, { source, width }] of Object.entries(illustrations)) drawDensities(name, read(source), width);
+for (const [name, spec] of Object.entries(icons)) {
+  const { size = 24, crop = 0 } = spec[2] ?? {};
+  drawPicture(name, icon(spec), size / (24 - 2 * crop));
+}
+for (const [name, drawing] of Object.entries(drawnIcons)) drawPicture(name, drawnIcon(drawing));
+for (const file of readdirSync(join(root, 'tools/images/illustrations'))) {
+  drawPicture(parse(file).name, read('tools/images/illustrations', file));
+}
+
+// The app's own icon. A phone cuts the adaptive one to a shape of its choice, so its mark keeps to the middle.
+
+const mark = inside(read('tools/images/mark.svg'));
+const markAt = (share) => `<g transform="translate(${50 - share * 50} ${50 - share * 50}) scale(${share})">${mark}</g>`;
+
+draw('icon.png', square(100, `<rect width="100" height="100" fill="${theme}"/>${markAt(0.8)}`), 10.24);
+draw('adaptive-icon.png', square(100, markAt(0.58)), 10.24);
+draw('splash.png', square(100, markAt(1)), 5.12);
+draw('favicon.png', square(100, `<rect width="100" height="100" rx="22" fill="${theme}"/>${markAt(0.9)}`), 0.48);

@@ -92,12 +92,12 @@ export const icons = {
   voucher_details_gray: ['file-document-outline', grey],
   add_shipping_details: ['truck-outline', linkBlue],
   shipping_details_gray: ['truck-outline', grey],
-  transaction_details_active: ['bank-transfer', linkBlue],
-  transaction_inactive: ['bank-transfer', grey],
+  transaction_details_active: ['swap-horizontal-circle-outline', linkBlue],
+  transaction_inactive: ['swap-horizontal-circle-outline', grey],
   ref_voucher: ['file-link-outline', linkBlue],
   ref_voucher_inactive: ['file-link-outline', grey],
-  on_account_active: ['account-cash-outline', linkBlue],
-  on_account_inactive: ['account-cash-outline', grey],
+  on_account_active: ['ledger', linkBlue],
+  on_account_inactive: ['ledger', grey],
   against_voucher_active: ['file-document-check-outline', linkBlue],
   against_voucher_inactive: ['file-document-check-outline', grey],
   'money-bag': ['money-bag', grey],
@@ -164,8 +164,8 @@ export const icons = {
   shop_number: ['storefront-outline', grey],
   agenda: ['mailbox-outline', grey],
   placeholder: ['map-marker-outline', grey],
-  internet: ['earth', grey],
-  street_name: ['road-variant', grey],
+  internet: ['web', grey],
+  street_name: ['street', grey],
 
   // Sharing and views
   whatsapp: ['whatsapp', whatsappGreen],
@@ -208,7 +208,7 @@ export const icons = {
   group_code_item: ['group-code', grey],
   hsn_code_item: ['hsn-code', grey],
   perc_grey: ['percent-outline', grey],
-  para_grey: ['format-paragraph', grey],
+  para_grey: ['format-align-left', grey],
 
   // Barcodes and printing
   barcode: ['barcode-scan', darkGrey],

@@ -54,11 +54,12 @@ export const encodePng = (pixels, width, height) => {
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
   header.set([8, INDEXED, 0, 0, 0], 8);
+  const alphas = palette.map(([, , , alpha]) => alpha).filter((alpha) => alpha < 255);
   return Buffer.concat([
     SIGNATURE,
     chunk('IHDR', header),
     chunk('PLTE', Buffer.from(palette.flatMap(([red, green, blue]) => [red, green, blue]))),
-    chunk('tRNS', Buffer.from(palette.map(([, , , alpha]) => alpha).filter((alpha) => alpha < 255))),
+    ...(alphas.length ? [chunk('tRNS', Buffer.from(alphas))] : []),
     chunk('IDAT', deflateSync(rows, { level: 9, memLevel: 9 })),
     chunk('IEND', Buffer.alloc(0)),
   ]);
