@@ -1,5 +1,6 @@
-import { Component } from 'react';
-import { ActivityIndicator, Dimensions, StyleSheet, Text, View } from 'react-native';
+import { Component, useEffect, useRef } from 'react';
+import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { holdFocus } from '@/platform/holdFocus';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -28,23 +29,30 @@ export class FullScreenLoader extends Component<Props, State> {
 
   override render() {
     const { loaderMessage, visibility } = this.state;
-    if (!visibility) return null;
-
-    const { width, height } = Dimensions.get('window');
-    return (
-      <View onStartShouldSetResponder={() => true} style={styles.layer}>
-        <View
-          accessibilityLiveRegion="polite"
-          role="status"
-          style={[styles.card, { width: width * 0.7, marginTop: height / 3 }]}
-        >
-          <ActivityIndicator color={AppColors.textGray} size="large" />
-          <Text style={styles.text}>{loaderMessage}</Text>
-        </View>
-      </View>
-    );
+    return visibility ? <Loader message={loaderMessage} /> : null;
   }
 }
+
+const Loader = ({ message }: { message: string }) => {
+  const { width, height } = useWindowDimensions();
+  const card = useRef<View>(null);
+  // The keyboard must not press what touches cannot reach.
+  useEffect(() => holdFocus(card.current, () => {}), []);
+  return (
+    <View onStartShouldSetResponder={() => true} style={styles.layer}>
+      <View
+        accessibilityLiveRegion="polite"
+        ref={card}
+        role="status"
+        style={[styles.card, { width: width * 0.7, marginTop: height / 3 }]}
+        tabIndex={-1}
+      >
+        <ActivityIndicator color={AppColors.textGray} size="large" />
+        <Text style={styles.text}>{message}</Text>
+      </View>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   layer: {

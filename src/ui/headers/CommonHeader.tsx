@@ -30,13 +30,13 @@ export const CommonHeader = ({
   rightComponents,
 }: CommonHeaderProps) => (
   <HeaderFrame>
-    <View style={styles.left}>
+    <View style={[styles.left, !enableBackButton && styles.atEdge]}>
       {enableBackButton && <BackButton backAction={backAction} navigation={navigation} />}
       {enablecustomTitle ? (
         customTitleComponent
       ) : (
         <Text accessibilityRole="header" ellipsizeMode="tail" numberOfLines={1} style={styles.title}>
-          {` ${title} `}
+          {title}
         </Text>
       )}
     </View>
@@ -46,6 +46,8 @@ export const CommonHeader = ({
 
 const styles = StyleSheet.create({
   left: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, color: AppColors.white, fontFamily: AppFonts.ROBOTO_MEDIUM, fontSize: 16 },
+  // Text begins where the arrow would have stood.
+  atEdge: { paddingLeft: 10 },
+  title: { flex: 1, paddingHorizontal: 4, color: AppColors.white, fontFamily: AppFonts.ROBOTO_MEDIUM, fontSize: 16 },
   right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', marginRight: 10 },
 });

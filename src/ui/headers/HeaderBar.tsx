@@ -32,19 +32,21 @@ export const HeaderBar = ({
     {enableBackButton && <BackButton backAction={backAction} navigation={navigation} size={20} style={styles.back} />}
     {enableMenuButton && <MenuButton navigation={navigation} style={styles.menu} />}
     <Text accessibilityRole="header" style={styles.title}>
-      {` ${title} `}
+      {title}
     </Text>
     {child}
   </HeaderFrame>
 );
 
 const styles = StyleSheet.create({
-  centred: { justifyContent: 'center' },
+  // Leaves room for the button at the left, however long the title is.
+  centred: { justifyContent: 'center', paddingHorizontal: 46 },
   // The touch areas begin 10 before their icons, which stand 20 from the edge.
   back: { position: 'absolute', left: 10, height: '100%', paddingRight: 10 },
   menu: { position: 'absolute', left: 10, height: '100%', paddingHorizontal: 10 },
   title: {
     flexShrink: 1,
+    paddingHorizontal: 4,
     color: AppColors.white,
     fontFamily: AppFonts.ROBOTO_MEDIUM,
     fontSize: 18,

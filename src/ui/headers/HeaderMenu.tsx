@@ -27,7 +27,7 @@ export const HeaderMenu = <Entry extends { value: string }>({ data, onChangeText
   };
 
   return (
-    <View ref={anchor}>
+    <>
       <TouchableOpacity
         accessibilityLabel="More options"
         accessibilityRole="button"
@@ -35,7 +35,9 @@ export const HeaderMenu = <Entry extends { value: string }>({ data, onChangeText
         onPress={open}
         style={styles.anchor}
       >
-        <MoreMenuIcon />
+        <View ref={anchor}>
+          <MoreMenuIcon />
+        </View>
       </TouchableOpacity>
       <ModalWindow isOpen={top !== undefined} label="More options" onClose={close}>
         <Outside onPress={close} style={StyleSheet.absoluteFill} />
@@ -52,7 +54,7 @@ export const HeaderMenu = <Entry extends { value: string }>({ data, onChangeText
           ))}
         </ScrollView>
       </ModalWindow>
-    </View>
+    </>
   );
 };
 

@@ -72,6 +72,8 @@ const styles = StyleSheet.create({
     flex: 1,
     height: '100%',
     minWidth: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     color: AppTheme.primaryTextColor,
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.largeTextSize,

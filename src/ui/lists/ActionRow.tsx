@@ -34,7 +34,7 @@ export const ActionRow = <Item,>({
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 40, paddingVertical: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 40, paddingVertical: 10, paddingHorizontal: 15 },
   icon: { marginRight: 8 },
   text: { flexShrink: 1, paddingLeft: 10, fontFamily: AppTheme.appRegularFont, fontSize: 15 },
 });

@@ -61,6 +61,13 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1 },
   searchRow: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 15, marginBottom: 20 },
   search: { flex: 1, marginHorizontal: 0, marginBottom: 0 },
-  input: { height: 40, color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont },
+  input: {
+    height: 40,
+    minWidth: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    color: AppTheme.primaryTextColor,
+    fontFamily: AppTheme.appRegularFont,
+  },
   addButton: { marginLeft: 10 },
 });
