@@ -12,4 +12,5 @@ test.each([
 test('a segment cannot climb out of its path, a search text may be dots', () => {
   expect(() => path`/x/${'..'}/y`).toThrow();
   expect(path`/x?q=${'..'}`).toBe('/x?q=..');
+  expect(path`&q=${'..'}`).toBe('&q=..');
 });

@@ -8,6 +8,6 @@ export const path = (literals: TemplateStringsArray, ...values: (string | number
   literals.reduce((built, literal, index) => {
     const value = String(values[index - 1]);
     // Dots alone mean "this folder" or "one up" to whatever reads the address, encoded or not.
-    if (!built.includes('?') && /^\.{1,2}$/.test(value)) throw new Error('Not a path segment');
+    if (!/[?&]/.test(built) && /^\.{1,2}$/.test(value)) throw new Error('Not a path segment');
     return built + encodeURIComponent(value) + literal;
   });
