@@ -251,7 +251,7 @@ export interface RecordedVoucher {
   isDebit: boolean;
 }
 
-/** A settlement as the screens hold it, with what they show of the settled voucher. Only saved ones have a `refVoucherId`. */
+/** A settlement as the screens hold it, with what they show of the settled voucher. */
 export interface SettledVoucher extends Partial<RecordedVoucher> {
   id?: string;
   type?: string;

@@ -15,7 +15,7 @@ export const getBranchOfVoucher = (voucher: ServerVoucher, gstBusinessType = '')
     state: voucher.branch?.state ?? '',
   };
 
-/** Number, date, branch and ledger account of a saved voucher. Receipts and payments name the group in a way of their own. */
+/** Number, date, branch and ledger account of a saved voucher, whose family has its own name for the group. */
 export const getDetailsOfVoucher = (voucher: ServerVoucher): VoucherDetails =>
   withoutAbsent({
     voucherNo: voucher.voucherNo,
