@@ -36,7 +36,8 @@ export const revokeCompanyTokens = (db: Database, userId: string, companyId: str
 export const authorise = (db: Database, kind: Holder['kind'], request: FastifyRequest): TokenRow => {
   const { access_token: fromQuery } = request.query as Record<string, string>;
   const token = request.headers.authorization || fromQuery;
-  const row = token && db.get<TokenRow>('SELECT * FROM accessTokens WHERE hash = ? AND kind = ?', [digest(token), kind]);
+  const row =
+    token && db.get<TokenRow>('SELECT * FROM accessTokens WHERE hash = ? AND kind = ?', [digest(token), kind]);
   if (!row) throw unauthorized();
 
   const { companyId, userId } = request.params as Record<string, string>;

@@ -1,28 +1,50 @@
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { registration, startBackend } from './testing';
 
 const backend = startBackend();
 afterAll(backend.stop);
 
+let opened: Awaited<ReturnType<typeof backend.openCompany>>;
+beforeAll(async () => {
+  opened = await backend.openCompany();
+});
+
 test('registration creates all that the first voucher needs', async () => {
-  const { company, branchId, userId, user, companyId } = await backend.openCompany();
+  const { company, branchId, userId, user, companyId } = opened;
 
   const [branch] = (await company('GET', '~/i-branches')).body;
   expect(branch).toMatchObject({ id: branchId, name: 'Primary Location', geoLoc: { lat: 18.95, lng: 72.83 } });
-  for (const type of ['sales-accounts', 'purchases-accounts', 'bank-accounts', 'indirect-expenses']) {
-    expect((await company('GET', `~/accounts/${type}`)).body, type).toHaveLength(1);
+  const types = ['sales-accounts', 'purchases-accounts', 'bank-accounts', 'cash-in-hand', 'indirect-expenses'];
+  const estimated = ['sales-challan', 'purchase-challan', 'sales-estimation', 'purchases-estimation'];
+  for (const type of [...types, ...estimated]) {
+    const [account, ...others] = (await company('GET', `~/accounts/${type}`)).body;
+    expect(account, type).toMatchObject({ path: expect.stringMatching(new RegExp(`(^|/)${type}$`)), isDefault: true });
+    expect(others).toEqual([]);
   }
-  expect((await company('GET', '~/accounts/cash-in-hand')).body[0]).toMatchObject({ name: 'Cash', balance: 0 });
+  expect((await company('GET', '~/accounts/cash-in-hand')).body[0].name).toBe('Cash');
+  expect((await company('GET', '~/item-attributes')).body).toHaveLength(1);
+  const settings = (await company('GET', `~/i-users/${userId}/user-company-settings`)).body;
+  expect(settings.financialYear.startDate).toMatch(/^\d{4}-03-31T18:30:00.000Z$/);
+  expect(settings.financialYear.endDate).toMatch(/^\d{4}-03-31T18:29:59.999Z$/);
   expect((await user('GET', `/i-users/${userId}/companies`)).body).toMatchObject([
     { id: companyId, primaryBranchId: branchId, status: 'active', city: 'Mumbai' },
   ]);
 });
 
-test('a company token opens no other company', async () => {
-  const [own, other] = [await backend.openCompany('Own'), await backend.openCompany('Other')];
-  const reply = await own.company('GET', `/i-companies/${other.companyId}/i-branches`);
-  expect(reply).toMatchObject({ status: 403, body: { error: { statusCode: 403 } } });
+test('a token opens neither another company nor another user', async () => {
+  const other = await backend.openCompany('Other');
+  const { company, user } = opened;
+  expect((await company('GET', `/i-companies/${other.companyId}/i-branches`)).status).toBe(403);
+  expect((await company('GET', `~/i-users/${other.userId}/user-company-settings`)).status).toBe(403);
+  expect((await user('GET', `/i-users/${other.userId}/companies`)).status).toBe(403);
+  expect((await user('GET', `/i-companies/${opened.companyId}/i-branches`)).status).toBe(401);
+  const [group] = (await other.company('GET', '~/account-groups')).body;
+  const account = { name: 'Rent', accountGroupId: group.id, balance: '', balanceDate: '2026-04-01' };
+  expect(await company('POST', '~/accounts', account)).toMatchObject({
+    status: 422,
+    body: { error: { message: 'Please choose an account group' } },
+  });
 });
 
 test('a like name is answered with the companies that bear it, and creates nothing', async () => {
@@ -32,4 +54,74 @@ test('a like name is answered with the companies that bear it, and creates nothi
   const { body } = await user('POST', `/i-users/${userId}/companies/register/`, request);
   expect(body).toEqual({ similarCompanies: [expect.objectContaining({ id: companyId })] });
   expect((await user('GET', `/i-users/${userId}/companies`)).body).toEqual([]);
+
+  await user('POST', `/i-users/${userId}/companies/${companyId}/join-request`);
+  expect((await user('GET', `/i-users/${userId}/companies`)).body[0].status).toBe('pending-join-approval');
+  const login = await user('POST', `/i-users/${userId}/companies/${companyId}/login`, { password: 'secret' });
+  expect(login.status).toBe(403);
+});
+
+test('branches change field by field; the main one comes first and stays', async () => {
+  const { company, branchId } = opened;
+  const { branchData } = registration('');
+  await company('POST', '~/i-branch', { ...branchData, name: 'Pune Depot', city: 'Pune' });
+  const [main, depot] = (await company('GET', '~/i-branches')).body;
+  expect([main.id, depot.name]).toEqual([branchId, 'Pune Depot']);
+
+  await company('PUT', `~/i-branches/${depot.id}`, { name: 'Pune Store' });
+  expect((await company('GET', '~/i-branches')).body[1]).toEqual({ ...depot, name: 'Pune Store' });
+  await company('PUT', `~/i-branches/${depot.id}`, { deleted: true });
+  expect((await company('PUT', `~/i-branches/${branchId}`, { deleted: true })).status).toBe(422);
+  expect((await company('GET', '~/i-branches')).body).toEqual([main]);
+});
+
+test('a new account has its opening balance, and stands behind the default ones', async () => {
+  const { company } = opened;
+  const groups = (await company('GET', '~/account-groups')).body;
+  const group = groups.find(({ path }: { path: string }) => path.endsWith('bank-accounts'));
+  const { body: account } = await company('POST', '~/accounts', {
+    name: 'Axis Current',
+    accountGroupId: group.id,
+    isDebit: false,
+    isDefault: group.isDefault,
+    balance: '1200.505',
+    balanceDate: '2026/04/01',
+  });
+  expect(account).toMatchObject({ balance: 1200.51, isDebit: false, balanceDate: '2026-04-01T00:00:00.000Z' });
+  expect((await company('GET', `~/accounts/${account.id}/balance`)).body).toEqual({ currentBalance: -1200.51 });
+  const listed = (await company('GET', '~/accounts/bank-accounts')).body.map(({ name }: { name: string }) => name);
+  expect(listed).toEqual(['Bank Account', 'Axis Current']);
+  expect((await company('GET', '~/accounts/page/1?searchText=axis&searchBy=name')).body.data).toEqual([account]);
+});
+
+test('the online store opens under a free name, and closing it keeps the name', async () => {
+  const { company, user, userId } = opened;
+  const other = await backend.openCompany('Other Store');
+  const listed = async () => (await user('GET', `/i-users/${userId}/companies`)).body[0];
+
+  await company('PUT', '~/e-shop/enable');
+  expect(await listed()).not.toHaveProperty('eShopPathName');
+  expect((await company('PUT', '~/update-e-shop', { name: 'rao' })).body).toEqual({ success: true });
+  expect((await other.company('PUT', '~/update-e-shop', { name: 'Rao' })).status).toBe(422);
+  expect((await listed()).eShopPathName).toBe('rao');
+  await company('PUT', '~/e-shop/disable');
+  expect(await listed()).toMatchObject({ eShopPathNameDeleted: 'rao' });
+  expect(await listed()).not.toHaveProperty('eShopPathName');
+});
+
+test.each([
+  ['PUT', '~', { name: ' ' }, 'Company name cannot be empty'],
+  ['PUT', '~', { printName: 'x'.repeat(101) }, 'Print name can have at most 100 characters'],
+  ['POST', '~/i-branch', {}, 'Branch name cannot be empty'],
+  ['POST', '~/accounts', { name: 'Rent', accountGroupId: 'x', balance: '1,200' }, 'Opening balance is not a number'],
+  [
+    'POST',
+    '~/accounts',
+    { name: 'Rent', accountGroupId: 'x', balanceDate: '31-12' },
+    'Date of the opening balance is not a date',
+  ],
+  ['PUT', '~/update-e-shop', { name: 'a/b' }, 'The shop name can hold letters, digits and "-" only'],
+] as const)('%s %s with %j is refused: %s', async (method, path, body, message) => {
+  const reply = await opened.company(method, path, body);
+  expect(reply).toEqual({ status: 422, body: { error: { name: 'ValidationError', message, statusCode: 422 } } });
 });

@@ -48,17 +48,23 @@ export class Database {
     return Number(this.prepare(sql).run(bindable(row)).lastInsertRowid);
   }
 
-  /** Changes the given columns of the rows that match `where`; an undefined value leaves its column alone. */
+  /**
+   * Changes the given columns of the rows that match `where` and answers how many those are. An undefined value leaves
+   * its column alone.
+   */
   update(table: string, changes: Row, where: Row): number {
     const columns = Object.keys(changes).filter((column) => changes[column] !== undefined);
-    const keys = Object.keys(where);
-    const condition = keys.map((key) => `${key} = ?`).join(' AND ');
-    const values = [...columns.map((column) => changes[column]), ...keys.map((key) => where[key])];
-    if (!columns.length) return this.get<{ found: number }>(`SELECT count(*) found FROM ${table} WHERE ${condition}`, values)!.found;
-    return this.run(`UPDATE ${table} SET ${columns.map((column) => `${column} = ?`).join(', ')} WHERE ${condition}`, values);
+    const condition = Object.keys(where)
+      .map((column) => `${column} = ?`)
+      .join(' AND ');
+    const keys = Object.values(where);
+    if (!columns.length) return this.all(`SELECT 1 FROM ${table} WHERE ${condition}`, keys).length;
+    const assignments = columns.map((column) => `${column} = ?`).join(', ');
+    const values = columns.map((column) => changes[column]);
+    return this.run(`UPDATE ${table} SET ${assignments} WHERE ${condition}`, [...values, ...keys]);
   }
 
-  /** Runs the work as one transaction: all of it is stored, or nothing. Inside another transaction it joins that one. */
+  /** Runs the work as one transaction: all is stored, or nothing. Inside another transaction it joins that one. */
   write<Result>(work: () => Result): Result {
     if (this.connection.inTransaction) return work();
     this.connection.exec('BEGIN IMMEDIATE');
@@ -67,7 +73,7 @@ export class Database {
       this.connection.exec('COMMIT');
       return result;
     } catch (failure) {
-      this.connection.exec('ROLLBACK');
+      if (this.connection.inTransaction) this.connection.exec('ROLLBACK');
       throw failure;
     }
   }

@@ -9,7 +9,10 @@ const start = async () => {
     withSample: true,
   });
   // Open to this machine alone unless somebody asks for more: the one-time passwords stand in this terminal.
-  const address = await server.listen({ port: Number(process.env.PORT || 8080), host: process.env.HOST || '127.0.0.1' });
+  const address = await server.listen({
+    port: Number(process.env.PORT || 8080),
+    host: process.env.HOST || '127.0.0.1',
+  });
   console.log(`Pavora is ready at ${address}`);
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
@@ -17,4 +20,7 @@ const start = async () => {
   }
 };
 
-void start();
+start().catch((failure: NodeJS.ErrnoException) => {
+  console.error(failure.code === 'EADDRINUSE' ? 'This port is in use. Choose another one with PORT=' : failure);
+  process.exit(1);
+});

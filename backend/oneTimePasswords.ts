@@ -28,7 +28,14 @@ export const issueOneTimePassword = (db: Database, phone: string, app: App): str
     `INSERT INTO oneTimePasswords (phone, app, codeHash, expiresAt, triesLeft, wrongTries, countedSince)
      VALUES (:phone, :app, :codeHash, :expiresAt, :triesLeft, 0, :now)
      ON CONFLICT DO UPDATE SET codeHash = :codeHash, expiresAt = :expiresAt, triesLeft = :triesLeft`,
-    { phone, app, codeHash: digest(phone + code), expiresAt: inFuture(LIFE), triesLeft: TRIES_PER_CODE, now: inFuture(0) },
+    {
+      phone,
+      app,
+      codeHash: digest(phone + code),
+      expiresAt: inFuture(LIFE),
+      triesLeft: TRIES_PER_CODE,
+      now: inFuture(0),
+    },
   );
   return code;
 };

@@ -76,22 +76,24 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
     identify: (request: FastifyRequest) => Omit<Context, keyof Call>,
     root = '/api',
   ): Routes<Context> => {
-    const add = (method: string): AddRoute<Context> => (path, handler) => {
-      server.route({
-        method,
-        url: root + path.replace('~', '/i-companies/:companyId'),
-        // Before the body is read: a stranger's body is never looked at.
-        onRequest: async (request) => {
-          identities.set(request, identify(request));
-        },
-        handler: async (request) => {
-          const call = { ...describe(request), ...(identities.get(request) as object) } as Context;
-          const answer = method === 'GET' ? handler(call) : db.write(() => handler(call));
-          if (answer instanceof ApiError) throw answer;
-          return answer;
-        },
-      });
-    };
+    const add =
+      (method: string): AddRoute<Context> =>
+      (path, handler) => {
+        server.route({
+          method,
+          url: root + path.replace('~', '/i-companies/:companyId'),
+          // Before the body is read: a stranger's body is never looked at.
+          onRequest: async (request) => {
+            identities.set(request, identify(request));
+          },
+          handler: async (request) => {
+            const call = { ...describe(request), ...(identities.get(request) as object) } as Context;
+            const answer = method === 'GET' ? handler(call) : db.write(() => handler(call));
+            if (answer instanceof ApiError) throw answer;
+            return answer;
+          },
+        });
+      };
     return { get: add('GET'), post: add('POST'), put: add('PUT'), delete: add('DELETE') };
   };
 

@@ -119,11 +119,12 @@ const anyOrigin = {
   'access-control-allow-methods': 'GET, POST, PUT, DELETE',
   'access-control-allow-headers':
     'authorization, authorize, content-type, accept, x-algolia-application-id, x-algolia-api-key',
+  'access-control-max-age': '86400',
 };
 
 /** Turns what the framework or a fault threw into a sentence. */
 const explain = ({ code, statusCode = 500 }: FastifyError): ApiError => {
-  if (code === 'SQLITE_CONSTRAINT_FOREIGNKEY') return invalid('A part of this is no longer there. Please load it again');
+  if (code === 'SQLITE_CONSTRAINT_FOREIGNKEY') return invalid('A part of this is no longer there. Load it again');
   if (statusCode === 413) return new ApiError(413, 'TooLargeError', 'This is too large to be sent');
   if (statusCode < 500) return new ApiError(statusCode, 'BadRequestError', 'The request could not be read');
   return new ApiError(500, 'InternalError', 'Something went wrong');

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { createServer } from './server';
+import { createServer, type ServerOptions } from './server';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
@@ -19,10 +19,10 @@ export type Send = (method: Method, path: string, body?: object) => Promise<Repl
 let lastPhone = 9_000_000_000;
 
 /** A backend on a fresh folder that is gone after `stop`. */
-export const startBackend = () => {
+export const startBackend = (options: Partial<ServerOptions> = {}) => {
   const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
   const lines: string[] = [];
-  const server = createServer({ dataDir, log: (line) => lines.push(line) });
+  const server = createServer({ dataDir, log: (line) => lines.push(line), ...options });
 
   const send = async (token: string, method: Method, path: string, body?: object): Promise<Reply> => {
     const reply = await server.inject({

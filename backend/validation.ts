@@ -5,7 +5,7 @@ import { toPaise, toRupees } from './money';
 
 /** Reads a body by its schema. The first thing wrong with it becomes the sentence that the user reads. */
 export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> => {
-  const result = schema.safeParse(body ?? {});
+  const result = schema.safeParse(body ?? {}, { error: () => 'Something is missing. Please fill in the form again' });
   if (result.success) return result.data;
   throw invalid(result.error.issues[0].message);
 };
@@ -49,7 +49,10 @@ export const choice = <const Options extends readonly [string, ...string[]]>(lab
   z.enum(options, `${label} has to be one of: ${options.join(', ')}`);
 
 export const phone = z.preprocess(
-  (value) => String(value ?? '').replace(/[\s-]/g, '').replace(/^(\+91|0)(?=\d{10}$)/, ''),
+  (value) =>
+    String(value ?? '')
+      .replace(/[\s-]/g, '')
+      .replace(/^(\+91|0)(?=\d{10}$)/, ''),
   z.string().regex(/^\d{10}$/, 'Please enter a correct mobile number!!'),
 );
 

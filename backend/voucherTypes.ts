@@ -7,7 +7,14 @@ export const voucherTypes = [
   { value: 'purchase', path: 'purchase', segment: 'purchase', searchType: 'purchase', prefix: 'PU', title: 'Purchase' },
   { value: 'receipt', path: 'receipt', segment: 'receipt', searchType: 'receipt', prefix: 'RE', title: 'Receipt' },
   { value: 'payment', path: 'payment', segment: 'payment', searchType: 'payment', prefix: 'PA', title: 'Payment' },
-  { value: 'credit_note', path: 'credit', segment: 'credit', searchType: 'credit_note', prefix: 'CN', title: 'Credit Note' },
+  {
+    value: 'credit_note',
+    path: 'credit',
+    segment: 'credit',
+    searchType: 'credit_note',
+    prefix: 'CN',
+    title: 'Credit Note',
+  },
   { value: 'debit_note', path: 'debit', segment: 'debit', searchType: 'debit_note', prefix: 'DN', title: 'Debit Note' },
   {
     value: 'schallan',

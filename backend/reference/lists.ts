@@ -3,19 +3,20 @@ interface Choice {
   value: string;
 }
 
-const choices = (entries: Record<string, string>): Choice[] =>
-  Object.entries(entries).map(([key, value]) => ({ key, value }));
+const named = (names: Record<string, string>): Choice[] =>
+  Object.entries(names).map(([key, value]) => ({ key, value }));
 
-const same = (...keys: string[]): Choice[] => keys.map((key) => ({ key, value: key }));
+/** Entries that are stored as they are shown, separated by commas. */
+const plain = (entries: string): Choice[] => entries.split(', ').map((entry) => ({ key: entry, value: entry }));
 
-export const units = same(
-  'pcs', 'doz', 'gro', 'set', 'pair', 'box', 'pkt', 'bag', 'btl', 'can', 'ctn', 'roll', 'bdl', 'mtr', 'cm', 'ft',
-  'inch', 'sqft', 'sqm', 'kg', 'gm', 'qtl', 'ton', 'ltr', 'ml', 'hrs',
+export const units = plain(
+  'pcs, doz, gro, set, pair, box, pkt, bag, btl, can, ctn, roll, bdl, mtr, cm, ft, inch, sqft, sqm, kg, gm, qtl, ' +
+    'ton, ltr, ml, hrs',
 );
 
-export const taxes = ['0', '0.25', '3', '5', '12', '18', '28', '40'].map((key) => ({ key, value: `GST ${key}%` }));
+export const taxes = plain('0, 0.25, 3, 5, 12, 18, 28, 40').map(({ key }) => ({ key, value: `GST ${key}%` }));
 
-export const paymentMethods = choices({
+export const paymentMethods = named({
   'cash-deposit': 'Cash',
   cheque: 'Cheque',
   neft: 'NEFT',
@@ -26,9 +27,8 @@ export const paymentMethods = choices({
   'demand-draft': 'Demand Draft',
 });
 
-export const industries = same(
-  'Agriculture', 'Automobile', 'Books & Stationery', 'Chemicals', 'Construction', 'Cosmetics', 'Electrical',
-  'Electronics', 'Food & Beverages', 'Footwear', 'Furniture', 'Garments', 'General Store', 'Gifts & Toys', 'Hardware',
-  'Jewellery', 'Medical & Pharma', 'Plastics', 'Printing & Packaging', 'Services', 'Steel & Metals', 'Textiles',
-  'Other',
+export const industries = plain(
+  'Agriculture, Automobile, Books & Stationery, Chemicals, Construction, Cosmetics, Electrical, Electronics, ' +
+    'Food & Beverages, Footwear, Furniture, Garments, General Store, Gifts & Toys, Hardware, Jewellery, ' +
+    'Medical & Pharma, Plastics, Printing & Packaging, Services, Steel & Metals, Textiles, Other',
 );

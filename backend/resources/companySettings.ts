@@ -9,7 +9,9 @@ const settingsFields = z.object({ financialYear: period });
 
 /** What a user has set for a company stands in the membership, under its id. */
 export const companySettings: Resource = ({ company }, { db }) => {
-  company.get('~/i-users/:userId/user-company-settings', ({ userId, companyId }) => readSettings(db, userId, companyId));
+  company.get('~/i-users/:userId/user-company-settings', ({ userId, companyId }) =>
+    readSettings(db, userId, companyId),
+  );
 
   company.put('~/i-users/:userId/user-company-settings/:id', ({ userId, companyId, params: { id }, body }) => {
     const { startDate, endDate } = parse(settingsFields, body).financialYear;

@@ -72,14 +72,20 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
   server.put<{ Params: { token: string } }>('/uploads/:token', {
     bodyLimit: LARGEST_FILE,
     // Before the bytes are read: a stranger cannot make the server take them in.
-    onRequest: async ({ params }) => {
+    onRequest: async ({ params, headers }) => {
       if (!findUpload(db, params.token)) throw refusedUpload();
+      // The type was settled with the address. A bare "pdf" is none to the framework, which would refuse it.
+      delete headers['content-type'];
     },
     handler: async ({ params, body }) => {
       const upload = findUpload(db, params.token);
       if (!upload || !db.run('DELETE FROM uploads WHERE tokenHash = ?', [digest(params.token)])) throw refusedUpload();
       await storeFile(folder, upload.fileName, (body as Buffer | undefined) ?? Buffer.alloc(0));
-      db.insert('files', { name: upload.fileName, contentType: upload.contentType, createdAt: new Date().toISOString() });
+      db.insert('files', {
+        name: upload.fileName,
+        contentType: upload.contentType,
+        createdAt: new Date().toISOString(),
+      });
       return { success: true };
     },
   });

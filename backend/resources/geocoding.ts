@@ -5,9 +5,15 @@ import type { Resource } from '../routes';
 export const geocoding: Resource = ({ outside }) => {
   outside.get('/maps/api/geocode/json', ({ query: { address = '' } }) => {
     const pincode = /^\d{6}$/.test(address) ? Number(address) : NaN;
-    const place = places.find(({ ranges }) => ranges.some(([first, last = first]) => first <= pincode && pincode <= last));
+    const place = places.find(({ ranges }) =>
+      ranges.some(([first, last = first]) => first <= pincode && pincode <= last),
+    );
     if (!place) return { status: 'ZERO_RESULTS', results: [] };
-    const component = (type: string, name: string) => ({ types: [type, 'political'], long_name: name, short_name: name });
+    const component = (type: string, name: string) => ({
+      types: [type, 'political'],
+      long_name: name,
+      short_name: name,
+    });
     return {
       status: 'OK',
       results: [

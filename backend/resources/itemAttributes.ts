@@ -34,11 +34,14 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
     return listValues(db, attributeId);
   });
 
-  company.post('~/item-attributes/:attributeId/item-attribute-values', ({ companyId, params: { attributeId }, body }) => {
-    requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
-    const id = addValue(db, attributeId, parse(valueFields, body));
-    return listValues(db, attributeId).find((value) => value.id === id)!;
-  });
+  company.post(
+    '~/item-attributes/:attributeId/item-attribute-values',
+    ({ companyId, params: { attributeId }, body }) => {
+      requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
+      const id = addValue(db, attributeId, parse(valueFields, body));
+      return listValues(db, attributeId).find((value) => value.id === id)!;
+    },
+  );
 };
 
 export const listAttributes = (db: Database, companyId: string) =>

@@ -77,7 +77,13 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
     id,
     companyId,
     name,
-    code: code && !fields.autoGenerateCode ? code : codeFrom(name, taken.map((group) => group.code)),
+    code:
+      code && !fields.autoGenerateCode
+        ? code
+        : codeFrom(
+            name,
+            taken.map((group) => group.code),
+          ),
     hsn,
     taxPercentage,
     isBasicGroup,

@@ -153,7 +153,13 @@ export const addItem = (db: Database, companyId: string, fields: ItemFields): nu
   requireOwn(db, companyId, 'itemGroups', [itemGroupId], 'Please choose an item group');
   requireOwn(db, companyId, 'parties', [partyId], 'Please choose the vendor again');
   requireOwn(db, companyId, 'itemAttributes', attributeConfig, 'Please choose the attributes again');
-  requireOwn(db, companyId, 'itemLabels', tags.map(({ id }) => id), 'Please choose the labels again');
+  requireOwn(
+    db,
+    companyId,
+    'itemLabels',
+    tags.map(({ id }) => id),
+    'Please choose the labels again',
+  );
   requireOwn(db, companyId, 'branches', branchIds, 'Please enter the opening stock again');
 
   const id = db.insert('items', {

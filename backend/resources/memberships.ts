@@ -32,7 +32,9 @@ export const memberships: Resource = ({ user }, { db }) => {
   user.post('/i-users/:userId/companies/:companyId/login', ({ userId, params: { companyId }, body }) => {
     const { passwordHash } = findMembership(db, userId, companyId);
     if (!isPassword(parse(passwordBody, body).password, passwordHash)) throw invalid('Invalid Password');
-    const store = db.get<{ storeName: string }>('SELECT storeName FROM companies WHERE id = ? AND storeOpen', [companyId]);
+    const store = db.get<{ storeName: string }>('SELECT storeName FROM companies WHERE id = ? AND storeOpen', [
+      companyId,
+    ]);
     return { ...open(userId, companyId), ...(store && { eShopPathName: store.storeName }) };
   });
 
@@ -55,10 +57,10 @@ export const memberships: Resource = ({ user }, { db }) => {
 };
 
 const findMembership = (db: Database, userId: string, companyId: string): Membership => {
-  const membership = db.get<Membership>('SELECT status, passwordHash FROM memberships WHERE userId = ? AND companyId = ?', [
-    userId,
-    companyId,
-  ]);
+  const membership = db.get<Membership>(
+    'SELECT status, passwordHash FROM memberships WHERE userId = ? AND companyId = ?',
+    [userId, companyId],
+  );
   if (!membership) throw notFound('This company');
   if (membership.status !== 'active') throw forbidden('Your request to join this company has not been approved yet');
   return membership;

@@ -112,7 +112,9 @@ const toParty = (db: Database, { companyId, lat, lng, ...row }: PartyRow) => ({
       discountValue: JSON.parse(discount.discountValue),
       useWholesalePrice: Boolean(discount.useWholesalePrice),
     })),
-  transporterIds: db.all('SELECT transporterId AS id, name FROM transporters WHERE partyId = ? ORDER BY rowid', [row.id]),
+  transporterIds: db.all('SELECT transporterId AS id, name FROM transporters WHERE partyId = ? ORDER BY rowid', [
+    row.id,
+  ]),
 });
 
 /** Customers owe the company, all others are owed by it. */
@@ -124,7 +126,9 @@ export const addParty = (db: Database, companyId: string, party: z.output<typeof
   const id = newId();
   const { geoLoc, ...business } = party.businessData;
   const createdAt = new Date().toISOString();
-  const { count } = db.get<{ count: number }>('SELECT count(*) AS count FROM parties WHERE companyId = ?', [companyId])!;
+  const { count } = db.get<{ count: number }>('SELECT count(*) AS count FROM parties WHERE companyId = ?', [
+    companyId,
+  ])!;
   db.insert('parties', {
     id,
     companyId,

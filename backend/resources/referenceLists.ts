@@ -20,7 +20,9 @@ export const referenceLists: Resource = ({ user, company }, { db }) => {
   company.get('/configurations/items/units', () => units);
   company.get('/configurations/taxes', () => taxes);
   company.get('/configurations/payment-method-types', () => paymentMethods);
-  company.get('/configurations/voucher-types', () => voucherTypes.map(({ value: key, title }) => ({ key, value: title })));
+  company.get('/configurations/voucher-types', () =>
+    voucherTypes.map(({ value: key, title }) => ({ key, value: title })),
+  );
   user.get('/configurations/industry-types', () => industries);
 
   // Stands in for the public register: it knows the companies kept here and a few businesses to try out.

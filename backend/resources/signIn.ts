@@ -80,7 +80,8 @@ export const addUser = (db: Database, phone: string): User => {
 /** Takes the name and the invitation of a user who has none yet. */
 export const introduceUser = (db: Database, id: string, name: string, invitedWith: string): void => {
   db.run(
-    `UPDATE users SET name = :name, referredBy = (SELECT id FROM users WHERE referralCode = upper(:invitedWith) AND id <> :id)
+    `UPDATE users SET name = :name,
+       referredBy = (SELECT id FROM users WHERE referralCode = upper(:invitedWith) AND id <> :id)
      WHERE id = :id AND name = ''`,
     { id, name, invitedWith },
   );

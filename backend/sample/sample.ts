@@ -49,7 +49,11 @@ const addCompany = (db: Database, userId: string, password: string, sample: Samp
       branchData: { ...place, name: 'Primary Location', country: 'India' },
     }),
   );
-  addBranch(db, companyId, parse(branchFields, { ...sample.otherBranch, gstBusinessType: 'regular', country: 'India' }));
+  addBranch(
+    db,
+    companyId,
+    parse(branchFields, { ...sample.otherBranch, gstBusinessType: 'regular', country: 'India' }),
+  );
   addBankAccount(db, companyId, parse(bankAccountFields, { accountName: name, ...sample.bank }));
   for (const party of sample.parties) addSampleParty(db, companyId, party);
   addSampleItems(db, companyId, branchId, sample);
@@ -70,6 +74,26 @@ const addSampleParty = (
     }),
   );
 
+/** No markups, no rounding, and a rate code that is the price itself. */
+const plainPrices = {
+  wholesaleMarkupBase: 'unitPurchasePrice',
+  wholesaleMarkup: 0,
+  retailMarkupBase: 'unitSellWholeSalePrice',
+  retailMarkup: 0,
+  roundOff: [{ startValue: 0, endValue: '∞', precisionMultiplier: 0, roundOffMethod: 'round-round' }],
+  rateCode: {
+    wsp1: '*',
+    wspAccumulator1: 1,
+    wsp2: '+',
+    wspAccumulator2: 0,
+    rsp1: '*',
+    rspAccumulator1: 1,
+    rsp2: '+',
+    rspAccumulator2: 0,
+    separator: '/',
+  },
+};
+
 const addSampleItems = (db: Database, companyId: string, branchId: string, { attribute, groups }: SampleCompany) => {
   const attributeId = addAttribute(db, companyId, attribute);
   for (const { items, unit, ...group } of groups) {
@@ -78,11 +102,8 @@ const addSampleItems = (db: Database, companyId: string, branchId: string, { att
       companyId,
       parse(itemGroupFields, {
         ...group,
+        ...plainPrices,
         itemAttributeConfig: { attributeOrder: [attributeId] },
-        wholesaleMarkupBase: 'unitPurchasePrice',
-        wholesaleMarkup: 0,
-        retailMarkupBase: 'unitSellWholeSalePrice',
-        retailMarkup: 0,
       }),
     );
     for (const [name, code, purchase, wholesale, retail, stock] of items) {

@@ -1,0 +1,56 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createInterface } from 'node:readline';
+
+import { afterAll, expect, test } from 'vitest';
+
+const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
+const running: ChildProcess[] = [];
+
+afterAll(() => {
+  running.forEach((child) => child.kill('SIGKILL'));
+  rmSync(dataDir, { recursive: true, force: true });
+});
+
+const start = async () => {
+  const child = spawn(process.execPath, ['--import', 'tsx', join(__dirname, 'main.ts')], {
+    env: { ...process.env, PORT: '0', HOST: '127.0.0.1', PAVORA_DATA: dataDir },
+  });
+  running.push(child);
+  const lines: string[] = [];
+  for await (const line of createInterface(child.stdout)) {
+    lines.push(line);
+    const address = /http:\S+/.exec(line)?.[0];
+    if (address) return { child, lines, address };
+  }
+  throw new Error('The backend ended before it was ready');
+};
+
+const post = async (address: string, path: string, body: object) => {
+  const reply = await fetch(`${address}/api${path}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+  return reply.json();
+};
+
+test('what was answered outlives a killed process', { timeout: 60_000 }, async () => {
+  const first = await start();
+  const phone = '9866666666';
+  const asked = await post(first.address, '/i-users/sign-in-user-mobile', { phone, testing: true });
+  const verification = { phone, otpToken: asked.smsId.otp, name: 'Asha Rao' };
+  const { iUser, accessToken } = await post(first.address, '/i-users/sign-in-user-mobile-verification', verification);
+  first.child.kill('SIGKILL');
+
+  const second = await start();
+  const companies = await fetch(`${second.address}/api/i-users/${iUser.id}/companies`, {
+    headers: { authorization: accessToken.id },
+  });
+  expect(companies.status).toBe(200);
+  // The way into the sample companies is made once and told at every start.
+  expect(first.lines[0]).toMatch(/^Sample companies: sign in with \d{10}, company password \w+$/);
+  expect(second.lines[0]).toBe(first.lines[0]);
+});

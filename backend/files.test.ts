@@ -1,0 +1,58 @@
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { afterAll, expect, test } from 'vitest';
+
+import { startBackend } from './testing';
+
+const appFolder = mkdtempSync(join(tmpdir(), 'pavora-app-'));
+const hashed = `_expo/index-${'a1'.repeat(16)}.js`;
+mkdirSync(join(appFolder, '_expo'));
+writeFileSync(join(appFolder, 'index.html'), '<p>Pavora</p>');
+writeFileSync(join(appFolder, hashed), 'plain');
+writeFileSync(join(appFolder, `${hashed}.br`), 'packed');
+
+const backend = startBackend({ staticDir: appFolder });
+afterAll(backend.stop);
+
+const upload = async (fileType: string) => {
+  const { company } = await backend.openCompany();
+  const { signedUrl, url } = (await company('POST', '~/aws/signed-url', { fileType })).body;
+  const put = () =>
+    backend.server.inject({ method: 'PUT', url: signedUrl, headers: { 'content-type': fileType }, payload: 'bytes' });
+  return { put, get: () => backend.server.inject({ url }) };
+};
+
+test.each([
+  ['image/png', 'image/png', 'inline'],
+  ['pdf', 'application/pdf', 'inline'],
+  ['text/html', 'text/html', 'attachment'],
+  ['image/svg+xml', 'image/svg+xml', 'attachment'],
+])('a file sent as %s comes back as %s, %s', async (fileType, contentType, disposition) => {
+  const { put, get } = await upload(fileType);
+  expect((await get()).statusCode).toBe(404);
+  expect((await put()).statusCode).toBe(200);
+  const { headers, body } = await get();
+  expect(body).toBe('bytes');
+  expect(headers).toMatchObject({
+    'content-type': contentType,
+    'content-disposition': disposition,
+    'x-content-type-options': 'nosniff',
+  });
+  expect((await put()).statusCode).toBe(403);
+});
+
+test('the app is served packed, its page at every address of its own, and nothing beside its folder', async () => {
+  const get = (url: string, headers = {}) => backend.server.inject({ url, headers });
+  const script = await get(`/${hashed}`, { 'accept-encoding': 'gzip, br' });
+  expect(script.body).toBe('packed');
+  expect(script.headers).toMatchObject({
+    'content-encoding': 'br',
+    'cache-control': expect.stringContaining('immutable'),
+  });
+  expect((await get(`/${hashed}`)).body).toBe('plain');
+  expect((await get('/shared-voucher/5', { accept: 'text/html' })).body).toBe('<p>Pavora</p>');
+  expect((await get('/..%2f..%2fetc/passwd')).statusCode).toBe(404);
+  expect((await get('/api/nothing')).json().error.statusCode).toBe(404);
+});

@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { type Send, startBackend } from './testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+let company: Send;
+let branchId: string;
+beforeAll(async () => {
+  ({ company, branchId } = await backend.openCompany());
+});
+
+const basicGroup = { isBasicGroup: true, hsn: '5208', taxPercentage: 5, autoGenerateCode: true };
+const newItem = (itemGroupId: string, attributeId: string, valueId: string) => ({
+  name: 'Saree',
+  itemCode: 'SAR',
+  itemGroupId,
+  unit: 'pcs',
+  isBasicType: true,
+  unitPurchasePrice: 420,
+  unitSellRetailPrice: '799.90',
+  wholesaleMarkup: '12.5',
+  attributeConfig: [attributeId],
+  itemAttributes: [valueId],
+  openingStock: [
+    { refBranchId: branchId, refBranchName: 'Primary Location', qty: '12', unitPrice: 420, qtyPrice: 5040 },
+  ],
+});
+
+test('an item comes back whole, by its group, its values and its kind', async () => {
+  const group = (await company('POST', '~/item-groups', basicGroup)).body;
+  expect(group).toMatchObject({ name: '5208 - GST 5%', code: expect.stringMatching(/\w+/), itemCount: 0 });
+  const [attributeId] = group.itemAttributeConfig.attributeOrder;
+  const values = `~/item-attributes/${attributeId}/item-attribute-values`;
+  const red = (await company('POST', values, { name: 'Dark Red', autoGenerateCode: true })).body;
+  const blue = (await company('POST', values, { name: 'Blue', code: 'B1' })).body;
+  expect([red.code, blue.code]).toEqual(['DR', 'B1']);
+
+  const { body: item } = await company('POST', '~/items', newItem(group.id, attributeId, red.id));
+  await company('POST', '~/items', { ...newItem(group.id, attributeId, blue.id), isBasicType: false });
+  expect(item).toMatchObject({
+    itemId: item.id,
+    skuBarcode: 'SAR',
+    unitPurchasePrice: 420,
+    unitSellRetailPrice: 799.9,
+    wholesaleMarkup: '12.5',
+    itemAttributesDetails: [{ itemAttributeId: attributeId, value: { itemAttributeValueId: red.id } }],
+    [attributeId]: red.id,
+  });
+
+  const idsWith = async (query: string) =>
+    (await company('GET', `~/items/page/1?${query}`)).body.data.map(({ id }: { id: number }) => id);
+  expect(await idsWith('isBasicType=all')).toEqual([item.id + 1, item.id]);
+  expect(await idsWith(`isBasicType=true&&itemGroupId=${group.id},`)).toEqual([item.id]);
+  expect(await idsWith(`isBasicType=all&${attributeId}=${blue.id}`)).toEqual([item.id + 1]);
+  expect(await idsWith('isBasicType=all&itemGroupId=other')).toEqual([]);
+  const [listed] = (await company('GET', '~/items/page/1?isBasicType=true&includeCurrentQtyToList=true')).body.data;
+  expect(listed).toEqual({ ...item, currentQty: { qtySum: 12 } });
+});
+
+test('an item refers to nothing of another company', async () => {
+  const other = await backend.openCompany('Other');
+  const group = (await other.company('POST', '~/item-groups', basicGroup)).body;
+  const reply = await company('POST', '~/items', newItem(group.id, '', ''));
+  expect(reply.body.error.message).toBe('Please choose an item group');
+});

@@ -1,0 +1,74 @@
+import { afterAll, expect, test, vi } from 'vitest';
+
+import { startBackend } from './testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+const askForPassword = async (phone: string): Promise<string> => {
+  const { body } = await backend.anyone('POST', '/i-users/sign-in-user-mobile', { phone, testing: true });
+  return body.smsId.otp;
+};
+const verify = (phone: string, otpToken: string, more = {}) =>
+  backend.anyone('POST', '/i-users/sign-in-user-mobile-verification', { phone, otpToken, ...more });
+const wrong = (otp: string) => (otp === '000000' ? '000001' : '000000');
+const refused = { status: 422, body: { error: { message: 'Wrong OTP entered. Please enter again!!' } } };
+
+test('a one-time password works once, and only the newest one', async () => {
+  const first = await askForPassword('9811111111');
+  const second = await askForPassword('9811111111');
+  if (first !== second) expect(await verify('9811111111', first)).toMatchObject(refused);
+  expect((await verify('9811111111', second)).body.accessToken.id).toMatch(/^\w+$/);
+  expect(await verify('9811111111', second)).toMatchObject(refused);
+});
+
+test('wrong tries use a one-time password up', async () => {
+  const otp = await askForPassword('9822222222');
+  for (let tries = 0; tries < 5; tries += 1) await verify('9822222222', wrong(otp));
+  expect(await verify('9822222222', otp)).toMatchObject(refused);
+});
+
+test('an old one-time password is refused', async () => {
+  const otp = await askForPassword('9833333333');
+  vi.useFakeTimers({ now: Date.now() + 11 * 60_000, toFake: ['Date'] });
+  expect(await verify('9833333333', otp)).toMatchObject(refused);
+  vi.useRealTimers();
+});
+
+test('the password is told to the terminal, and in the reply to testers only', async () => {
+  const { body } = await backend.anyone('POST', '/i-users/sign-in-user-mobile', {
+    phone: '9844444444',
+    testing: false,
+  });
+  expect(body).toEqual({ iUser: { id: expect.any(String), phone: '9844444444', name: '' } });
+  expect(backend.lines.at(-1)).toMatch(/^One-time password for 9844444444: \d{6}$/);
+});
+
+test('an invitation counts for the one who invited', async () => {
+  const host = await backend.signIn();
+  const { referralCode } = (await verify(host.phone, await askForPassword(host.phone))).body.iUser;
+  const otp = await askForPassword('9855555555');
+  await verify('9855555555', otp, { name: 'Ravi', referredByCode: referralCode.toLowerCase() });
+  expect((await host.user('GET', `/i-users/${host.userId}/referrals`)).body).toEqual({
+    count: 1,
+    referredUsers: [{ name: 'Ravi', phone: '9855555555' }],
+  });
+});
+
+test('only a fresh sign-in sets a new company password, which ends the old tokens', async () => {
+  const { user, userId, companyId, company, phone } = await backend.openCompany();
+  const path = `/i-users/${userId}/companies/${companyId}`;
+  vi.useFakeTimers({ now: Date.now() + 11 * 60_000, toFake: ['Date'] });
+  expect((await user('PUT', `${path}/password`, { password: 'newer' })).status).toBe(403);
+  const again = await backend.signIn({ phone });
+  expect((await again.user('PUT', `${path}/password`, { password: 'newer' })).body.accessToken.iCompanyId).toBe(
+    companyId,
+  );
+  vi.useRealTimers();
+  expect((await company('GET', '~/i-branches')).status).toBe(401);
+  expect(await user('POST', `${path}/login`, { password: 'secret' })).toMatchObject({
+    status: 422,
+    body: { error: { message: 'Invalid Password' } },
+  });
+  expect((await user('POST', `${path}/login`, { password: 'newer' })).status).toBe(200);
+});
