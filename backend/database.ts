@@ -1,4 +1,4 @@
-import { chmodSync, mkdirSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 
 import Libsql from 'libsql';
@@ -18,8 +18,7 @@ export class Database {
   private readonly statements = new Map<string, ReturnType<Libsql.Database['prepare']>>();
 
   constructor(dataDir: string) {
-    mkdirSync(dataDir, { recursive: true });
-    chmodSync(dataDir, 0o700);
+    mkdirSync(dataDir, { recursive: true, mode: 0o700 });
     this.connection = new Libsql(join(dataDir, 'pavora.db'));
     // With a write-ahead log, what was committed outlives the process however it ends.
     this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000');

@@ -52,6 +52,7 @@ test('the app is served packed, its page at every address of its own, and nothin
     'cache-control': expect.stringContaining('immutable'),
   });
   expect((await get(`/${hashed}`)).body).toBe('plain');
+  expect((await get('/')).body).toBe('<p>Pavora</p>');
   expect((await get('/shared-voucher/5', { accept: 'text/html' })).body).toBe('<p>Pavora</p>');
   expect((await get('/..%2f..%2fetc/passwd')).statusCode).toBe(404);
   expect((await get('/api/nothing')).json().error.statusCode).toBe(404);

@@ -54,7 +54,7 @@ const isFile = (path: string) => existsSync(path) && statSync(path).isFile();
 /** Serves the built browser app. An address of the app's own, which no file bears, gets the page. */
 export const serveApp = (server: FastifyInstance, folder: string): void => {
   server.get<{ Params: { '*': string } }>('/*', async (request, reply) => {
-    const asked = join(folder, join('/', request.params['*']));
+    const asked = join(folder, join('/', request.params['*'] || 'index.html'));
     const wantsPage = request.headers.accept?.includes('text/html');
     const file = [asked, ...(wantsPage ? [join(folder, 'index.html')] : [])].find(isFile);
     if (!file) return reply.callNotFound();
