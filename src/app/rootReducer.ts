@@ -8,6 +8,10 @@ import { itemsReducer } from '@/items/itemsReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
 import { configurationReducer } from '@/services/configurationReducer';
 import type { Action, AppState } from '@/services/state';
+import { purchaseVouchersReducer } from '@/vouchers/model/purchaseVouchersReducer';
+import { searchReducer } from '@/vouchers/model/searchReducer';
+import { voucherItemsReducer } from '@/vouchers/model/voucherItemsReducer';
+import { voucherReducer } from '@/vouchers/model/voucherReducer';
 import { ActionTypes } from './navigation/ActionTypes';
 import { navigationReducer } from './navigation/navigationReducer';
 
@@ -21,12 +25,12 @@ const slices = combineReducers({
   signIn: signInReducer,
   companyLogin: companyLoginReducer,
   parties: partiesReducer,
-  search: emptyReducer,
+  search: searchReducer,
   share: emptyReducer,
-  voucher: emptyReducer,
-  purchaseVouchers: emptyReducer,
+  voucher: voucherReducer,
+  purchaseVouchers: purchaseVouchersReducer,
   companies: companiesReducer,
-  voucherItems: emptyReducer,
+  voucherItems: voucherItemsReducer,
   purchaseVoucherSummary: emptyReducer,
   configuration: configurationReducer,
   companiesAccounts: emptyReducer,

@@ -1,0 +1,25 @@
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { tableReducer } from '@/services/tableReducer';
+import type { VoucherSearchResult } from './listTypes';
+
+/** The hits of the voucher search. */
+export interface SearchState {
+  searchResults: VoucherSearchResult[];
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    search: SearchState;
+  }
+}
+
+const initialState: SearchState = { searchResults: [] };
+
+const { search } = ActionTypes;
+
+export const searchReducer = tableReducer(initialState, {
+  [search.SEARCH_SUCCESS]: (state, { results }: { results: VoucherSearchResult[] }) => {
+    state.searchResults = results;
+  },
+  [search.SEARCH_CLEAR]: () => initialState,
+});

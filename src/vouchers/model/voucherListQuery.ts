@@ -1,0 +1,33 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { path } from '@/services/path';
+import { convertInServerFormat, endOfIndianDay, startOfIndianDay } from '@/utils/dates';
+import { getStartAndEndDateFromDateString } from '@/utils/timeFilter';
+import type { VoucherListFilter, VoucherListPeriod } from './listTypes';
+import { joinIds } from './voucherApi';
+
+/** The first and last instant at which the listed vouchers were issued. */
+export const listPeriod = ({ title, cusStartDate, cusEndDate }: VoucherListPeriod) => {
+  // A picked day is kept as its midnight in UTC, a financial year by its bounds in India: both name the Indian day.
+  const { startDate, endDate } =
+    title === AppStrings.customDateRange
+      ? { startDate: startOfIndianDay(cusStartDate), endDate: endOfIndianDay(cusEndDate) }
+      : getStartAndEndDateFromDateString(title);
+  return { startDate: convertInServerFormat(startDate), endDate: convertInServerFormat(endDate) };
+};
+
+const idsClause = (key: string, rows: { id: string }[] | null | undefined): string =>
+  rows?.length ? `&${key}=${joinIds(rows.map(({ id }) => id))}` : '';
+
+const lockClause = (key: string, choice: string | undefined): string =>
+  choice ? `&${key}=${choice === AppStrings.lock}` : '';
+
+/** The choices of a list's filter beside its period; empty when all vouchers pass. */
+export const listFilterQuery = (filter: VoucherListFilter): string =>
+  [
+    idsClause('branchId', filter.branch),
+    filter.status ? path`&paidStatus=${filter.status.toLowerCase()}` : '',
+    lockClause('readLockEnabled', filter.readStat),
+    lockClause('updateLockEnabled', filter.updateStat),
+    idsClause('partyId', filter.parties),
+    idsClause('preparedBy', filter.preparedBy),
+  ].join('');
