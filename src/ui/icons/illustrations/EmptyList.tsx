@@ -2,7 +2,7 @@ import { Path, Svg, type SvgProps } from '@/platform/svg';
 
 /** A clipboard under a magnifier that finds nothing. */
 export const EmptyList = (props: SvgProps) => (
-  <Svg width={129} height={133} viewBox="0 0 129 133" fill="none" {...props}>
+  <Svg width={129} height={133} viewBox="0 0 129 133" {...props} fill="none">
     <Path
       d="M56 126H16A10 10 0 0 1 6 116V26A10 10 0 0 1 16 16H34M74 16H92A10 10 0 0 1 102 26V56
         M40 6H68A6 6 0 0 1 74 12V26H34V12A6 6 0 0 1 40 6Z"

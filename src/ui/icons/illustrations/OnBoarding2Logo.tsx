@@ -2,7 +2,7 @@ import { Circle, G, Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
 /** An item with its colours and sizes. */
 export const OnBoarding2Logo = (props: SvgProps) => (
-  <Svg width={200} height={200} viewBox="0 0 200 200" fill="none" {...props}>
+  <Svg width={200} height={200} viewBox="0 0 200 200" {...props} fill="none">
     <Circle cx="100" cy="100" r="100" fill="#075E54" />
     <Rect x="56" y="30" width="100" height="136" rx="10" fill="#27D466" fillOpacity="0.35" />
     <Rect x="46" y="38" width="100" height="136" rx="10" fill="#FFFFFF" />

@@ -2,7 +2,7 @@ import { Circle, G, Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
 /** An invoice on its way to a mailbox and a phone. */
 export const OnBoarding3Logo = (props: SvgProps) => (
-  <Svg width={200} height={200} viewBox="0 0 200 200" fill="none" {...props}>
+  <Svg width={200} height={200} viewBox="0 0 200 200" {...props} fill="none">
     <Circle cx="100" cy="100" r="100" fill="#075E54" />
     <Path d="M54 36H102L124 58V142A6 6 0 0 1 118 148H54A6 6 0 0 1 48 142V42A6 6 0 0 1 54 36Z" fill="#FFFFFF" />
     <Path d="M102 36L124 58H108A6 6 0 0 1 102 52Z" fill="#B9E9CC" />

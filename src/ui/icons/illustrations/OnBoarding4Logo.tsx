@@ -2,7 +2,7 @@ import { Circle, Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
 /** Somebody of the support team, ready to talk. */
 export const OnBoarding4Logo = (props: SvgProps) => (
-  <Svg width={200} height={200} viewBox="0 0 200 200" fill="none" {...props}>
+  <Svg width={200} height={200} viewBox="0 0 200 200" {...props} fill="none">
     <Circle cx="100" cy="100" r="100" fill="#075E54" />
     <Path d="M44 182.85C46 152 66 142 92 142S138 152 140 191.65A100 100 0 0 1 44 182.85Z" fill="#27D466" />
     <Path d="M78 126H106V146C106 158 78 158 78 146Z" fill="#E9AE84" />

@@ -2,7 +2,7 @@ import { Circle, Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
 /** A padlock over a half-typed password. */
 export const PasswordLogo = (props: SvgProps) => (
-  <Svg width={200} height={200} viewBox="0 0 200 200" fill="none" {...props}>
+  <Svg width={200} height={200} viewBox="0 0 200 200" {...props} fill="none">
     <Circle cx="100" cy="100" r="100" fill="#075E54" />
     <Circle cx="100" cy="82" r="66" fill="#27D466" fillOpacity="0.14" />
     <Path d="M76 74V56A24 24 0 0 1 124 56V74" stroke="#FFFFFF" strokeWidth="11" />

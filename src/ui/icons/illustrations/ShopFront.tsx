@@ -3,7 +3,7 @@ import { Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
 /** The shop without its door, window and sign, which stand in front of it as `children`. */
 export const ShopFront = ({ children, ...props }: SvgProps & { children: ReactNode }) => (
-  <Svg width={160} height={160} viewBox="0 0 160 160" fill="none" {...props}>
+  <Svg width={160} height={160} viewBox="0 0 160 160" {...props} fill="none">
     <Path d="M12 148H148" stroke="#323B5A" strokeWidth="12.69" strokeLinecap="round" strokeMiterlimit="10" />
     <Rect x="20" y="46" width="120" height="96" fill="#075E54" />
     <Path d="M56 26V38M104 26V38" stroke="#323B5A" strokeWidth="4" />

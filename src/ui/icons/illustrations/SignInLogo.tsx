@@ -2,7 +2,7 @@ import { Circle, G, Path, Rect, Svg, type SvgProps } from '@/platform/svg';
 
 /** The way into the app: a phone, a number, a shield. */
 export const SignInLogo = (props: SvgProps) => (
-  <Svg width={200} height={200} viewBox="0 0 200 200" fill="none" {...props}>
+  <Svg width={200} height={200} viewBox="0 0 200 200" {...props} fill="none">
     <Circle cx="100" cy="104" r="84" fill="#E3F6EC" />
     <Circle cx="174" cy="52" r="5" fill="#27D466" />
     <Circle cx="24" cy="64" r="3.5" fill="#F8C706" />

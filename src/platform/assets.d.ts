@@ -2,3 +2,8 @@ declare module '*.png' {
   const picture: import('react-native').ImageRequireSource;
   export default picture;
 }
+
+declare module '*.ttf' {
+  const address: string;
+  export default address;
+}
