@@ -1,8 +1,10 @@
 import { App } from '@/app/App';
+import { loadFonts } from '@/platform/fonts';
 import { startApp } from '@/platform/startApp';
 
 // A debugger replaces the form-data builder by its own; uploads need the original.
 const { originalFormData } = globalThis as { originalFormData?: typeof FormData };
 if (originalFormData) globalThis.FormData = originalFormData;
 
+loadFonts();
 startApp('pavoraapp', App);

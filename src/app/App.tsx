@@ -1,22 +1,32 @@
-import { Component, type ErrorInfo, lazy, Suspense } from 'react';
+import { Component, type ErrorInfo, useSyncExternalStore } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { crashReporter } from '@/platform/crashReporter';
-import { showAlert } from '@/platform/showAlert';
+import { raisedAlerts, showAlert } from '@/platform/showAlert';
 import { createAppStore } from './createAppStore';
 import { failureButtons, failureText, FailureView } from './FailureView';
 import { AppNavigator } from './navigators/AppNavigator';
+import { lazyView } from './navigators/lazyView';
+import { OnceShown } from './navigators/OnceShown';
 
-const DialogHost = lazy(() =>
-  import('@/ui/sheets/DialogHost').then((module) => ({ default: module.DialogHost })),
-);
+const DialogHost = lazyView(async () => (await import('@/ui/sheets/DialogHost')).DialogHost);
 
 /** All shared widgets on one page, for those who build the app: the address `?gallery` shows it. */
 const Gallery =
   __DEV__ && globalThis.location?.search === '?gallery'
-    ? lazy(() => import('@/ui/gallery/WidgetGallery').then((module) => ({ default: module.WidgetGallery })))
+    ? lazyView(async () => (await import('@/ui/gallery/WidgetGallery')).WidgetGallery)
     : undefined;
+
+/** Phones draw their alerts themselves; elsewhere the first one brings the code that draws them. */
+const Alerts = () => {
+  const alerts = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
+  return (
+    <OnceShown isShown={alerts.length > 0}>
+      <DialogHost />
+    </OnceShown>
+  );
+};
 
 interface State {
   hasFailed: boolean;
@@ -62,9 +72,7 @@ export class App extends Component<object, State> {
     return (
       <Provider store={this.store}>
         {Gallery ? <Gallery /> : <AppNavigator />}
-        <Suspense>
-          <DialogHost />
-        </Suspense>
+        <Alerts />
       </Provider>
     );
   }

@@ -1,12 +1,12 @@
-import { lazy, Suspense } from 'react';
 import type { Navigator } from '../navigation/routes';
 import type { NavigationState, Route } from '../navigation/types';
 import { DrawerView } from './DrawerView';
+import { lazyView } from './lazyView';
 import { ScreenView } from './ScreenView';
 import { StackView } from './StackView';
 
 // The home tabs bring all drawn icons with them: nothing of that is needed to sign in.
-const TabsView = lazy(() => import('./TabsView').then((module) => ({ default: module.TabsView })));
+const TabsView = lazyView(async () => (await import('./TabsView')).TabsView);
 
 interface Props {
   route: Route;
@@ -25,11 +25,7 @@ export const RouteView = ({ route, siblings }: Props) => {
     case 'stack':
       return <StackView renderRoute={renderRoute} state={state} />;
     case 'tabs':
-      return (
-        <Suspense>
-          <TabsView renderRoute={renderRoute} state={state} />
-        </Suspense>
-      );
+      return <TabsView renderRoute={renderRoute} state={state} />;
     case 'drawer':
       return <DrawerView state={state}>{shown}</DrawerView>;
     default:

@@ -1,17 +1,17 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppTitle } from '@/auth/components/AppTitle';
 import { AppColors } from '@/resources/AppColors';
-import { ErrorTexts } from '@/resources/ErrorTexts';
-import { AppTheme } from '@/ui/theme/AppTheme';
-import { TextLabel } from '@/ui/theme/TextLabel';
 import type { Navigation, Route } from '../navigation/types';
-import type { ScreenComponent } from './screens';
-import { fetchScreen, useScreen } from './useScreen';
+import { LoadingFailed } from './LoadingFailed';
+import { type ScreenComponent, screenOf } from './screens';
+import { useScreen } from './useScreen';
 
 /** One screen under the header that it asks for. Drawn again only when its own route changes. */
 export const ScreenView = memo(function ScreenView({ route }: { route: Route }) {
   const { screen, navigation, options } = useScreen(route);
-  if (screen === 'failed') return <LoadingFailed onRetry={() => fetchScreen(route.routeName)} />;
+  if (screen === 'failed') return <LoadingFailed onRetry={screenOf(route.routeName).fetch} />;
+  if (screen === 'loading' && route.routeName === 'Splash') return <LaunchView />;
   return (
     <View style={styles.screen}>
       {options.header}
@@ -20,24 +20,19 @@ export const ScreenView = memo(function ScreenView({ route }: { route: Route }) 
   );
 });
 
-const Loaded = ({ Screen, navigation }: { Screen: ScreenComponent; navigation: Navigation }) => (
-  <Screen navigation={navigation} />
+/** The first thing that a start shows. The splash screen looks the same, so nobody sees it take over. */
+const LaunchView = () => (
+  <View style={[styles.screen, styles.launch]}>
+    <AppTitle />
+  </View>
 );
 
-/** In a browser a screen may not arrive, and the next attempt may succeed. */
-const LoadingFailed = ({ onRetry }: { onRetry: () => void }) => (
-  <View style={[styles.screen, styles.failure]}>
-    <TextLabel text={ErrorTexts.somethingWentWrong} />
-    <Pressable accessibilityRole="button" onPress={onRetry} style={styles.retry}>
-      <TextLabel style={styles.retryText} text="Try again" />
-    </Pressable>
-  </View>
+const Loaded = ({ Screen, navigation }: { Screen: ScreenComponent; navigation: Navigation }) => (
+  <Screen navigation={navigation} />
 );
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   body: { flex: 1 },
-  failure: { alignItems: 'center', justifyContent: 'center' },
-  retry: { padding: 14 },
-  retryText: { color: AppTheme.textButtonColor },
+  launch: { justifyContent: 'center', paddingHorizontal: '10%', backgroundColor: AppColors.themeColor },
 });

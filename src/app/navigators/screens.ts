@@ -1,31 +1,33 @@
 import type { ComponentType } from 'react';
 import type { Navigation, ScreenOptions } from '../navigation/types';
+import { type OnDemand, onDemand } from './onDemand';
 
 export type ScreenComponent = ComponentType<{ navigation: Navigation }> & {
   navigationOptions?: ScreenOptions | ((screen: { navigation: Navigation }) => ScreenOptions);
 };
 
-const placeholder = () => import('./PlaceholderScreen').then((module) => module.PlaceholderScreen);
+const placeholder = onDemand<ScreenComponent>(async () => (await import('./PlaceholderScreen')).PlaceholderScreen);
 
 /** Which screen stands at which route. Each is loaded when it is first needed. */
-const loaders: Record<string, () => Promise<ScreenComponent>> = {
+const screens: Record<string, OnDemand<ScreenComponent>> = {
   // Sign-in and company
-  Splash: () => import('@/auth/screens/Splash').then((module) => module.Splash),
-  TnCScreen: () => import('@/auth/screens/TnCScreen').then((module) => module.TnCScreen),
-  OnBoardingScreen: () => import('@/auth/screens/OnBoardingScreen').then((module) => module.OnBoardingScreen),
-  SignInScreen: () => import('@/auth/screens/SignInScreen').then((module) => module.SignInScreen),
-  VerifyScreen: () => import('@/auth/screens/VerifyScreen').then((module) => module.VerifyScreen),
-  UserProfileScreen: () => import('@/auth/screens/UserProfileScreen').then((module) => module.UserProfileScreen),
-  CompanyListScreen: () => import('@/company/screens/CompanyListScreen').then((module) => module.CompanyListScreen),
-  CompanyPasswordEntry: () =>
-    import('@/company/screens/CompanyPasswordEntry').then((module) => module.CompanyPasswordEntry),
-  CompanyNewPassword: () => import('@/company/screens/CompanyNewPassword').then((module) => module.CompanyNewPassword),
+  Splash: onDemand(async () => (await import('@/auth/screens/Splash')).Splash),
+  TnCScreen: onDemand(async () => (await import('@/auth/screens/TnCScreen')).TnCScreen),
+  OnBoardingScreen: onDemand(async () => (await import('@/auth/screens/OnBoardingScreen')).OnBoardingScreen),
+  SignInScreen: onDemand(async () => (await import('@/auth/screens/SignInScreen')).SignInScreen),
+  VerifyScreen: onDemand(async () => (await import('@/auth/screens/VerifyScreen')).VerifyScreen),
+  UserProfileScreen: onDemand(async () => (await import('@/auth/screens/UserProfileScreen')).UserProfileScreen),
+  CompanyListScreen: onDemand(async () => (await import('@/company/screens/CompanyListScreen')).CompanyListScreen),
+  CompanyPasswordEntry: onDemand(
+    async () => (await import('@/company/screens/CompanyPasswordEntry')).CompanyPasswordEntry,
+  ),
+  CompanyNewPassword: onDemand(async () => (await import('@/company/screens/CompanyNewPassword')).CompanyNewPassword),
 
   // Home
-  ItemsTabScreen: () => import('@/items/screens/ItemsTabScreen').then((module) => module.ItemsTabScreen),
-  PartiesTabScreen: () => import('@/parties/screens/PartiesTabScreen').then((module) => module.PartiesTabScreen),
-  VoucherTabScreen: () => import('@/vouchers/screens/VoucherTabScreen').then((module) => module.VoucherTabScreen),
-  ReportsTabScreen: () => import('@/reports/screens/ReportsTabScreen').then((module) => module.ReportsTabScreen),
+  ItemsTabScreen: onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen),
+  PartiesTabScreen: onDemand(async () => (await import('@/parties/screens/PartiesTabScreen')).PartiesTabScreen),
+  VoucherTabScreen: onDemand(async () => (await import('@/vouchers/screens/VoucherTabScreen')).VoucherTabScreen),
+  ReportsTabScreen: onDemand(async () => (await import('@/reports/screens/ReportsTabScreen')).ReportsTabScreen),
 };
 
-export const loadScreen = (routeName: string): Promise<ScreenComponent> => (loaders[routeName] ?? placeholder)();
+export const screenOf = (routeName: string): OnDemand<ScreenComponent> => screens[routeName] ?? placeholder;

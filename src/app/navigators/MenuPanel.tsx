@@ -1,0 +1,52 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { SideMenu } from '@/company/components/SideMenu';
+import { holdFocus } from '@/platform/holdFocus';
+import { toolkit } from '@/platform/toolkit';
+import { AppColors } from '@/resources/AppColors';
+import { useOverlay } from '@/ui/sheets/useOverlay';
+
+interface Props {
+  isOpen: boolean;
+  onClose: () => void;
+  isSignInSide: boolean;
+}
+
+const WIDTH = 290;
+
+/** The side menu, sliding in over the darkened screen. */
+export const MenuPanel = ({ isOpen, onClose, isSignInSide }: Props) => {
+  const panel = useRef<View>(null);
+  const [position] = useState(() => new Animated.Value(0));
+  const [isInView, setIsInView] = useState(isOpen);
+  if (isOpen && !isInView) setIsInView(true);
+
+  useOverlay(isOpen, onClose);
+  useEffect(() => {
+    const toValue = isOpen ? 1 : 0;
+    Animated.timing(position, { toValue, duration: 200, useNativeDriver: toolkit.nativeAnimation }).start(
+      ({ finished }) => finished && setIsInView(isOpen),
+    );
+    return isOpen ? holdFocus(panel.current, onClose) : undefined;
+  }, [isOpen, onClose, position]);
+
+  const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [-WIDTH, 0] });
+  return (
+    <View aria-hidden={!isOpen} style={[StyleSheet.absoluteFill, styles.overlay, !isInView && styles.away]}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: position }]}>
+        <Pressable accessibilityLabel="Close menu" accessibilityRole="button" onPress={onClose} style={styles.screen} />
+      </Animated.View>
+      <Animated.View ref={panel} style={[styles.panel, { transform: [{ translateX }] }]} tabIndex={-1}>
+        <SideMenu isSignInSide={isSignInSide} />
+      </Animated.View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  overlay: { zIndex: 20 },
+  away: { display: 'none' },
+  screen: { flex: 1 },
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  panel: { width: WIDTH, maxWidth: '85%', height: '100%', backgroundColor: AppColors.white },
+});
