@@ -128,3 +128,11 @@ export const voucherListActions = {
       });
     },
 };
+
+/** After a voucher has been saved or deleted: its row is on the first page, and its type counts and adds up anew. */
+export const reloadVoucherLists =
+  (voucherType: VoucherTypeKey): AppTask =>
+  (dispatch) => {
+    dispatch(voucherListActions.getSummaryListingDataforVoucherType({ voucherType }));
+    dispatch(voucherListActions.getVoucherList({}));
+  };

@@ -1,0 +1,28 @@
+import { ActionTypes, typeForVoucher } from '@/app/navigation/ActionTypes';
+import type { AppTask } from '@/services/state';
+import type { MappedVoucher } from './mappers/mapVoucherResponse';
+import type { RecordedVoucher } from './types';
+import { isPaymentVoucher, isReceiptVoucher } from './voucherConfigurator';
+
+export interface LoadedVoucher {
+  voucherData: MappedVoucher;
+  /** What a receipt or payment settles. */
+  recorded?: RecordedVoucher[];
+}
+
+export const isSettlement = (voucherType: string): boolean =>
+  isReceiptVoucher(voucherType) || isPaymentVoucher(voucherType);
+
+/** Puts a saved voucher into the draft of its type. */
+export const fillDraft =
+  (voucherType: string, { voucherData, recorded = [] }: LoadedVoucher): AppTask =>
+  (dispatch) => {
+    // Also without any: the settlements of the receipt that was open before would stay.
+    if (isSettlement(voucherType)) {
+      dispatch({ type: ActionTypes.receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded } });
+    }
+    dispatch({
+      type: typeForVoucher(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, voucherType),
+      payload: { voucherData },
+    });
+  };
