@@ -25,6 +25,8 @@ export const holdFocus = (panel: View | null, onEscape: () => void): (() => void
   element.focus({ preventScroll: true });
   return () => {
     element.removeEventListener('keydown', onKeyDown);
-    if (before instanceof HTMLElement) before.focus({ preventScroll: true });
+    const now = document.activeElement;
+    const isFree = !now || now === document.body || element.contains(now);
+    if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
   };
 };

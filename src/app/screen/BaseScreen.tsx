@@ -47,7 +47,7 @@ export class BaseScreen<
   IMsgAlert: TopMessageBar | null = null;
   IMsgLoader: FullScreenLoader | null = null;
 
-  // Asked for before the bar or the loader was drawn: a screen may leave its loading view and report in one step.
+  // Asked for while the screen showed its loading view, which has neither of the two.
   private waitingMessage?: () => void;
   private waitingLoader?: () => void;
   private removeBackRule?: () => void;
@@ -79,9 +79,11 @@ export class BaseScreen<
   }
 
   showIMessageAlert = (text?: string, { onShow, onHide }: MessageCallbacks = {}) => {
-    const show = () => this.IMsgAlert?.showMessageBar(text || ErrorTexts.somethingWentWrong, { onShow, onHide });
-    if (this.IMsgAlert) show();
-    else this.waitingMessage = show;
+    const message = text || ErrorTexts.somethingWentWrong;
+    if (this.IMsgAlert) return this.IMsgAlert.showMessageBar(message, { onShow, onHide });
+    this.waitingMessage = () => this.IMsgAlert?.showMessageBar(message, { onHide });
+    // Often it is what ends the loading view.
+    onShow?.();
   };
 
   showErrorUI = this.showIMessageAlert;
@@ -142,11 +144,7 @@ export class BaseScreen<
         this.updateError(false, '', false, fieldName);
         onValid?.();
       },
-      (failure) => {
-        const isAbsent = value === undefined || value === null;
-        const text = isAbsent ? AppStrings.error_cannot_be_empty : failure || ErrorTexts.plzAddValuesProperly;
-        this.updateError(true, text, false, fieldName);
-      },
+      (failure) => this.updateError(true, failure, false, fieldName),
     );
   }
 
@@ -154,11 +152,13 @@ export class BaseScreen<
     rule: ValidationRule,
     value: unknown,
     onValid?: () => void,
-    onInvalid?: (failure?: string) => void,
+    onInvalid?: (failure: string) => void,
   ) {
+    const isAbsent = value === undefined || value === null;
+    const unexplained = isAbsent ? AppStrings.error_cannot_be_empty : ErrorTexts.plzAddValuesProperly;
     validate(value, rule).then(
       () => onValid?.(),
-      (failure?: string) => onInvalid?.(failure),
+      (failure?: string) => onInvalid?.(failure || unexplained),
     );
   }
 

@@ -77,6 +77,8 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.25,
     shadowRadius: 3.84,
     elevation: 7,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   text: {
     flexShrink: 1,

@@ -24,6 +24,7 @@ const LONG_TITLE = 'Shree Mahalakshmi Textile Traders and Sons, Surat';
 export const HeadersSection = () => {
   const [pressed, setPressed] = useState('nothing');
   const [isFiltered, setIsFiltered] = useState(false);
+  const [isSearching, setIsSearching] = useState(false);
   const [searchText, setSearchText] = useState('');
   const navigation = { goBack: () => setPressed('go back'), navigate: setPressed };
 
@@ -79,14 +80,17 @@ export const HeadersSection = () => {
       <HeaderBar enableBackButton navigation={navigation} title={LONG_TITLE} />
       <TabScreenHeader navigation={navigation} rightComponents={<SearchNavButton />} title="myVouchers" />
       <TabScreenHeader enableBackButton navigation={navigation} title="trial balance" />
-      <SearchBar onSearchBarPress={() => setPressed('search bar')} />
-      <SearchHeader
-        mode={AppStrings.multiple}
-        onBackPress={() => setPressed('leave search')}
-        onChangeText={setSearchText}
-        onDoneClick={() => setPressed('done')}
-        searchText={searchText}
-      />
+      {isSearching ? (
+        <SearchHeader
+          mode={AppStrings.multiple}
+          onBackPress={() => setIsSearching(false)}
+          onChangeText={setSearchText}
+          onDoneClick={() => setPressed('done')}
+          searchText={searchText}
+        />
+      ) : (
+        <SearchBar onSearchBarPress={() => setIsSearching(true)} />
+      )}
     </View>
   );
 };

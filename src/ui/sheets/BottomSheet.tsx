@@ -122,6 +122,9 @@ const styles = StyleSheet.create({
     shadowRadius: 3.84,
     elevation: 9,
     zIndex: 9,
+    // It holds the focus only to pass it on.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   // Also takes the focus and the screen reader off what cannot be seen.
   hidden: { display: 'none' },

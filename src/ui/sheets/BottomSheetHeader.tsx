@@ -25,7 +25,7 @@ export const BottomSheetHeader = ({
 );
 
 const styles = StyleSheet.create({
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, marginRight: 26 },
   titleText: {
     color: AppTheme.bottomSheet.headerTitle,
     fontFamily: AppTheme.appMediumFont,

@@ -58,7 +58,7 @@ export const BottomSheetSearchHeader = ({
 );
 
 const styles = StyleSheet.create({
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, marginRight: 26 },
   searchRow: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 15, marginBottom: 20 },
   search: { flex: 1, marginHorizontal: 0, marginBottom: 0 },
   input: {
