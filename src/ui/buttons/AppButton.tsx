@@ -6,6 +6,7 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { AppSpinner } from '@/ui/feedback/AppSpinner';
@@ -76,12 +77,15 @@ export const AppButton = ({
       <AppSpinner style={spinnerStyle} />
     ) : (
       <Text style={[styles.title, titleStyle, { color: titleColor }]}>
-        {icon}
+        {icon && <View style={middleOfLine}>{icon}</View>}
         {title}
       </Text>
     )}
   </Pressable>
 );
+
+/** A browser would stand the icon on the line of the text; a phone centres it by itself. */
+const middleOfLine: object = { verticalAlign: 'middle' };
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center' },

@@ -1,19 +1,30 @@
-import { ActivityIndicator, type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 interface BusyButtonProps {
   title: string;
+  titleStyle: StyleProp<TextStyle>;
   spinnerColor: ColorValue;
   style: StyleProp<ViewStyle>;
 }
 
 /** Stands in for a button whose operation is running: it takes no presses. */
-export const BusyButton = ({ title, spinnerColor, style }: BusyButtonProps) => (
+export const BusyButton = ({ title, titleStyle, spinnerColor, style }: BusyButtonProps) => (
   <View accessible accessibilityRole="button" accessibilityLabel={title} aria-busy aria-disabled style={style}>
-    <ActivityIndicator aria-hidden color={spinnerColor} size="small" style={styles.spinner} />
+    {/* Unseen, the title keeps the button as large as it was. */}
+    <Text style={[titleStyle, styles.unseen]}>{title}</Text>
+    <ActivityIndicator aria-hidden color={spinnerColor} size="small" style={StyleSheet.absoluteFill} />
   </View>
 );
 
 const styles = StyleSheet.create({
-  // As high as the title it replaces, or the form would jump.
-  spinner: { height: 17 },
+  unseen: { opacity: 0 },
 });

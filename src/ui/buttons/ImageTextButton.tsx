@@ -45,7 +45,14 @@ export const ImageTextButton = ({
   isLoading = false,
 }: ImageTextButtonProps) => {
   if (isLoading) {
-    return <BusyButton title={title} spinnerColor={AppColors.white} style={[styles.box, styles.busy]} />;
+    return (
+      <BusyButton
+        title={title}
+        titleStyle={styles.title}
+        spinnerColor={AppColors.white}
+        style={[styles.box, styles.busy]}
+      />
+    );
   }
   return (
     <View style={[styles.box, styles.row, containerStyle]}>

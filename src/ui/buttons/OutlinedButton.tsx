@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
   button: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    columnGap: 5,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 15,
@@ -101,8 +102,8 @@ const styles = StyleSheet.create({
     borderColor: AppTheme.primaryTextColor,
   },
   disabled: { opacity: 0.5 },
-  spinner: { height: 17 },
-  picture: { width: 15, height: 15, marginRight: 5, resizeMode: 'contain' },
-  drawing: { width: 20, height: 20, marginRight: 5 },
+  spinner: { height: 16 },
+  picture: { width: 15, height: 15, resizeMode: 'contain' },
+  drawing: { width: 20, height: 20 },
   title: { maxWidth: '100%', fontFamily: AppTheme.appRegularFont, textAlign: 'center' },
 });

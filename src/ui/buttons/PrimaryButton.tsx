@@ -33,7 +33,14 @@ export const PrimaryButton = ({
   spinnerColor: [spinnerColor] = [AppColors.white],
 }: PrimaryButtonProps) => {
   if (isLoading) {
-    return <BusyButton title={title} spinnerColor={spinnerColor} style={[styles.container, containerStyle]} />;
+    return (
+      <BusyButton
+        title={title}
+        titleStyle={[styles.title, textStyle]}
+        spinnerColor={spinnerColor}
+        style={[styles.container, containerStyle]}
+      />
+    );
   }
   return (
     <TouchableOpacity

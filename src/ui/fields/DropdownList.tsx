@@ -46,8 +46,6 @@ export const DropdownList = (props: DropdownListProps) => {
         ' ': () => onChoose(index),
         ArrowDown: () => focusRow(index + 1),
         ArrowUp: () => focusRow(index - 1),
-        Home: () => focusRow(0),
-        End: () => focusRow(values.length - 1),
         Tab: onClose,
       })}
       ref={(row) => {

@@ -24,7 +24,7 @@ export const FieldFooter = ({ id, error, errorStyle, children }: FieldFooterProp
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
   error: { flex: 1, flexDirection: 'row', justifyContent: 'space-between' },
   errorText: {
     flexShrink: 1,

@@ -73,6 +73,8 @@ const useProgress = (isOn: boolean) => {
 
 export const { fieldText } = StyleSheet.create({
   fieldText: {
+    // An empty text keeps its line.
+    minHeight: TEXT_TOP + 23,
     paddingTop: TEXT_TOP,
     paddingBottom: 6,
     paddingHorizontal: 0,

@@ -62,6 +62,6 @@ export const MaterialTextField = ({
 };
 
 const styles = StyleSheet.create({
-  // The line under the field shows the focus.
-  input: { outlineWidth: 0, textAlignVertical: 'top' },
+  // The line under the field shows the focus, not a browser's ring.
+  input: { outlineStyle: 'solid', outlineWidth: 0, textAlignVertical: 'top' },
 });

@@ -70,5 +70,5 @@ const styles = StyleSheet.create({
   column: { flex: 6 },
   field: { minHeight: 50 },
   errorText: { color: AppColors.errorRed },
-  actionText: { marginTop: 3, fontSize: 11, color: AppColors.lightGreen },
+  actionText: { marginTop: 3, fontFamily: AppTheme.appRegularFont, fontSize: 11, color: AppColors.lightGreen },
 });

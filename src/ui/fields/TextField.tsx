@@ -19,23 +19,22 @@ import {
 import { AppColors } from '@/resources/AppColors';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { type FieldError, type ValidationRule, validationRules } from '@/utils/validation';
+import type { FieldError } from '@/utils/validation';
 import { FieldFooter } from './FieldFooter';
 import { keepCaret, numericKeyboard } from './fieldPlatform';
 import { FOCUS_GREY, REST_GREY } from './greys';
+import { type InputFilter, refusalOf } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
-export interface TextFieldProps extends Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'textContentType'> {
+export interface TextFieldProps
+  extends InputFilter,
+    Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'textContentType'> {
   /** Amounts are kept as typed: as a number, 0 shows an empty field and "5." loses its point. */
   text?: string | number | null;
   onTextChange: (text: string) => void;
   placeHolderText?: string;
   error?: FieldError;
 
-  /** Takes amounts only. */
-  currency?: boolean;
-  /** Takes digits only; `currency` goes before it. */
-  onlyNumbers?: boolean;
   /** "numeric" also selects the whole text on focus. */
   keyboardType?: TextInputProps['keyboardType'];
   selectTextOnFocus?: boolean;
@@ -97,13 +96,13 @@ export class TextField extends Component<TextFieldProps> {
   }
 
   private changeText = ({ nativeEvent: { text }, target }: NativeSyntheticEvent<TextInputChangeEventData>) => {
-    const { currency, onlyNumbers, onTextChange } = this.props;
-    const filter = (currency && AMOUNT) || (onlyNumbers && NUMBER);
-    if (!filter || text === '' || filter.rule.validation.test(text)) {
-      onTextChange(text);
+    const refusal = refusalOf(text, this.props);
+    if (refusal === undefined) {
+      this.props.onTextChange(text);
       return;
     }
-    if (__DEV__) console.log(filter.refusal + text);
+    // Typed amounts do not belong in the log of a user's phone.
+    if (__DEV__) console.log(refusal);
     keepCaret(target as never);
   };
 
@@ -211,14 +210,6 @@ export class TextField extends Component<TextFieldProps> {
   }
 }
 
-const AMOUNT: InputFilter = { rule: validationRules.currency, refusal: 'Not a valid currency type: ' };
-const NUMBER: InputFilter = { rule: validationRules.onlyNumbers, refusal: 'Not a valid number type: ' };
-
-interface InputFilter {
-  rule: ValidationRule;
-  refusal: string;
-}
-
 /** Ties the error text to the input in a browser, which React Native's types do not know. A phone reads the hint. */
 const errorState = (hasError: boolean, errorId: string): object =>
   hasError ? { 'aria-invalid': true, 'aria-describedby': errorId } : {};
@@ -234,5 +225,5 @@ const styles = StyleSheet.create({
   rightSide: { position: 'absolute', right: 0, bottom: 5 },
   besideRightSide: { paddingRight: 25 },
   indented: { marginLeft: 30 },
-  actionText: { marginTop: 3, fontSize: 11, color: AppTheme.darkSecondaryTextColor },
+  actionText: { marginTop: 3, fontFamily: AppTheme.appRegularFont, fontSize: 11, color: AppTheme.darkSecondaryTextColor },
 });

@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { onKeys } from './onKeys';
 
 interface CheckBoxProps {
@@ -81,10 +82,10 @@ export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
         style={this.props.style}
       >
         <View style={styles.row}>
-          {this.props.leftTextView ?? (leftText ? <Text style={this.props.leftTextStyle}>{leftText}</Text> : null)}
+          {this.props.leftTextView ?? (leftText ? <Text style={[styles.text, this.props.leftTextStyle]}>{leftText}</Text> : null)}
           {this.renderBox()}
           {this.props.rightTextView ??
-            (rightText ? <Text style={[styles.rightText, this.props.rightTextStyle]}>{rightText}</Text> : null)}
+            (rightText ? <Text style={[styles.text, styles.rightText, this.props.rightTextStyle]}>{rightText}</Text> : null)}
         </View>
       </Pressable>
     );
@@ -94,5 +95,11 @@ export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
   picture: { width: 24, height: 24 },
-  rightText: { flexShrink: 1, marginLeft: 10, flexWrap: 'wrap' },
+  text: {
+    flexShrink: 1,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+    color: AppTheme.primaryTextColor,
+  },
+  rightText: { marginLeft: 10 },
 });

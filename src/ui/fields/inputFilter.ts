@@ -1,0 +1,19 @@
+import { validationRules } from '@/utils/validation';
+
+export interface InputFilter {
+  /** Takes amounts only. */
+  currency?: boolean;
+  /** Takes digits only; `currency` goes before it. */
+  onlyNumbers?: boolean;
+}
+
+/**
+ * Why a field does not take a text, typed or pasted; nothing when it does. The answer comes in the same step as the
+ * keystroke: a later one would throw the caret to the end of the field.
+ */
+export const refusalOf = (text: string, { currency, onlyNumbers }: InputFilter): string | undefined => {
+  if (text === '') return undefined;
+  if (currency) return validationRules.currency.validation.test(text) ? undefined : `Not a valid currency type: ${text}`;
+  if (onlyNumbers && !validationRules.onlyNumbers.validation.test(text)) return `Not a valid number type: ${text}`;
+  return undefined;
+};
