@@ -1,11 +1,47 @@
 import type { ExpoConfig } from 'expo/config';
+import { type ConfigPlugin, withPodfileProperties } from 'expo/config-plugins';
+import { version } from './package.json';
+
+const THEME_COLOR = '#015E54';
+
+/** The same in both stores, unless a build is published under a name of its own. */
+const appId = process.env.PAVORA_APP_ID || 'app.pavora';
+
+/** The files of a Firebase project. Without them the app has no crash reports and no push messages. */
+const firebaseAndroid = process.env.GOOGLE_SERVICES_FILE;
+const firebaseIos = process.env.GOOGLE_SERVICES_PLIST;
+const firebasePlugins: ExpoConfig['plugins'] =
+  firebaseAndroid || firebaseIos ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics'] : [];
+
+/** Firebase comes as Swift packages, which iOS links into dynamic frameworks only. */
+const withDynamicFrameworks: ConfigPlugin = (config) =>
+  withPodfileProperties(config, (pods) => ({
+    ...pods,
+    modResults: { ...pods.modResults, 'ios.useFrameworks': 'dynamic' },
+  }));
+
+const fonts = ['Roboto-Regular', 'Roboto-Medium', 'Roboto-Bold', 'Constantia'];
 
 const config: ExpoConfig = {
   name: 'Pavora',
   slug: 'pavora',
-  version: '1.0.0',
+  version,
   orientation: 'portrait',
-  web: { bundler: 'metro', output: 'single' },
+  icon: './assets/icon.png',
+  android: {
+    package: appId,
+    googleServicesFile: firebaseAndroid,
+    adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: THEME_COLOR },
+  },
+  ios: { bundleIdentifier: appId, googleServicesFile: firebaseIos },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png', themeColor: THEME_COLOR },
+  plugins: [
+    ['expo-font', { fonts: fonts.map((name) => `./assets/fonts/${name}.ttf`) }],
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: THEME_COLOR }],
+    'expo-secure-store',
+    ['expo-image-picker', { microphonePermission: false }],
+    ...firebasePlugins,
+  ],
 };
 
-export default config;
+export default withDynamicFrameworks(config);
