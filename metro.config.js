@@ -2,6 +2,13 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
+// Settings are compiled into the files, so a build with others must not meet them in the cache.
+config.cacheVersion = JSON.stringify(
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort(),
+);
+
 /**
  * The web build puts what several screens share into one common chunk and would load it before the app starts. The
  * first screen needs none of it: the entry goes first, and the common chunk follows while that screen is up.

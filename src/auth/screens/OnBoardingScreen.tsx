@@ -24,6 +24,7 @@ export const OnBoardingScreen = () => {
   return (
     <SafeAreaView style={styles.screen}>
       <ScrollView
+        contentContainerStyle={styles.pages}
         horizontal
         onScroll={({ nativeEvent }) => setSliderIdx(Math.round(nativeEvent.contentOffset.x / width))}
         pagingEnabled
@@ -53,6 +54,7 @@ export const OnBoardingScreen = () => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
+  pages: { height: '100%' },
   dots: { position: 'absolute', right: 0, bottom: 20, left: 0, flexDirection: 'row', justifyContent: 'center' },
   dot: { width: 8, height: 8, marginHorizontal: 4, backgroundColor: '#E0E0E0', borderRadius: 4 },
   shownDot: { backgroundColor: AppColors.textGray },

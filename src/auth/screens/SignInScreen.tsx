@@ -81,7 +81,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onSignInClick = () => {
     if (this.state.isLoading) return;
-    this.showLoader();
+    this.setState((state) => ({ isLoading: true, phone: { value: state.phone.value } }));
     this.validationValue(validationRules.phone, this.state.phone.value, this.askForOtp, this.fail);
   };
 

@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
   terms: { margin: 20, color: AppColors.white, textAlign: 'center' },
   line: { height: 5, backgroundColor: AppColors.lightGreen },
   bottom: { alignItems: 'center', padding: 16, backgroundColor: AppColors.tNCScreenGrayBottom },
-  agree: { paddingVertical: 4 },
+  agree: { fontSize: 16 },
 });

@@ -75,7 +75,7 @@ class Screen extends BaseScreen<Props, State> {
         <FloatingActionButton
           image={AppImages.FLOATING_PLUS}
           onPress={() => this.props.dispatch(navigationActions.showNewCompanyRegisterScreen())}
-          title="Add company"
+          accessibilityLabel="Add company"
         />
         <ConfirmDialog
           cancelLabel=""

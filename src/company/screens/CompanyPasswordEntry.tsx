@@ -97,7 +97,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onLoginClick = () => {
     if (this.state.isLoading) return;
-    this.showLoader();
+    this.setState((state) => ({ isLoading: true, password: { value: state.password.value } }));
     this.props.dispatch(
       companyLoginActions.companyPasswordLogin({
         companyId: this.props.companyId,

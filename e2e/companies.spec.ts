@@ -1,0 +1,105 @@
+import { createOwner, expect, otpFor, test } from './support/pavora';
+
+test('a company opens with its password and comes back after a reload', async ({ page, context, pavora }) => {
+  const owner = await createOwner('Asha Sarees');
+  await pavora.signIn(owner.phone);
+  await page.getByRole('button', { name: 'Asha Sarees' }).click();
+
+  await page.getByLabel('Password', { exact: true }).fill('guess');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(page.getByText('Invalid Password')).toBeVisible();
+  await context.setOffline(true);
+  await page.getByLabel('Password', { exact: true }).fill(owner.password);
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
+  await pavora.openMenu();
+  await expect(page.getByText('Asha Sarees')).toBeVisible();
+});
+
+test('without "Keep me logged In" a reload asks for the company password', async ({ page, pavora }) => {
+  const owner = await createOwner('Bina Books');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Bina Books', owner.password, { keepMe: false });
+  await page.reload();
+  await page.getByRole('button', { name: 'Bina Books' }).click();
+  await expect(page.getByText('Enter password for Bina Books')).toBeVisible();
+});
+
+test('a forgotten company password is replaced after another OTP', async ({ page, pavora }) => {
+  const owner = await createOwner('Chandra Cycles');
+  await pavora.signIn(owner.phone);
+  await page.getByRole('button', { name: 'Chandra Cycles' }).click();
+  await page.getByRole('button', { name: 'Forgot Password' }).click();
+
+  await page.getByLabel('Mobile No').fill('9000000001');
+  await page.getByRole('button', { name: 'Get OTP' }).click();
+  await expect(page.getByText('Enter registered mobile number')).toBeVisible();
+  const before = await otpFor(owner.phone);
+  await page.getByLabel('Mobile No').fill(owner.phone);
+  await page.getByRole('button', { name: 'Get OTP' }).click();
+  await page.getByLabel('Enter 6 Digit OTP here').waitFor();
+  await pavora.enterOtp(await otpFor(owner.phone, { after: before }));
+
+  await page.getByLabel('Enter new password', { exact: true }).fill('new secret');
+  await page.getByLabel('Re enter new password').fill('new secre');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(page.getByText('Passwords do not match')).toBeVisible();
+  await page.getByLabel('Re enter new password').fill('new secret');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
+});
+
+test('another company leaves no trace of the first one', async ({ page, pavora }) => {
+  const owner = await createOwner('Dhara Dairy', 'Esha Electricals');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Dhara Dairy', owner.password);
+  await pavora.openMenu();
+  await page.getByRole('button', { name: 'Companies List' }).click();
+  await expect(page.getByLabel('Current company')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Esha Electricals' }).click();
+  await expect(page.getByText('Are you sure you want to switch to Esha Electricals?')).toBeVisible();
+  await page.getByRole('button', { name: 'Yes' }).click();
+
+  // From here on every request must be about the new company.
+  const companyIds = new Set<string>();
+  page.on('request', (request) => {
+    const id = /i-companies\/([^/?]+)/.exec(request.url())?.[1];
+    if (id) companyIds.add(id);
+  });
+  await page.getByLabel('Password', { exact: true }).fill(owner.password);
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
+  await pavora.openMenu();
+  await expect(page.getByText('Esha Electricals', { exact: true })).toBeVisible();
+  await expect(page.getByText('Dhara Dairy')).toHaveCount(0);
+  expect([...companyIds]).toEqual([owner.companies[1].id]);
+
+  await page.reload();
+  await pavora.openMenu();
+  await expect(page.getByText('Esha Electricals', { exact: true })).toBeVisible();
+});
+
+test('a sign-out leads back to the sign-in and forgets everything', async ({ page, pavora }) => {
+  const owner = await createOwner('Falguni Fabrics');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Falguni Fabrics', owner.password);
+  await pavora.openMenu();
+  await page.getByRole('button', { name: 'Signout' }).click();
+  await expect(page.getByLabel('Mobile No')).toBeVisible();
+  const kept = await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage }));
+  expect(kept).not.toContain('Falguni');
+  expect(kept).not.toContain(owner.phone);
+
+  await page.reload();
+  await expect(page.getByLabel('Mobile No')).toBeVisible();
+});

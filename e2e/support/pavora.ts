@@ -1,0 +1,130 @@
+import { readFileSync } from 'node:fs';
+import { randomInt } from 'node:crypto';
+import { type Page, test as base } from '@playwright/test';
+import { servers } from './servers';
+
+export { expect } from '@playwright/test';
+
+export const mainApp = () => process.env[servers.main] ?? '';
+export const partyApp = () => process.env[servers.party] ?? '';
+
+const COMPANY_PASSWORD = 'open sesame';
+
+/** A number that nobody else in this run signs in with. */
+export const newPhone = () => `9${randomInt(100_000_000, 999_999_999)}`;
+
+/** The password that the backend has last sent to this number: it stands in the terminal. */
+export const otpFor = async (phone: string, { after }: { after?: string } = {}): Promise<string> => {
+  const sent = new RegExp(`One-time password for ${phone}: (\\d{6})`, 'g');
+  for (let attempt = 0; attempt < 100; attempt += 1) {
+    const codes = [...readFileSync(process.env[servers.terminal] ?? '', 'utf8').matchAll(sent)];
+    const last = codes.at(-1);
+    if (last && last[1] !== after) return last[1];
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  throw new Error(`No one-time password was sent to ${phone}`);
+};
+
+const call = async <Reply>(method: string, path: string, body?: object, token?: string): Promise<Reply> => {
+  const reply = await fetch(`${mainApp()}/api${path}`, {
+    method,
+    headers: { 'content-type': 'application/json', ...(token && { authorization: token }) },
+    body: body && JSON.stringify(body),
+  });
+  if (!reply.ok) throw new Error(`${method} ${path}: ${reply.status} ${await reply.text()}`);
+  return (await reply.json()) as Reply;
+};
+
+export interface Owner {
+  phone: string;
+  name: string;
+  companies: { id: string; name: string }[];
+  password: string;
+}
+
+/** Somebody with companies, made through the API: what is not under test need not be walked through. */
+export const createOwner = async (...companyNames: string[]): Promise<Owner> => {
+  const phone = newPhone();
+  const name = 'Asha Rao';
+  await call('POST', '/i-users/sign-in-user-mobile', { phone, testing: false });
+  const signedIn = await call<{ iUser: { id: string }; accessToken: { id: string } }>(
+    'POST',
+    '/i-users/sign-in-user-mobile-verification',
+    { phone, name, otpToken: await otpFor(phone) },
+  );
+  const register = `/i-users/${signedIn.iUser.id}/companies/register/?access_token=${signedIn.accessToken.id}`;
+  const companies = [];
+  for (const companyName of companyNames) {
+    const { createdCompany } = await call<{ createdCompany: { id: string; name: string } }>('POST', register, {
+      password: COMPANY_PASSWORD,
+      companyData: { name: companyName, pancard: '', industry: 'Textiles' },
+      branchData: {
+        name: 'Primary Location',
+        gstBusinessType: 'regular',
+        gstin: '',
+        address: '12 Market Road',
+        city: 'Mumbai',
+        state: 'Maharashtra',
+        country: 'India',
+        pincode: '400002',
+        geoLoc: { lat: 18.95, lng: 72.83 },
+      },
+      bankAccount: { branch: '', ifscCode: '', bankName: '', accountName: '', accountNumber: '' },
+      skipSimilarCompanyCheck: true,
+    });
+    companies.push(createdCompany);
+  }
+  return { phone, name, companies, password: COMPANY_PASSWORD };
+};
+
+/** The ways that every journey begins with. */
+export class Pavora {
+  constructor(readonly page: Page) {}
+
+  /** Terms and slides of a first start, up to the sign-in. */
+  async passIntroduction() {
+    await this.page.getByRole('button', { name: 'Agree and Continue' }).click();
+    await this.page.getByRole('button', { name: 'SKIP' }).first().click();
+  }
+
+  /** All slides lie side by side; the button is pressed on the one with this title. */
+  async pressOnSlide(title: string, button: string) {
+    const slide = this.page.getByText(title, { exact: true }).locator('xpath=ancestor::*[.//*[@role="button"]][1]');
+    await slide.getByRole('button', { name: button }).click();
+  }
+
+  async askForOtp(phone: string) {
+    await this.page.getByLabel('Mobile No').fill(phone);
+    await this.page.getByRole('button', { name: 'Sign in' }).click();
+  }
+
+  async enterOtp(otp: string) {
+    await this.page.getByLabel('Enter 6 Digit OTP here').fill(otp);
+    await this.page.getByRole('button', { name: 'Verify' }).click();
+  }
+
+  /** From the address to the list of companies. */
+  async signIn(phone: string) {
+    await this.page.goto(mainApp());
+    await this.passIntroduction();
+    await this.askForOtp(phone);
+    await this.page.getByLabel('Enter 6 Digit OTP here').waitFor();
+    await this.enterOtp(await otpFor(phone));
+  }
+
+  async openCompany(name: string, password: string, { keepMe = true } = {}) {
+    await this.page.getByRole('button', { name }).click();
+    await this.page.getByLabel('Password', { exact: true }).fill(password);
+    if (!keepMe) await this.page.getByRole('checkbox', { name: 'Keep me logged In' }).click();
+    await this.page.getByRole('button', { name: 'Login' }).click();
+    await this.page.getByRole('tab', { name: 'Items' }).waitFor();
+  }
+
+  async openMenu() {
+    await this.page.getByRole('button', { name: 'Menu' }).click();
+  }
+}
+
+export const test = base.extend<{ pavora: Pavora }>({
+  pavora: async ({ page }, use) => use(new Pavora(page)),
+});
