@@ -38,7 +38,7 @@ const config: ExpoConfig = {
   plugins: [
     ['expo-font', { fonts: fonts.map((name) => `./assets/fonts/${name}.ttf`) }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: THEME_COLOR }],
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     ['expo-image-picker', { microphonePermission: false }],
     ...firebasePlugins,
   ],

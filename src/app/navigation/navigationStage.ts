@@ -16,6 +16,8 @@ export const navigationStage =
   ({ getState }: { getState: () => AppState }) =>
   (next: (action: unknown) => unknown) =>
   (action: unknown): unknown => {
+    // A task changes nothing itself: the actions that it dispatches come by here on their own.
+    if (typeof action === 'function') return next(action);
     const before = getState().nav;
     const result = next(action);
     const after = getState().nav;

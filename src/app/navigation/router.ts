@@ -144,7 +144,10 @@ const handDown = (
 const openRoute = (
   siblings: Navigator['routes'],
   { routeName, key, params }: Pick<Route, 'routeName' | 'key' | 'params'>,
-): Route => ({ key, routeName, ...(params && { params }), ...(siblings[routeName] && initialState(siblings[routeName])) });
+): Route => {
+  const navigator = siblings[routeName];
+  return { key, routeName, ...(params && { params }), ...(navigator && initialState(navigator)) };
+};
 
 let openedRoutes = 0;
 const freshKey = () => `route-${(openedRoutes += 1)}`;

@@ -1,0 +1,109 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { exitApp } from '@/platform/exitApp';
+import { globalActions } from '@/services/globalActions';
+import { sinceLastReset } from '@/services/resets';
+import { createAppStore } from './createAppStore';
+import { ActionTypes } from './navigation/ActionTypes';
+import { answerBackKey } from './navigation/answerBackKey';
+import { overlayOpened, setBackRule } from './navigation/back';
+import { createNavigation } from './navigation/createNavigation';
+import { navigationActions } from './navigation/navigationActions';
+import { shownRoute } from './navigation/shownRoute';
+import type { FocusEventName } from './navigation/types';
+
+vi.mock('@/platform/exitApp');
+
+let store: ReturnType<typeof createAppStore>;
+const shown = () => shownRoute(store.getState().nav).routeName;
+const open = (...actions: { type: string }[]) => actions.forEach((action) => store.dispatch(action));
+
+beforeEach(() => {
+  store = createAppStore();
+  vi.mocked(exitApp).mockClear();
+});
+
+describe('resets', () => {
+  const signedIn = { type: ActionTypes.signIn.SIGN_IN_USER_MOBILE_SUCCESS, payload: { phone: '9' } };
+  const loaded = { type: ActionTypes.configuration.GET_ITEMS_UNITS, payload: [{ name: 'kg' }] };
+
+  it('empties everything on sign-out, and tells the loads that are under way', () => {
+    const start = store.getState();
+    const isCurrent = sinceLastReset('user');
+    open(signedIn, navigationActions.showHomeScreen());
+    store.dispatch(globalActions.logout());
+    expect(store.getState()).toEqual(start);
+    expect(isCurrent()).toBe(false);
+  });
+
+  it('keeps user, companies and navigation when another company opens', () => {
+    open(signedIn, navigationActions.showHomeScreen(), loaded);
+    const before = store.getState();
+    const isCurrent = { user: sinceLastReset('user'), company: sinceLastReset('company') };
+    store.dispatch(globalActions.clearCompanyRelatedData());
+    const { signIn, companyLogin, companies, nav, configuration } = store.getState();
+    expect([signIn, companyLogin, companies, nav]).toEqual([
+      before.signIn,
+      before.companyLogin,
+      before.companies,
+      before.nav,
+    ]);
+    expect(nav).toBe(before.nav);
+    expect(configuration).toEqual(createAppStore().getState().configuration);
+    expect([isCurrent.user(), isCurrent.company()]).toEqual([true, false]);
+  });
+});
+
+describe('focus', () => {
+  it('tells a screen what brought it up and what covered it, and a splash screen of its sign-out', () => {
+    const heard: string[] = [];
+    const splash = createNavigation(store, shownRoute(store.getState().nav));
+    const events: FocusEventName[] = ['willFocus', 'didFocus', 'willBlur'];
+    const subscriptions = events.map((event) =>
+      splash.addListener(event, ({ action }) => heard.push(`${event} ${action.type}`)),
+    );
+    open(navigationActions.showCompaniesListScreen(), navigationActions.showNewCompanyRegisterScreen());
+    expect(splash.isFocused()).toBe(false);
+    store.dispatch(globalActions.logout());
+    subscriptions.forEach(({ remove }) => remove());
+    open(navigationActions.showCompaniesListScreen());
+    expect(heard).toEqual(['willBlur SHOW_COMPANIES_LIST', 'willFocus LOGOUT', 'didFocus LOGOUT']);
+  });
+});
+
+describe('the back key', () => {
+  it('closes what lies over the screen first, then follows the rule of the shown screen, not of a covered one', () => {
+    const close = vi.fn();
+    const [covered, own] = [vi.fn(), vi.fn()];
+    open(navigationActions.showHomeScreen(), navigationActions.showPartySearchScreen({}));
+    const removals = [setBackRule('ItemsTabScreen', covered), setBackRule('PartySearchScreen', own)];
+    const closed = overlayOpened(close);
+
+    answerBackKey(store);
+    expect([close.mock.calls.length, own.mock.calls.length]).toEqual([1, 0]);
+    closed();
+    answerBackKey(store);
+    expect(own).toHaveBeenCalledOnce();
+    removals.forEach((remove) => remove());
+    answerBackKey(store);
+    expect(shown()).toBe('ItemsTabScreen');
+    expect([covered.mock.calls.length, vi.mocked(exitApp).mock.calls.length]).toEqual([0, 0]);
+  });
+
+  it.each([
+    ['Splash', []],
+    ['CompanyListScreen', [navigationActions.showCompaniesListScreen()]],
+    ['ItemsTabScreen', [navigationActions.showHomeScreen()]],
+  ])('closes the app on %s', (routeName, actions) => {
+    open(...actions);
+    answerBackKey(store);
+    expect(shown()).toBe(routeName);
+    expect(exitApp).toHaveBeenCalledOnce();
+  });
+
+  it('does nothing while a company is being registered', () => {
+    open(navigationActions.showNewCompanyRegisterBankDetailsScreen({}));
+    answerBackKey(store);
+    expect(shown()).toBe('RegisterCompanyBankDetails');
+    expect(exitApp).not.toHaveBeenCalled();
+  });
+});

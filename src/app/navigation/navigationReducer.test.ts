@@ -1,0 +1,128 @@
+import { describe, expect, it } from 'vitest';
+import type { Action } from '@/services/state';
+import { navigationActions } from './navigationActions';
+import { navigationReducer } from './navigationReducer';
+import { initialState, reduceNavigation } from './router';
+import { rootOf } from './routes';
+import { shownRoute } from './shownRoute';
+import type { NavigationState } from './types';
+
+const start = navigationReducer(undefined, { type: 'START' });
+const after = (...actions: Action[]) => actions.reduce<NavigationState>(navigationReducer, start);
+
+/** The shown side and its stack, the tab in brackets: "Home: HomeTabs[ItemsTabScreen] > Search". */
+const sketch = (nav: NavigationState): string => {
+  const { routeName, routes = [], isDrawerOpen } = nav.routes[nav.index];
+  const stack = (['Auth', 'Home'].includes(routes[0].routeName) && routes[0].routes) || routes;
+  const names = stack.map((route) =>
+    route.routes ? `${route.routeName}[${route.routes[route.index ?? 0].routeName}]` : route.routeName,
+  );
+  return `${routeName}${isDrawerOpen ? '+menu' : ''}: ${names.join(' > ')}`;
+};
+
+const openHome = navigationActions.showHomeScreen();
+const openParty = navigationActions.showPartySearchScreen({ onRowSelect: 'first' });
+const openVoucher = navigationActions.showPurchaseVoucherSummary({ voucherType: 'sales' });
+const openBank = navigationActions.showAddbankDetailScreen();
+const listCompanies = navigationActions.showCompaniesListScreen();
+const register = navigationActions.showNewCompanyRegisterScreen();
+const openTab = { type: 'NAVIGATE', payload: { routeName: 'ReportsTabScreen' } };
+const goBackFrom = (key: string, count?: number) => ({ type: 'GO_BACK', payload: { key, count } });
+const openMenu = { type: 'OPEN_DRAWER' };
+
+describe('where an action leads', () => {
+  const home = 'Home: HomeTabs[ItemsTabScreen]';
+  const replaceParty = {
+    type: 'REPLACE_ROUTE',
+    payload: { key: 'PartySearchScreen', routeName: 'PartiesListScreen' },
+  };
+  it.each<[string, string, Action[]]>([
+    ['a start', 'SignIn: Splash', []],
+    ['home from the sign-in side', home, [openHome]],
+    ['home once more', home, [openHome, openHome]],
+    ['a keyed screen again', `${home} > PartySearchScreen`, [openHome, openParty, openVoucher, openParty]],
+    [
+      'a pushed screen again',
+      `${home} > PurchaseVoucherSummary > PurchaseVoucherSummary`,
+      [openHome, openVoucher, openVoucher],
+    ],
+    ['home by popping', home, [openHome, openParty, openVoucher, navigationActions.showHomeScreen(true)]],
+    ['another tab', 'Home: HomeTabs[ReportsTabScreen]', [openHome, openTab]],
+    ['a tab under another screen', 'Home: HomeTabs[ReportsTabScreen]', [openHome, openParty, openTab]],
+    ['a route of both sides, signing in', 'SignIn: Splash > CompanyListScreen', [listCompanies]],
+    ['a route of both sides, at home', `${home} > CompanyListScreen`, [openHome, listCompanies]],
+    ['a route of the other side', 'SignIn: Splash > NewCompanyRegisterScreen', [openHome, openParty, register]],
+    ['home after that', home, [openHome, openParty, register, openHome]],
+    [
+      'another company from home',
+      'SignIn: CompanyListScreen',
+      [openHome, openParty, navigationActions.showCompaniesListScreen({ fromHome: true })],
+    ],
+    ['back', home, [openHome, openParty, goBackFrom('PartySearchScreen')]],
+    ['back from a covered screen', home, [openHome, openParty, openVoucher, goBackFrom('PartySearchScreen')]],
+    ['back by two', home, [openHome, openParty, openBank, goBackFrom('AddbankAccountDetails', 2)]],
+    ['back by more than there are', home, [openHome, openParty, goBackFrom('PartySearchScreen', 9)]],
+    [
+      'back from a screen that has closed',
+      `${home} > AddbankAccountDetails`,
+      [openHome, openBank, openParty, goBackFrom('PartySearchScreen'), goBackFrom('PartySearchScreen')],
+    ],
+    ['back from the lowest screen', 'SignIn: Splash', [goBackFrom('Splash')]],
+    ['a replacement', `${home} > PartiesListScreen`, [openHome, openParty, replaceParty]],
+    ['the menu', 'Home+menu: HomeTabs[ItemsTabScreen]', [openHome, openMenu]],
+    ['a screen from the menu', `${home} > AddbankAccountDetails`, [openHome, openMenu, openBank]],
+    [
+      'a screen from the menu that is up already',
+      `${home} > AddbankAccountDetails`,
+      [openHome, openBank, openMenu, openBank],
+    ],
+  ])('%s: %s', (_what, expected, actions) => {
+    expect(sketch(after(...actions))).toBe(expected);
+  });
+
+  it.each<[string, Action]>([
+    ['an action of another slice', { type: 'PARTIES_LIST_SUCCESS', payload: 'a text' }],
+    ['an action without a case', { type: 'SHOW_EDIT_BANK_DETAIL_SCREEN', payload: {} }],
+    ['an unknown route', { type: 'NAVIGATE', payload: { routeName: 'Nowhere' } }],
+    ['the keyed screen on top, without parameters', listCompanies],
+  ])('%s leaves the very same state', (_what, action) => {
+    const state = after(listCompanies);
+    expect(navigationReducer(state, action)).toBe(state);
+  });
+
+  it('keeps a home of its own in the party app, without the routes of the main app', () => {
+    const root = rootOf(false);
+    const open = (state: NavigationState, routeName: string) =>
+      reduceNavigation(root, state, { type: 'NAVIGATE', payload: { routeName, key: routeName } });
+    const home = open(initialState(root), 'PartyAppPartiesListScreen');
+    expect(sketch(home)).toBe('Home: PartyAppPartiesListScreen');
+    expect(open(home, 'PartySearchScreen')).toBe(home);
+    expect(reduceNavigation(root, home, { type: 'OPEN_DRAWER' })).toBe(home);
+  });
+});
+
+describe('what the opened screen finds in its parameters', () => {
+  const company = { id: 'c1' };
+  it.each<[string, unknown, Action]>([
+    ['a company', { data: company }, navigationActions.navigateToCompanyDetails(company)],
+    ['an item', { selectedItem: 'i1' }, navigationActions.showEditVoucherSpecificItemsDetails({ item: 'i1' })],
+    ['lines of a voucher', { branch: {} }, navigationActions.showVouchersItemsSummary({ voucherType: 'sales' })],
+    ['notes', { notes: 'n' }, navigationActions.showAddInternalNotesScreen({ internalNotes: 'n' })],
+    ['a share', { businessId: 'p1' }, navigationActions.showVoucherShareScreen({ partyId: 'p1' })],
+    ['other charges', { isAfterTax: true }, navigationActions.showApplyOtherChargesScreen({ afterTax: true })],
+    ['a party search', { mode: 'single', partyList: [] }, navigationActions.showPartySearchScreen({ mode: '' })],
+    ['no supplier', { supplierData: { supplierInvoiceNo: '' } }, navigationActions.showAddVoucherDetails({})],
+    ['a supplier of null', { supplierData: null }, navigationActions.showAddVoucherDetails({ supplierData: null })],
+    ['a password', { title: 'Asha' }, { type: 'SHOW_COMPANY_PASSWORD_ENTRY', payload: { companyName: 'Asha' } }],
+  ])('%s', (_what, expected, action) => {
+    expect(shownRoute(after(openHome, action)).params).toMatchObject(expected as object);
+  });
+
+  it('clears a parameter that the new request names without a value, and keeps one that it does not name', () => {
+    const own = { type: 'SET_ROUTE_PARAMS', payload: { key: 'InventoryItemSearch', params: { title: 'mine' } } };
+    const first = navigationActions.showInventoryItemsSearch({ voucherType: 'sales', itemGroupId: 'g1' });
+    const second = navigationActions.showInventoryItemsSearch({ voucherType: 'purchase' });
+    const { params } = shownRoute(after(openHome, first, own, second));
+    expect(params).toMatchObject({ voucherType: 'purchase', itemGroupId: undefined, title: 'mine' });
+  });
+});
