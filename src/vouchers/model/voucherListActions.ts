@@ -16,7 +16,7 @@ interface PageOptions extends Callbacks {
   page?: number;
   /** Whether the page replaces the list or is appended to it. */
   clear?: boolean;
-  /** The screen that loads: it finds its mark beside the rows, or none after a save, and then starts again at page 1. */
+  /** The screen that loads: where it finds no mark of its own beside the rows, it starts again at page 1. */
   loadedBy?: string;
 }
 
@@ -68,13 +68,10 @@ export const voucherListActions = {
     (dispatch, getState) => {
       const isLatest = countOverviewRequest();
       return companyTask({
-        ask: (companyId) => {
+        ask: async (companyId) => {
           const { startDate, endDate } = getState().companies.companySettings.financialYear;
-          return voucherApi.getVouchersTypes(
-            companyId,
-            convertInServerFormat(startDate),
-            convertInServerFormat(endDate),
-          );
+          const [start, end] = [convertInServerFormat(startDate), convertInServerFormat(endDate)];
+          return present(await voucherApi.getVouchersTypes(companyId, start, end));
         },
         done: (overview) => {
           onSuccess?.();
@@ -94,10 +91,15 @@ export const voucherListActions = {
       return companyTask({
         ask: async (companyId) => {
           const { startDate, endDate } = listPeriod(filter.date);
-          const { apiKey } = voucherConfigurator[voucherType];
-          const query = listFilterQuery(filter);
-          const reply = await voucherApi.getVoucherSummaryListForType(apiKey, companyId, startDate, endDate, page, query);
-          return { rows: present(reply.data), totalPages: reply.totalPages };
+          const { data, totalPages } = await voucherApi.getVoucherSummaryListForType(
+            voucherConfigurator[voucherType].apiKey,
+            companyId,
+            startDate,
+            endDate,
+            page,
+            listFilterQuery(filter),
+          );
+          return { rows: present(data), totalPages };
         },
         done: ({ rows, totalPages }) => {
           const summaryData = isCreditDebitVoucher(voucherType) ? rows.map(toNoteRow) : rows;

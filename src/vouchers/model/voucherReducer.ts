@@ -63,7 +63,8 @@ const initialState = (): VoucherState => ({
   errorMessage: '',
 });
 
-const isSameInstant = (one: DateInput, other: DateInput): boolean => readDate(one).valueOf() === readDate(other).valueOf();
+const isSameInstant = (one: DateInput, other: DateInput): boolean =>
+  readDate(one).valueOf() === readDate(other).valueOf();
 
 const periodOf = ({ startDate, endDate }: FinancialYearRange): VoucherListPeriod => {
   const thisYear = getFinancialYear();

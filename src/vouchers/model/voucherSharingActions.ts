@@ -67,10 +67,10 @@ export const voucherSharingActions = {
     (dispatch) => {
       const isLatest = countShareListRequest();
       return companyTask({
-        ask: (companyId) => voucherApi.getVoucherSharedStatus(companyId, voucherId),
-        done: (shares) => {
-          // Nothing means nobody: the recipients of the voucher before must not stay.
-          if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts: shares || [] } });
+        // Nothing means nobody: the recipients of the voucher before must not stay.
+        ask: async (companyId) => (await voucherApi.getVoucherSharedStatus(companyId, voucherId)) || [],
+        done: (shareContacts) => {
+          if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts } });
           onSuccess?.();
         },
         failed: onFailure,
