@@ -79,14 +79,14 @@ export interface PartySalesDiscount {
   useWholesalePrice: boolean;
 }
 
-/** What holds for the whole voucher and goes with every change of a line. */
+/** What holds for the whole voucher and goes with every change of a line. An absent discount is none. */
 export interface CalculationInputs {
-  additionalDiscount: DiscountSpec;
+  additionalDiscount?: DiscountSpec | null;
   /** Whether the party's terms for item groups apply. */
-  hasExclusiveDiscount: boolean;
-  salesDiscounts: PartySalesDiscount[];
-  couponDiscount: DiscountSpec;
-  gstBusinessType: string;
+  hasExclusiveDiscount?: boolean;
+  salesDiscounts?: PartySalesDiscount[] | null;
+  couponDiscount?: DiscountSpec | null;
+  gstBusinessType?: string;
   /** States by name. */
   partyState?: string;
   branchState?: string;

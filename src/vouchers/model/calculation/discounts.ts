@@ -1,0 +1,16 @@
+import type { PartySalesDiscount } from './types';
+
+/** Any other unit means rupees. */
+export const isPercent = (unit?: string): boolean => unit?.includes('%') ?? false;
+
+export const percentOf = (amount: number, percentage: number): number => amount * percentage * 0.01;
+
+/** The party's terms for each item group; where a group has several, the first ones hold. */
+export const termsByGroup = (salesDiscounts?: PartySalesDiscount[] | null): Map<string, PartySalesDiscount> => {
+  const terms = new Map<string, PartySalesDiscount>();
+  for (const each of salesDiscounts ?? []) {
+    const group = String(each.itemgroupId);
+    if (!terms.has(group)) terms.set(group, each);
+  }
+  return terms;
+};

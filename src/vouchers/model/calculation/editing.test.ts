@@ -1,0 +1,167 @@
+import * as fc from 'fast-check';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { voucherCalculation } from '../voucherCalculation';
+import type { CalculationInputs, VoucherLineItem } from './types';
+
+beforeAll(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+
+const start = {
+  items: [] as VoucherLineItem[],
+  additionalDiscount: { unit: '%', value: 0 },
+  hasExclusiveDiscount: false,
+  salesDiscounts: [] as NonNullable<CalculationInputs['salesDiscounts']>,
+  couponDiscount: { unit: '%', value: 0 },
+  otherCharges: [{ name: 'Freight', amount: 0 }],
+  otherChargesAfterTax: [{ name: 'Tip', amount: 0 }],
+  adjustments: 0,
+  gstBusinessType: 'regular',
+  partyState: 'Gujarat',
+  branchState: 'Gujarat',
+};
+type Voucher = typeof start;
+
+const create = (key: string, voucher: Voucher) =>
+  voucherCalculation.initVoucherCalculation(
+    key,
+    voucher.items,
+    voucher.additionalDiscount,
+    voucher.hasExclusiveDiscount,
+    voucher.salesDiscounts,
+    voucher.couponDiscount,
+    voucher.otherCharges,
+    'party',
+    voucher.gstBusinessType,
+    voucher.otherChargesAfterTax,
+    voucher.adjustments,
+    voucher.partyState,
+    voucher.branchState,
+  );
+
+const replaceLine = (voucher: Voucher, newLine: VoucherLineItem, oldLine: VoucherLineItem) =>
+  voucherCalculation.updateLineAmountSum(
+    'edited',
+    newLine,
+    oldLine,
+    voucher.additionalDiscount,
+    voucher.hasExclusiveDiscount,
+    voucher.salesDiscounts,
+    voucher.couponDiscount,
+    voucher.otherCharges,
+    'party',
+    voucher.gstBusinessType,
+    voucher.partyState,
+    voucher.branchState,
+  );
+
+const paise = (max: number) => fc.integer({ min: 0, max: max * 100 }).map((amount) => amount / 100);
+const unit = fc.constantFrom('%', 'Rs');
+
+const line = fc
+  .record({
+    itemGroupId: fc.constantFrom('7', 'shirts', 'shoes'),
+    hsn: fc.constantFrom('6109', '0401'),
+    taxPercentage: fc.constantFrom<number | string>(0, 5, 18, '18'),
+    // A quantity may be half typed: "." is no number.
+    qty: fc.oneof({ arbitrary: paise(12), weight: 9 }, fc.constantFrom('3', '.')),
+    unitPrice: paise(500),
+    discountValue: fc.constantFrom('0', '5', '12.5'),
+    discountUnit: unit,
+  })
+  .map((given): VoucherLineItem => {
+    const item = { ...given, itemId: 'item' };
+    return { ...item, ...voucherCalculation.calculateLineItem(item, 'regular') };
+  });
+
+const voucherValues = fc.record(
+  {
+    additionalDiscount: fc.record({ unit, value: paise(30) }),
+    hasExclusiveDiscount: fc.boolean(),
+    salesDiscounts: fc.array(
+      fc.record({
+        itemgroupId: fc.constantFrom('7', 'shirts'),
+        discountValue: paise(10),
+        discountUnit: unit,
+        useWholesalePrice: fc.constant(false),
+      }),
+      { maxLength: 2 },
+    ),
+    couponDiscount: fc.record({ unit, value: paise(30) }),
+    otherCharges: paise(200).map((amount) => [{ name: 'Freight', amount }]),
+    otherChargesAfterTax: paise(200).map((amount) => [{ name: 'Packing', amount }]),
+    adjustments: paise(1),
+    gstBusinessType: fc.constantFrom('regular', 'composite'),
+    partyState: fc.constantFrom('', 'Gujarat', 'Kerala'),
+    branchState: fc.constantFrom('', 'Gujarat'),
+  },
+  { requiredKeys: [] },
+);
+
+const edit = fc.oneof(
+  fc.record({ add: line }),
+  fc.record({ change: fc.nat(20), to: line }),
+  fc.record({ remove: fc.nat(20) }),
+  fc.record({ set: voucherValues }),
+);
+type Edit = typeof edit extends fc.Arbitrary<infer Value> ? Value : never;
+
+/** Makes the edit as a screen does: it tells the engine, then keeps the voucher that results. */
+const make = (voucher: Voucher, change: Edit): Voucher => {
+  const { items } = voucher;
+  if ('add' in change) {
+    replaceLine(voucher, change.add, { ...change.add, itemId: '' });
+    return { ...voucher, items: [...items, change.add] };
+  }
+  if ('set' in change) {
+    const changed = { ...voucher, ...change.set };
+    voucherCalculation.calculateOtherChargesSum('edited', changed.otherCharges);
+    voucherCalculation.calculateOtherChargesAfterTaxSum('edited', changed.otherChargesAfterTax);
+    voucherCalculation.updateAdjustments('edited', changed.adjustments);
+    voucherCalculation.updateNPMWithOtherValueChange('edited', items.at(-1), changed);
+    return changed;
+  }
+  if (items.length === 0) return voucher;
+  if ('remove' in change) {
+    const index = change.remove % items.length;
+    replaceLine(voucher, { ...items[index], itemId: '' }, items[index]);
+    return { ...voucher, items: items.toSpliced(index, 1) };
+  }
+  const index = change.change % items.length;
+  replaceLine(voucher, change.to, items[index]);
+  return { ...voucher, items: items.with(index, change.to) };
+};
+
+const figures = (key: string, voucher: Voucher) => {
+  const ratesOf = (hsn: string) =>
+    new Set(voucher.items.filter((item) => item.hsn === hsn).map((item) => Number(item.taxPercentage)));
+  const taxRows = voucherCalculation.getTaxBreakUpByHsn(key, voucher.partyState, voucher.branchState);
+  if (taxRows instanceof Error) throw taxRows;
+  return {
+    bill: voucherCalculation.getBillFinalAmount(key),
+    lines: voucherCalculation.getLineAmountSum(key),
+    gross: voucherCalculation.getQtySellPriceSum(key),
+    tax: voucherCalculation.getTaxSum(key),
+    discount: voucherCalculation.getLineDiscountSum(key),
+    discounts: voucherCalculation.getDiscountBreakUp(key),
+    roundOff: voucherCalculation.getRoundOffAddjustmentValues(key),
+    analysis: voucherCalculation.getTaxAnalysis(key, voucher.items, voucher.otherCharges, voucher.gstBusinessType),
+    groups: voucherCalculation.getExclusiveDiscountSummary(key, voucher.salesDiscounts, voucher.hasExclusiveDiscount),
+    // Lines of one HSN with several rates share a row, which shows the rate that came up last.
+    taxRows: taxRows
+      .map((row) => (ratesOf(row.hsn).size > 1 ? { ...row, taxPercentage: 'several' } : row))
+      .sort((a, b) => a.hsn.localeCompare(b.hsn)),
+  };
+};
+
+test('a voucher that was edited has the figures of one entered as it now stands', () => {
+  fc.assert(
+    fc.property(fc.array(edit, { maxLength: 25 }), (edits) => {
+      create('edited', start);
+      const voucher = edits.reduce(make, start);
+      create('anew', voucher);
+      expect(figures('edited', voucher)).toEqual(figures('anew', voucher));
+    }),
+    { numRuns: 300 },
+  );
+});

@@ -1,0 +1,19 @@
+import { roundOff } from '@/utils/roundOff';
+import type { Amount, GstSplit } from './types';
+
+/**
+ * Splits a tax amount into IGST between two states, else into CGST and SGST. Both halves are rounded on their own, so
+ * their sum can be a paisa above the amount. A party without a state counts as one of the branch's own.
+ */
+export const getTaxBreakOnTaxAmount = (taxAmount: number, partyState?: string, branchState?: string): GstSplit => {
+  if (partyState?.trim() && partyState !== branchState) {
+    const igst = roundOff(taxAmount);
+    return { tax: igst, igst, cgst: 0, sgst: 0 };
+  }
+  const half = roundOff(taxAmount / 2);
+  return { tax: roundOff(half + half), igst: 0, cgst: half, sgst: half };
+};
+
+/** Only a regular business charges GST. */
+export const getLineTaxPercentage = (taxPercentage: Amount | undefined, gstBusinessType?: string): number =>
+  gstBusinessType === 'regular' ? roundOff(taxPercentage ?? 0) : 0;

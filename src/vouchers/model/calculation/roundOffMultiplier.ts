@@ -1,0 +1,31 @@
+import { round } from '@/utils/roundOff';
+import type { RoundOffRange } from './types';
+
+const methods: Record<string, (steps: number) => number> = {
+  'round-round': Math.round,
+  'round-ceil': Math.ceil,
+  'round-floor': Math.floor,
+};
+
+/** Infinity for an open end: the last range is stored with "∞". */
+const endOf = ({ endValue }: RoundOffRange): number => {
+  const end = endValue === '' || endValue == null ? NaN : Number(endValue);
+  return Number.isNaN(end) ? Infinity : end;
+};
+
+const roundInRange = (price: number, { precisionMultiplier, roundOffMethod }: RoundOffRange): number => {
+  const toSteps = Object.hasOwn(methods, roundOffMethod) ? methods[roundOffMethod] : undefined;
+  if (!toSteps) return 0;
+  const given = Number(precisionMultiplier);
+  const step = given > 0 ? given : 1;
+  // 1.15 / 0.05 is a hair below 23: rounded down as it stands, the price would lose a whole step.
+  return Number((toSteps(round(price / step, 8)) * step).toFixed(2));
+};
+
+/** The price as its item group rounds it, or 0 when none of the ranges holds it. */
+export const getRoundoffMultiplierValue = (price: number, ranges: RoundOffRange[]): number => {
+  if (ranges.length === 1 && endOf(ranges[0]) !== Infinity) return 0;
+  const [first, ...others] = ranges.filter((range) => endOf(range) >= price);
+  if (!first) return 0;
+  return roundInRange(price, others.reduce((lowest, each) => (endOf(each) < endOf(lowest) ? each : lowest), first));
+};

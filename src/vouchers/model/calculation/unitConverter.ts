@@ -1,0 +1,16 @@
+/** How many of the inner unit make one of the outer. */
+const conversions: Record<string, Record<string, number>> = {
+  doz: { pcs: 12, gro: 1 / 12 },
+  gro: { pcs: 144, doz: 12 },
+  pcs: { doz: 1 / 12, gro: 1 / 144 },
+};
+
+/** `convert(10, 'pcs').to('doz')` is the price of a dozen at 10 a piece. */
+export const convert = (quantity: number, fromUnit?: string) => ({
+  to: (toUnit?: string): number => {
+    if (!fromUnit || !toUnit || fromUnit === toUnit) return quantity;
+    if (!Object.hasOwn(conversions, toUnit)) throw new Error(`${toUnit} is available for conversion`);
+    if (!Object.hasOwn(conversions[toUnit], fromUnit)) throw new Error(`Can not convert ${toUnit} to ${fromUnit}`);
+    return conversions[toUnit][fromUnit] * quantity;
+  },
+});
