@@ -9,14 +9,14 @@ import type { Slide } from '../onBoardingSlides';
 
 interface OnBoardingSlideProps {
   slide: Slide;
-  width: number;
+  size: { width: number; height: number };
   buttonTitle: string;
   onButtonPress: () => void;
   onSkip: () => void;
 }
 
-export const OnBoardingSlide = ({ slide, width, buttonTitle, onButtonPress, onSkip }: OnBoardingSlideProps) => (
-  <View style={[styles.slide, { width }]}>
+export const OnBoardingSlide = ({ slide, size, buttonTitle, onButtonPress, onSkip }: OnBoardingSlideProps) => (
+  <View style={[styles.slide, size]}>
     <Pressable accessibilityRole="button" hitSlop={10} onPress={onSkip} style={styles.skip}>
       <TextLabel style={styles.skipText} text="SKIP" />
     </Pressable>

@@ -16,6 +16,7 @@ export const OnBoardingScreen = () => {
   const dispatch = useDispatch<AppDispatch>();
   const pages = useRef<ScrollView>(null);
   const { width } = useWindowDimensions();
+  const [height, setHeight] = useState(0);
   const [sliderIdx, setSliderIdx] = useState(0);
 
   const signIn = () => dispatch(navigationActions.showMobileSignInScreen({ enableBackButton: false }));
@@ -24,8 +25,8 @@ export const OnBoardingScreen = () => {
   return (
     <SafeAreaView style={styles.screen}>
       <ScrollView
-        contentContainerStyle={styles.pages}
         horizontal
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         onScroll={({ nativeEvent }) => setSliderIdx(Math.round(nativeEvent.contentOffset.x / width))}
         pagingEnabled
         ref={pages}
@@ -38,8 +39,8 @@ export const OnBoardingScreen = () => {
             key={slide.title}
             onButtonPress={position === LAST ? signIn : showNext}
             onSkip={signIn}
+            size={{ width, height }}
             slide={slide}
-            width={width}
           />
         ))}
       </ScrollView>
@@ -54,7 +55,6 @@ export const OnBoardingScreen = () => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  pages: { height: '100%' },
   dots: { position: 'absolute', right: 0, bottom: 20, left: 0, flexDirection: 'row', justifyContent: 'center' },
   dot: { width: 8, height: 8, marginHorizontal: 4, backgroundColor: '#E0E0E0', borderRadius: 4 },
   shownDot: { backgroundColor: AppColors.textGray },
