@@ -14,3 +14,13 @@ export const termsByGroup = (salesDiscounts?: PartySalesDiscount[] | null): Map<
   }
   return terms;
 };
+
+/** What the terms take off an amount, or off a quantity when they are in rupees. */
+export const partyDiscount = (
+  { discountValue, discountUnit }: PartySalesDiscount,
+  amount: number,
+  qty: number,
+): number => {
+  const value = Number(discountValue ?? 0);
+  return isPercent(discountUnit) ? percentOf(amount, value) : qty * value;
+};

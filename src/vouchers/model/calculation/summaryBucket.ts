@@ -1,5 +1,5 @@
 import { roundOff } from '@/utils/roundOff';
-import { isPercent, percentOf } from './discounts';
+import { isPercent, partyDiscount, percentOf } from './discounts';
 import type { ExactSum } from './ExactSum';
 import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
 import type { Amount, CalculationInputs, PartySalesDiscount } from './types';
@@ -32,11 +32,6 @@ export interface CalculationSummaryBucket {
   taxableAmount: number;
   taxAmount: number;
 }
-
-const partyDiscount = ({ discountValue, discountUnit }: PartySalesDiscount, amount: number, qty: number): number => {
-  const value = Number(discountValue ?? 0);
-  return isPercent(discountUnit) ? percentOf(amount, value) : qty * value;
-};
 
 /** What holds for the whole voucher: the inputs, the sum of its lines and its charges before tax. */
 export interface VoucherValues extends CalculationInputs {
