@@ -1,5 +1,4 @@
 import { useSyncExternalStore } from 'react';
-import { allCodeHere } from '@/platform/allCodeHere';
 
 /** A part of the app that is loaded when it is first asked for. */
 export interface OnDemand<Part> {
@@ -17,7 +16,7 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
   };
   const fetch = () => {
     part = 'loading';
-    allCodeHere.then(load).then(become, (failure) => {
+    load().then(become, (failure) => {
       console.error('A part of the app was not loaded', failure);
       become('failed');
     });
