@@ -1,6 +1,27 @@
-import type { PartySalesDiscount } from './calculation/types';
+import type { PartySalesDiscount, VoucherLineItem } from './calculation/types';
 import type { VoucherParty } from './types';
-import { voucherConfigurator } from './voucherConfigurator';
+import { voucherCalculation } from './voucherCalculation';
+import { isSalesRelatedVoucher, voucherConfigurator } from './voucherConfigurator';
+
+type PricedItem = Pick<
+  VoucherLineItem,
+  'itemGroupId' | 'unitPurchasePrice' | 'unitSellWholeSalePrice' | 'unitSellRetailPrice'
+>;
+
+/** What an item costs on a voucher of the type: selling prices depend on the party's terms for the item's group. */
+export const getLineItemUnitPrice = (
+  voucherType: string,
+  item: PricedItem,
+  salesDiscounts?: PartySalesDiscount[] | null,
+) =>
+  isSalesRelatedVoucher(voucherType)
+    ? voucherCalculation.getLineItemUnitPrice(
+        item.itemGroupId,
+        item.unitSellWholeSalePrice,
+        item.unitSellRetailPrice,
+        salesDiscounts,
+      )
+    : item.unitPurchasePrice;
 
 export const getSalesDiscount = (party: VoucherParty | null | undefined): PartySalesDiscount[] =>
   party?.salesDiscounts ?? [];
@@ -12,4 +33,4 @@ export const hasSubType = (voucher: { subType?: string | null }): boolean => Boo
 
 /** What the voucher list shows of a sales voucher that was made from estimations. */
 export const VoucherSubType = (subType: string | null | undefined): string | undefined =>
-  subType === voucherConfigurator.SALES.subType ? 'Sestimation' : undefined;
+  subType && subType === voucherConfigurator.SALES.subType ? 'Sestimation' : undefined;

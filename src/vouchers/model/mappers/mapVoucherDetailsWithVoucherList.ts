@@ -40,7 +40,7 @@ export const mapVoucherDetailsWithVoucherList = ({ voucherList, voucherDetailLis
     // The second leg is that of the party's account.
     const leg = voucher.transactions?.[1];
     return {
-      ...pick(voucher, told),
+      ...(pick(voucher, told) as SettledVoucher),
       ...recorded,
       ...withoutAbsent({ credit: leg?.creditAmount, debit: leg?.debitAmount }),
     };
