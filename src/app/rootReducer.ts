@@ -8,7 +8,13 @@ import { itemsReducer } from '@/items/itemsReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
 import { configurationReducer } from '@/services/configurationReducer';
 import type { Action, AppState } from '@/services/state';
+import { creditNoteVoucherSummaryReducer } from '@/vouchers/model/creditNoteVoucherSummaryReducer';
+import { debitNoteVoucherSummaryReducer } from '@/vouchers/model/debitNoteVoucherSummaryReducer';
+import { journalVoucherReducer } from '@/vouchers/model/journalVoucherReducer';
+import { paymentsVoucherSummaryReducer } from '@/vouchers/model/paymentsVoucherSummaryReducer';
 import { purchaseVouchersReducer } from '@/vouchers/model/purchaseVouchersReducer';
+import { purchaseVoucherSummaryReducer } from '@/vouchers/model/purchaseVoucherSummaryReducer';
+import { receiptVoucherSummaryReducer } from '@/vouchers/model/receiptVoucherSummaryReducer';
 import { searchReducer } from '@/vouchers/model/searchReducer';
 import { voucherItemsReducer } from '@/vouchers/model/voucherItemsReducer';
 import { voucherReducer } from '@/vouchers/model/voucherReducer';
@@ -31,15 +37,15 @@ const slices = combineReducers({
   purchaseVouchers: purchaseVouchersReducer,
   companies: companiesReducer,
   voucherItems: voucherItemsReducer,
-  purchaseVoucherSummary: emptyReducer,
+  purchaseVoucherSummary: purchaseVoucherSummaryReducer,
   configuration: configurationReducer,
   companiesAccounts: emptyReducer,
-  receiptVoucherSummary: emptyReducer,
-  creditNoteVoucherSummary: emptyReducer,
-  debitNoteVoucherSummary: emptyReducer,
+  receiptVoucherSummary: receiptVoucherSummaryReducer,
+  creditNoteVoucherSummary: creditNoteVoucherSummaryReducer,
+  debitNoteVoucherSummary: debitNoteVoucherSummaryReducer,
   receipt: emptyReducer,
   receiptAccounts: emptyReducer,
-  paymentsVoucherSummary: emptyReducer,
+  paymentsVoucherSummary: paymentsVoucherSummaryReducer,
   items: itemsReducer,
   itemCreation: emptyReducer,
   balanceSheet: emptyReducer,
@@ -53,7 +59,7 @@ const slices = combineReducers({
   allAccountsReports: emptyReducer,
   accountStatementReport: emptyReducer,
   reportsFilter: emptyReducer,
-  journalVoucherReducer: emptyReducer,
+  journalVoucherReducer,
   notificationReducer: emptyReducer,
   conversationReducer: emptyReducer,
   addPartyDetailReducer: emptyReducer,

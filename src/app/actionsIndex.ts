@@ -1,0 +1,14 @@
+/** All action-creator groups under one roof, for whoever needs many of them. */
+export { signInActions } from '@/auth/signInActions';
+export { companiesActions, getTrackerIdDetails } from '@/company/companiesActions';
+export { companyLoginActions } from '@/company/companyLoginActions';
+export { EshopActions } from '@/company/eShopActions';
+export { itemsActions } from '@/items/itemsActions';
+export { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
+export { getPartyDetail, partyActions } from '@/parties/partyActions';
+export { configurationActions } from '@/services/configurationActions';
+export { globalActions, searchActions } from '@/services/globalActions';
+export { addPurchaseSalesVoucherActions } from '@/vouchers/model/purchaseSalesVoucherActions';
+export { voucherActions } from '@/vouchers/model/voucherActions';
+export { addVoucherItemsActions } from '@/vouchers/model/voucherItemsActions';
+export { navigationActions } from './navigation/navigationActions';
