@@ -1,11 +1,13 @@
-import { isTypeOfPurchaseOrSale } from './voucherConfigurator';
+import { isCreditDebitVoucher, isTypeOfPurchaseOrSale } from './voucherConfigurator';
 
 /** Who cleared or loaded each draft last. */
 let claims = new Map<string, object>();
 
-/** The six sales and purchase types share one draft. */
-const draftOf = (voucherType: string): string =>
-  isTypeOfPurchaseOrSale(voucherType) ? 'purchaseVoucherSummary' : voucherType;
+/** The six sales and purchase types share one draft, and so do the two notes. */
+const draftOf = (voucherType: string): string => {
+  if (isTypeOfPurchaseOrSale(voucherType)) return 'purchaseVoucherSummary';
+  return isCreditDebitVoucher(voucherType) ? 'creditNoteVoucherSummary' : voucherType;
+};
 
 /** Whether the draft still holds the voucher that it holds, or waits for, now. */
 export const sinceDraftClaim = (voucherType: string): (() => boolean) => {

@@ -11,11 +11,7 @@ import { mapVoucherResponse } from './mappers/mapVoucherResponse';
 import { present } from './present';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from './types';
 import { voucherApi } from './voucherApi';
-import {
-  isCreditDebitVoucher,
-  isTypeOfPurchaseOrSale,
-  type VoucherTypeKey,
-} from './voucherConfigurator';
+import { isCreditDebitVoucher, isTypeOfPurchaseOrSale, type VoucherTypeKey } from './voucherConfigurator';
 import { withPartyOfVoucher } from './withPartyOfVoucher';
 
 export interface WantedVoucher {
@@ -38,7 +34,7 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
   return { refVoucherItems: applyIndexNo(mapItemsToStore(lines)) };
 };
 
-/** Only with a party does the server tell what the screens show of the settled vouchers. */
+/** Without a party, the screens show more of the settled vouchers than the receipt or payment knows itself. */
 const settledVouchers = async (companyId: string, { party, voucherList }: ServerVoucher): Promise<Addition> => {
   if (party || !voucherList?.length) return {};
   const ids = uniq(voucherList.map(({ refVoucherId }) => refVoucherId));

@@ -66,9 +66,7 @@ export const voucherApi = {
       )
       .then(extractData),
   searchVouchers: (companyId: string, searchText: string): Promise<VoucherSearchResult[]> =>
-    companyAuthFetch
-      .get(path`/i-companies/${companyId}/vouchers/search3?searchString=${searchText}`)
-      .then(extractData),
+    companyAuthFetch.get(path`/i-companies/${companyId}/vouchers/search3?searchString=${searchText}`).then(extractData),
   searchVouchersByType: (companyId: string, searchText: string, voucherType: string): Promise<VoucherSearchResult[]> =>
     companyAuthFetch
       .get(path`/i-companies/${companyId}/vouchers/search3?searchString=${searchText}&voucherType=${voucherType}`)
@@ -81,9 +79,7 @@ export const voucherApi = {
       .get(path`/i-companies/${companyId}/vouchers/selected/page/1?voucherIds=` + joinIds(voucherIds.split(',')))
       .then(extractData),
   getLineItemsOfVoucher: (companyId: string, voucherId: string): Promise<VoucherLineItem[]> =>
-    companyAuthFetchStagging
-      .get(path`/i-companies/${companyId}/vouchers/${voucherId}/line-items`)
-      .then(extractData),
+    companyAuthFetchStagging.get(path`/i-companies/${companyId}/vouchers/${voucherId}/line-items`).then(extractData),
   getVoucherSharedStatus: (companyId: string, voucherId: string): Promise<ShareStatus[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/vouchers/${voucherId}/share-status`).then(extractData),
   convertToPDF: (companyId: string, voucherId: string): Promise<PdfReply> =>

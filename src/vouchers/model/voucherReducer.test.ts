@@ -28,7 +28,7 @@ test.each([
     year: ['2022-03-31T18:30:00.000Z', '2023-03-31T18:29:59.999Z'],
     shown: { title: 'Custom Date Range', startDate: '01/04/2022', endDate: '31/03/2023' },
   },
-])('a chosen type lists the company\'s financial year: $shown.title', ({ year: [startDate, endDate], shown }) => {
+])("a chosen type lists the company's financial year: $shown.title", ({ year: [startDate, endDate], shown }) => {
   const former = { date: { title: 'Year' }, status: 'Paid' };
   const chosen = { type: voucher.VOUCHERS_LIST_UPDATE_FILTER, payload: { filter: former } };
   const { filter } = after(settings(startDate, endDate), chosen, selectSales);

@@ -27,11 +27,17 @@ export const fakeBackend = (replyTo: (request: SentRequest) => unknown): SentReq
     const reply = await replyTo(request);
     const response = { config, headers: {}, status: 200, statusText: '', data: reply };
     if (!isRefusal(reply)) return response;
-    throw new AxiosError('Request failed with status code 422', 'ERR_BAD_REQUEST', config, {}, {
-      ...response,
-      status: 422,
-      data: reply.refusal,
-    });
+    throw new AxiosError(
+      'Request failed with status code 422',
+      'ERR_BAD_REQUEST',
+      config,
+      {},
+      {
+        ...response,
+        status: 422,
+        data: reply.refusal,
+      },
+    );
   };
 
   for (const { defaults } of clients) defaults.adapter = adapter;

@@ -1,11 +1,11 @@
 import { configureStore, type Reducer } from '@reduxjs/toolkit';
 import { companiesReducer } from '@/company/companiesReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
-import type { Action, AppDispatch } from '@/services/state';
+import type { Action, AppDispatch, AppState } from '@/services/state';
 import { searchReducer } from '../searchReducer';
 import { voucherReducer } from '../voucherReducer';
 
-/** A store of the slices that the voucher actions read, and the list of the actions that reached it. */
+/** A store of the slices that the voucher actions read and of those given, and the list of the actions that reached it. */
 export const openStore = (more: Record<string, Reducer> = {}) => {
   const actions: Action[] = [];
   const store = configureStore({
@@ -23,5 +23,5 @@ export const openStore = (more: Record<string, Reducer> = {}) => {
     middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }),
   });
   actions.length = 0;
-  return { dispatch: store.dispatch as AppDispatch, getState: store.getState, actions };
+  return { dispatch: store.dispatch as AppDispatch, getState: store.getState as unknown as () => AppState, actions };
 };
