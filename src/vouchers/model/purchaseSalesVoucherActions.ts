@@ -41,7 +41,7 @@ interface Sending extends Saving {
 }
 
 interface PartyChoice {
-  partyDetails: Party;
+  partyDetails?: Party;
   voucherType: PurchaseSalesVoucherKey;
   key?: CalculationKey;
   callback?: () => void;
@@ -88,16 +88,18 @@ export const addPurchaseSalesVoucherActions = {
   addPartyDetails:
     ({ partyDetails, voucherType, key, callback }: PartyChoice): AppTask =>
     (dispatch, getState) => {
-      const { id } = partyDetails;
+      const id = partyDetails?.id;
       dispatch({ type: typeForVoucher(types.ADD_PARTY_DETAILS, voucherType), payload: { partyDetails, key } });
-      companyTask({
-        ask: () => Promise.all([partyActions.getCurrentBalance(id), partyActions.getPartyDetail(id)]),
-        done: ([balanceResp, { shipping }]) => {
-          if (getState().purchaseVoucherSummary.party?.id !== id) return;
-          const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
-          dispatch({ type, payload: { shipping, balanceResp, key } });
-        },
-      });
+      if (id) {
+        companyTask({
+          ask: () => Promise.all([partyActions.getCurrentBalance(id), partyActions.getPartyDetail(id)]),
+          done: ([balanceResp, { shipping }]) => {
+            if (getState().purchaseVoucherSummary.party?.id !== id) return;
+            const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
+            dispatch({ type, payload: { shipping, balanceResp, key } });
+          },
+        });
+      }
       callback?.();
     },
 
