@@ -1,5 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
-import { path } from '@/services/path';
+import { idsClause } from '@/services/path';
 import type { ItemGroup, ItemListFilter } from './types';
 
 export interface ItemListOptions extends Omit<ItemListFilter, 'selectedItemGroup'> {
@@ -7,10 +7,6 @@ export interface ItemListOptions extends Omit<ItemListFilter, 'selectedItemGroup
   itemGroupId?: string | null;
   selectedItemGroups?: Pick<ItemGroup, 'id'>[];
 }
-
-/** "&key=1,2"; nothing without rows. */
-const idsClause = (key: string, rows: { id: string | number }[] = []): string =>
-  rows.length ? path`&${key}=` + rows.map(({ id }) => path`${id}`).join(',') : '';
 
 const basicType = (selectedItemType?: string): string => {
   if (selectedItemType === AppStrings.basic) return 'true';

@@ -11,3 +11,10 @@ export const path = (literals: TemplateStringsArray, ...values: (string | number
     if (!/[?&]/.test(built) && /^\.{1,2}$/.test(value)) throw new Error('Not a path segment');
     return built + encodeURIComponent(value) + literal;
   });
+
+/** Several ids as one value of a query. */
+export const joinIds = (ids: readonly (string | number)[]): string => ids.map((id) => encodeURIComponent(id)).join(',');
+
+/** A query value that names the chosen rows, "&branchId=1,2"; nothing when none are chosen. */
+export const idsClause = (key: string, rows?: readonly { id: string | number }[] | null): string =>
+  rows?.length ? path`&${key}=` + joinIds(rows.map(({ id }) => id)) : '';

@@ -1,5 +1,5 @@
 import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from '@/services/http';
-import { path } from '@/services/path';
+import { joinIds, path } from '@/services/path';
 import type { ShareStatus } from '@/sharing/types';
 import type { VoucherLineItem } from './calculation/types';
 import type { VoucherListEntry, VoucherSearchResult, VoucherTypeOverview } from './listTypes';
@@ -40,9 +40,6 @@ interface Conversion {
   destinationVoucherType: string;
   data: object;
 }
-
-/** Several ids as one value of a query. */
-export const joinIds = (ids: (string | number)[]): string => ids.map((id) => encodeURIComponent(id)).join(',');
 
 /** Which name of a type stands in a path differs from call to call: see `VoucherTypeConfig`. */
 export const voucherApi = {

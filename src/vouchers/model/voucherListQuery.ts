@@ -1,9 +1,8 @@
 import { AppStrings } from '@/resources/AppStrings';
-import { path } from '@/services/path';
+import { idsClause, path } from '@/services/path';
 import { convertInServerFormat, endOfIndianDay, startOfIndianDay } from '@/utils/dates';
 import { getStartAndEndDateFromDateString } from '@/utils/timeFilter';
 import type { VoucherListFilter, VoucherListPeriod } from './listTypes';
-import { joinIds } from './voucherApi';
 
 /** The first and last instant at which the listed vouchers were issued. */
 export const listPeriod = ({ title, cusStartDate, cusEndDate }: VoucherListPeriod) => {
@@ -14,9 +13,6 @@ export const listPeriod = ({ title, cusStartDate, cusEndDate }: VoucherListPerio
       : getStartAndEndDateFromDateString(title);
   return { startDate: convertInServerFormat(startDate), endDate: convertInServerFormat(endDate) };
 };
-
-const idsClause = (key: string, rows: { id: string }[] | null | undefined): string =>
-  rows?.length ? `&${key}=${joinIds(rows.map(({ id }) => id))}` : '';
 
 const lockClause = (key: string, choice: string | undefined): string =>
   choice ? `&${key}=${choice === AppStrings.lock}` : '';
