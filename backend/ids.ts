@@ -10,6 +10,14 @@ export const digest = (secret: string): string => createHash('sha256').update(se
 
 export const newOneTimePassword = (): string => randomInt(1_000_000).toString().padStart(6, '0');
 
+let lastInstant = 0;
+
+/** The time now. No two calls get the same, so that records can be sorted by it. */
+export const newInstant = (): string => {
+  lastInstant = Math.max(Date.now(), lastInstant + 1);
+  return new Date(lastInstant).toISOString();
+};
+
 /** No letters or digits that are mistaken for one another when read aloud or typed. */
 const CLEAR_CHARACTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 

@@ -5,3 +5,9 @@ export const toPaise = (rupees: number): number => {
 };
 
 export const toRupees = (paise: number): number => paise / 100;
+
+/** As it is written in India: "Rs. 1,25,000.00". */
+export const inRupees = (paise: number): string => `Rs. ${withDecimals(toRupees(paise))}`;
+
+export const withDecimals = (rupees: number): string =>
+  rupees.toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 });

@@ -4,6 +4,7 @@ import { Database } from './database';
 import { ApiError, errorBody, invalid } from './errors';
 import { accountGroups } from './resources/accountGroups';
 import { accounts } from './resources/accounts';
+import { accountStatement } from './resources/accountStatement';
 import { bankAccounts } from './resources/bankAccounts';
 import { branches } from './resources/branches';
 import { companies } from './resources/companies';
@@ -17,11 +18,15 @@ import { items } from './resources/items';
 import { itemSearch } from './resources/itemSearch';
 import { memberships } from './resources/memberships';
 import { onlineStore } from './resources/onlineStore';
+import { openVouchers } from './resources/openVouchers';
 import { parties } from './resources/parties';
+import { partyVouchers } from './resources/partyVouchers';
 import { progressTrackers } from './resources/progressTrackers';
 import { referenceLists } from './resources/referenceLists';
 import { registration } from './resources/registration';
+import { salesDiscounts } from './resources/salesDiscounts';
 import { signIn } from './resources/signIn';
+import { voucherConversions } from './resources/voucherConversions';
 import { vouchers } from './resources/vouchers';
 import { createApi, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
@@ -38,14 +43,19 @@ const resources: Resource[] = [
   progressTrackers,
   accountGroups,
   accounts,
+  accountStatement,
   bankAccounts,
   parties,
+  salesDiscounts,
   itemAttributes,
   itemGroups,
   itemCollections,
   items,
   itemSearch,
   vouchers,
+  voucherConversions,
+  openVouchers,
+  partyVouchers,
   referenceLists,
   files,
   geocoding,

@@ -36,6 +36,12 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
 
   const anyone: Send = (...request) => send('', ...request);
 
+  /** Sends requests with a company's token. */
+  const as =
+    (companyToken: string, companyId: string): Send =>
+    (method, path, body) =>
+      send(companyToken, method, path.replace('~', `/i-companies/${companyId}`), body);
+
   /** Signs in a number, a new one unless told otherwise. */
   const signIn = async ({ phone = String(++lastPhone), name = 'Asha Rao' } = {}) => {
     const asked = await anyone('POST', '/i-users/sign-in-user-mobile', { phone, testing: true });
@@ -52,8 +58,7 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
     const { body } = await signedIn.user('POST', `/i-users/${signedIn.userId}/companies/register/`, registration(name));
     const companyId: string = body.createdCompany.id;
     const companyToken: string = body.accessToken.id;
-    const company: Send = (method, path, payload) =>
-      send(companyToken, method, path.replace('~', `/i-companies/${companyId}`), payload);
+    const company = as(companyToken, companyId);
     return { ...signedIn, companyId, companyToken, branchId: body.createdBranch.id as string, company };
   };
 
@@ -62,7 +67,7 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
     rmSync(dataDir, { recursive: true, force: true });
   };
 
-  return { server, lines, anyone, signIn, openCompany, stop };
+  return { server, lines, anyone, as, signIn, openCompany, stop };
 };
 
 export const registration = (name: string) => ({

@@ -72,3 +72,6 @@ export const price = (label: string) =>
 
 /** A part of a record that comes back exactly as it was sent. */
 export const asSent = z.json().optional();
+
+/** A comma list in a query; a comma at its end is normal. */
+export const idsOf = (list = ''): string[] => list.split(',').filter(Boolean);

@@ -52,3 +52,28 @@ export const voucherTypes = [
 ] as const;
 
 export type VoucherType = (typeof voucherTypes)[number]['value'];
+
+interface Bookkeeping {
+  /** "items" for vouchers over items, notes included; "money" for receipts and payments. */
+  family: 'items' | 'money' | 'journal';
+  /** The party is debited. */
+  isDebit: boolean;
+  /** Where the voucher is booked when it names no account of its own. */
+  accountType?: string;
+  /** Open until receipts and payments have settled it. */
+  canBeSettled?: boolean;
+}
+
+export const bookkeeping: Record<VoucherType, Bookkeeping> = {
+  sales: { family: 'items', isDebit: true, accountType: 'sales-accounts', canBeSettled: true },
+  purchase: { family: 'items', isDebit: false, accountType: 'purchases-accounts', canBeSettled: true },
+  credit_note: { family: 'items', isDebit: false, accountType: 'sales-accounts', canBeSettled: true },
+  debit_note: { family: 'items', isDebit: true, accountType: 'purchases-accounts', canBeSettled: true },
+  schallan: { family: 'items', isDebit: true, accountType: 'sales-challan' },
+  pchallan: { family: 'items', isDebit: false, accountType: 'purchase-challan' },
+  sestimation: { family: 'items', isDebit: true, accountType: 'sales-estimation' },
+  pestimation: { family: 'items', isDebit: false, accountType: 'purchases-estimation' },
+  receipt: { family: 'money', isDebit: false },
+  payment: { family: 'money', isDebit: true },
+  journal: { family: 'journal', isDebit: false },
+};

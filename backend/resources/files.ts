@@ -1,4 +1,4 @@
-import { createReadStream } from 'node:fs';
+import { createReadStream, mkdirSync, writeFileSync } from 'node:fs';
 import { mkdir, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
@@ -103,6 +103,15 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
       })
       .send(createReadStream(join(folder, name)));
   });
+};
+
+/** Keeps a file that the backend made itself. Whoever knows the name can open it. */
+export const keepFile = ({ db, dataDir }: Backend, name: string, contentType: string, bytes: Buffer): void => {
+  if (db.get('SELECT name FROM files WHERE name = ?', [name])) return;
+  const folder = join(dataDir, 'files');
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(join(folder, name), bytes);
+  db.insert('files', { name, contentType, createdAt: new Date().toISOString() });
 };
 
 const refusedUpload = () => forbidden('This upload address is used up or too old');

@@ -6,7 +6,7 @@ import { toPaise } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
-import { asSent, flag, number, parse, price, requiredText, text } from '../validation';
+import { asSent, flag, idsOf, number, parse, price, requiredText, text } from '../validation';
 import { listAttributes } from './itemAttributes';
 import { addPicture, listPictures, pictureFields } from './pictures';
 
@@ -77,8 +77,6 @@ const selectFiltered = `${selectItems}
         AND v.valueId IN (SELECT value FROM json_each(asked.value))))
   ORDER BY i.createdAt DESC, i.id DESC`;
 
-const idsOf = (list = '') => list.split(',').filter(Boolean);
-
 export const items: Resource = ({ company }, { db }) => {
   company.get('~/items/page/:page', ({ companyId, params: { page }, query }) => {
     const { isBasicType = 'all', itemGroupId, partyId, tags, includeCurrentQtyToList } = query;
@@ -97,6 +95,10 @@ export const items: Resource = ({ company }, { db }) => {
   });
 
   company.get('~/items/:id/details', ({ companyId, params: { id } }) => readItem(db, companyId, Number(id)));
+
+  company.get('~/items/:id/quantity', ({ companyId, params: { id } }) =>
+    readStock(db, readItem(db, companyId, Number(id)).id),
+  );
 
   company.post('~/items', ({ companyId, body }) =>
     readItem(db, companyId, addItem(db, companyId, parse(itemFields, body))),

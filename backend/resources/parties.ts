@@ -12,6 +12,7 @@ import { listBankAccounts } from './bankAccounts';
 import { gstBusinessTypes } from './branches';
 import { contactFields, linkContact } from './contacts';
 import { addPicture, pictureFields } from './pictures';
+import { listSalesDiscounts } from './salesDiscounts';
 
 const relationType = choice('Party type', ['customer', 'vendor', 'transporter', 'sales_person']);
 
@@ -57,11 +58,6 @@ interface ShippingRow extends Placed {
   partyId: string;
 }
 
-interface DiscountRow {
-  discountValue: string;
-  useWholesalePrice: number;
-}
-
 const selectParties = `
   SELECT p.*, a.id AS refAccountId, a.name AS refAccountName, g.name AS refAccountGroup, g.path AS refPath
   FROM parties p JOIN accounts a ON a.partyId = p.id JOIN accountGroups g ON g.id = a.groupId
@@ -100,18 +96,7 @@ const toParty = (db: Database, { companyId, lat, lng, ...row }: PartyRow) => ({
   shipping: db
     .all<ShippingRow>('SELECT * FROM shippingAddresses WHERE partyId = ? ORDER BY rowid', [row.id])
     .map(({ partyId: _, lat, lng, ...address }) => ({ ...address, geoLoc: { lat, lng } })),
-  salesDiscounts: db
-    .all<DiscountRow>(
-      `SELECT d.id, d.itemGroupId AS itemgroupId, d.discountValue, d.discountUnit, d.useWholesalePrice,
-         g.name AS itemGroupName
-       FROM salesDiscounts d JOIN itemGroups g ON g.id = d.itemGroupId WHERE d.partyId = ? ORDER BY d.rowid`,
-      [row.id],
-    )
-    .map((discount) => ({
-      ...discount,
-      discountValue: JSON.parse(discount.discountValue),
-      useWholesalePrice: Boolean(discount.useWholesalePrice),
-    })),
+  salesDiscounts: listSalesDiscounts(db, row.id),
   transporterIds: db.all('SELECT transporterId AS id, name FROM transporters WHERE partyId = ? ORDER BY rowid', [
     row.id,
   ]),

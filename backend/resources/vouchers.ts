@@ -1,9 +1,83 @@
-import { toRupees } from '../money';
-import type { Resource } from '../routes';
-import { parse, period } from '../validation';
-import { voucherTypes } from '../voucherTypes';
+import { createHmac } from 'node:crypto';
 
-export const vouchers: Resource = ({ company }, { db }) => {
+import { pick } from 'es-toolkit';
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { notFound } from '../errors';
+import { toRupees } from '../money';
+import { requireOwn } from '../ownership';
+import { readPage } from '../paging';
+import { ok, type Resource } from '../routes';
+import { flag, idsOf, parse, period } from '../validation';
+import {
+  findVoucher,
+  listLines,
+  readVoucher,
+  selectVouchers,
+  toVoucher,
+  type VoucherRow,
+} from '../vouchers/readVoucher';
+import { createVoucher, deleteVoucher, updateVoucher } from '../vouchers/saveVoucher';
+import { drawVoucher } from '../vouchers/voucherPdf';
+import { voucherTypes } from '../voucherTypes';
+import { keepFile } from './files';
+
+/** What a row of a list shows; the rest is read when a voucher is opened. */
+const listed = [
+  '_id',
+  'id',
+  'voucherNo',
+  'type',
+  'subType',
+  'status',
+  'billFinalAmount',
+  'dueAmount',
+  'paidAmount',
+  'debitTotalAmount',
+  'narration',
+  'paymentMethod',
+  'createdAt',
+  'issueDate',
+  'party',
+  'transactions',
+  'iBranchId',
+  'branch',
+  'readLockEnabled',
+  'updateLockEnabled',
+  'shippingAddress',
+  'couponDiscount',
+  'verifiedBy',
+  'internalNotes',
+  'sendReceipt',
+] as const;
+
+const newestFirst = 'ORDER BY v.createdAt DESC';
+
+/** The filters of a list. An empty one leaves everything in. */
+const selectFiltered = `${selectVouchers}
+  AND v.type = :type AND v.issueDate BETWEEN :startDate AND :endDate
+  AND (:branches = '[]' OR v.branchId IN (SELECT value FROM json_each(:branches)))
+  AND (:parties = '[]' OR v.partyId IN (SELECT value FROM json_each(:parties)))
+  AND (:users = '[]' OR v.preparedBy IN (SELECT value FROM json_each(:users)))
+  AND (:status = '' OR v.status = :status)
+  AND (:readLocked = '' OR v.readLocked = (:readLocked = 'true'))
+  AND (:updateLocked = '' OR v.updateLocked = (:updateLocked = 'true'))
+  ${newestFirst}`;
+
+const lock = { voucherIds: z.array(z.coerce.string()) };
+const readLock = z.object({ ...lock, readLockEnabled: flag });
+const updateLock = z.object({ ...lock, updateLockEnabled: flag });
+
+const findType = (name: 'path' | 'segment', value: string) => {
+  const type = voucherTypes.find((candidate) => candidate[name] === value);
+  if (!type) throw notFound('This type of voucher');
+  return type.value;
+};
+
+export const vouchers: Resource = ({ company }, backend) => {
+  const { db } = backend;
+
   // The vouchers tab offers only what is listed here, so types without vouchers are listed too.
   company.get('~/vouchers/types', ({ companyId, query }) => {
     const rows = db.all<{ type: string; count: number; total: number }>(
@@ -16,4 +90,103 @@ export const vouchers: Resource = ({ company }, { db }) => {
       return { _id: type, value: title, count, total: toRupees(total), orderBy };
     });
   });
+
+  company.get('~/vouchers/:segment/page/:page', ({ companyId, params: { segment, page }, query }) => {
+    const { data, totalPages } = readPage<VoucherRow>(db, page, selectFiltered, {
+      companyId,
+      type: findType('segment', segment),
+      ...parse(period, query),
+      branches: JSON.stringify(idsOf(query.branchId)),
+      parties: JSON.stringify(idsOf(query.partyId)),
+      users: JSON.stringify(idsOf(query.preparedBy)),
+      status: query.paidStatus ?? '',
+      readLocked: query.readLockEnabled ?? '',
+      updateLocked: query.updateLockEnabled ?? '',
+    });
+    return { data: data.map((row) => pick(toVoucher(db, row), listed)), totalPages };
+  });
+
+  company.get('~/vouchers/selected/page/1', ({ companyId, query }) => ({
+    data: idsOf(query.voucherIds).map((id) => readVoucher(db, companyId, id)),
+    totalPages: 1,
+  }));
+
+  company.get('~/vouchers/search3', ({ companyId, query: { searchString = '', voucherType = '' } }) =>
+    db
+      .all<VoucherRow>(
+        `${selectVouchers} AND (:voucherType = '' OR v.type = :voucherType)
+           AND (instr(lower(v.voucherNo), lower(:searchString)) OR instr(lower(v.partyName), lower(:searchString)))
+         ${newestFirst}`,
+        { companyId, searchString, voucherType },
+      )
+      .map(toSearchHit),
+  );
+
+  company.get('~/vouchers/:id', ({ companyId, params: { id } }) => readVoucher(db, companyId, id));
+
+  company.get('~/vouchers/:id/line-items', ({ companyId, params: { id } }) =>
+    listLines(findVoucher(db, companyId, id)),
+  );
+
+  company.get('~/vouchers/:id/pdf', ({ companyId, params: { id }, origin }) => {
+    const voucher = readVoucher(db, companyId, id);
+    const bytes = drawVoucher(db, voucher);
+    // Named after what it shows, so that looking twice fills no disk; the key keeps others from working out the name.
+    const { searchKey } = db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!;
+    const name = createHmac('sha256', searchKey).update(bytes).digest('hex');
+    keepFile(backend, name, 'application/pdf', bytes);
+    return {
+      response: `${origin}/files/${name}`,
+      meta: { name: `${voucher.voucherNo}.pdf`, 'content-type': 'application/pdf' },
+    };
+  });
+
+  company.post('~/i-branches/:branchId/vouchers/:type', ({ companyId, userId, params, query, body }) => {
+    const { branchId, type } = params;
+    const voucher = { companyId, userId, branchId, type: findType('path', type), body, payloadId: query.payloadId };
+    return readVoucher(db, companyId, createVoucher(db, voucher));
+  });
+
+  company.put('~/i-branches/:branchId/vouchers/:id/:segment', ({ companyId, params: { branchId, id }, body }) => {
+    updateVoucher(db, companyId, id, branchId, body);
+    return readVoucher(db, companyId, id);
+  });
+
+  company.delete('~/vouchers/:id', ({ companyId, params: { id } }) => {
+    deleteVoucher(db, companyId, id);
+    return ok;
+  });
+
+  company.post('~/vouchers/read-lock', ({ companyId, body }) => {
+    const { voucherIds, readLockEnabled } = parse(readLock, body);
+    setLock(db, companyId, voucherIds, { readLocked: readLockEnabled });
+    return ok;
+  });
+
+  company.post('~/vouchers/update-lock', ({ companyId, body }) => {
+    const { voucherIds, updateLockEnabled } = parse(updateLock, body);
+    setLock(db, companyId, voucherIds, { updateLocked: updateLockEnabled });
+    return ok;
+  });
+};
+
+const toSearchHit = ({ id, voucherNo, type, status, total, issueDate, record }: VoucherRow) => ({
+  id,
+  _id: id,
+  voucherNo,
+  type: voucherTypes.find(({ value }) => value === type)!.searchType,
+  ...(status && { status }),
+  billFinalAmount: toRupees(total),
+  issueDate,
+  ...pick(JSON.parse(record), ['party']),
+});
+
+const setLock = (
+  db: Database,
+  companyId: string,
+  ids: string[],
+  columns: { readLocked: boolean } | { updateLocked: boolean },
+) => {
+  requireOwn(db, companyId, 'vouchers', ids, 'Please choose the vouchers again');
+  for (const id of ids) db.update('vouchers', columns, { id });
 };

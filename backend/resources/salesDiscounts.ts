@@ -1,0 +1,84 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { notFound } from '../errors';
+import { newId } from '../ids';
+import { requireOwn } from '../ownership';
+import type { Resource } from '../routes';
+import { asSent, flag, parse, requiredText, text } from '../validation';
+
+const discounts = z.array(
+  z.object({
+    id: text('Discount'),
+    itemgroupId: requiredText('Item group'),
+    discountValue: asSent.refine((value) => Number.isFinite(Number(value ?? 0)), 'Discount is not a number'),
+    discountUnit: text('Discount unit', 10),
+    useWholesalePrice: flag,
+  }),
+);
+
+type Discount = z.output<typeof discounts>[number];
+
+interface DiscountRow {
+  id: string;
+  itemgroupId: string;
+  discountValue: string;
+  discountUnit: string;
+  useWholesalePrice: number;
+  itemGroupName: string;
+}
+
+/** The terms that a party has for item groups. */
+export const salesDiscounts: Resource = ({ company }, { db }) => {
+  company.get('~/businesses/:partyId/party-sales-discount', ({ companyId, params: { partyId } }) => {
+    requireParty(db, companyId, partyId);
+    return listSalesDiscounts(db, partyId);
+  });
+
+  company.post('~/businesses/:partyId/sales-discount', ({ companyId, params: { partyId }, body }) => {
+    requireParty(db, companyId, partyId);
+    const posted = parse(discounts, body);
+    const groupIds = posted.map(({ itemgroupId }) => itemgroupId);
+    requireOwn(db, companyId, 'itemGroups', groupIds, 'Please choose the item groups again');
+    const ids = posted.map((discount) => saveDiscount(db, partyId, discount));
+    const saved = listSalesDiscounts(db, partyId);
+    return ids.map((id) => saved.find((discount) => discount.id === id)!);
+  });
+};
+
+const requireParty = (db: Database, companyId: string, id: string) => {
+  if (!db.get('SELECT id FROM parties WHERE id = ? AND companyId = ?', [id, companyId])) throw notFound('This party');
+};
+
+export const listSalesDiscounts = (db: Database, partyId: string) =>
+  db
+    .all<DiscountRow>(
+      `SELECT d.id, d.itemGroupId AS itemgroupId, d.discountValue, d.discountUnit, d.useWholesalePrice,
+         g.name AS itemGroupName
+       FROM salesDiscounts d JOIN itemGroups g ON g.id = d.itemGroupId WHERE d.partyId = ? ORDER BY d.rowid`,
+      [partyId],
+    )
+    .map((discount) => ({
+      ...discount,
+      discountValue: JSON.parse(discount.discountValue),
+      useWholesalePrice: Boolean(discount.useWholesalePrice),
+    }));
+
+/** A party has one row for an item group. Answers the id of the row. */
+const saveDiscount = (db: Database, partyId: string, { id, itemgroupId: itemGroupId, ...terms }: Discount): string => {
+  const known = db.get<{ id: string }>(
+    `SELECT id FROM salesDiscounts WHERE partyId = :partyId AND (id = :id OR itemGroupId = :itemGroupId)
+     ORDER BY id <> :id`,
+    { partyId, id, itemGroupId },
+  );
+  const savedId = known?.id ?? newId();
+  const row = { itemGroupId, ...terms, discountValue: JSON.stringify(terms.discountValue ?? 0) };
+  db.run('DELETE FROM salesDiscounts WHERE partyId = ? AND itemGroupId = ? AND id <> ?', [
+    partyId,
+    itemGroupId,
+    savedId,
+  ]);
+  if (known) db.update('salesDiscounts', row, { id: savedId });
+  else db.insert('salesDiscounts', { id: savedId, partyId, ...row });
+  return savedId;
+};

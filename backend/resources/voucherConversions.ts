@@ -1,0 +1,96 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { invalid } from '../errors';
+import { toPaise, toRupees } from '../money';
+import type { Resource } from '../routes';
+import { parse } from '../validation';
+import type { ItemsVoucher, OtherCharge } from '../vouchers/fields';
+import { findVoucher, listLines, readVoucher, type VoucherRow } from '../vouchers/readVoucher';
+import { createVoucher } from '../vouchers/saveVoucher';
+import { refreshDues } from '../vouchers/settlements';
+import type { VoucherType } from '../voucherTypes';
+
+interface Conversion {
+  path: string;
+  from: VoucherType;
+  to: VoucherType;
+  subType?: string;
+}
+
+const conversions: Conversion[] = [
+  { path: 'sales/sestimation-list', from: 'sestimation', to: 'sales', subType: 'linked_sestimation' },
+  { path: 'sales/challan-list', from: 'schallan', to: 'sales' },
+  { path: 'purchase/challan-list', from: 'pchallan', to: 'purchase' },
+  { path: 'purchase/pestimation-list', from: 'pestimation', to: 'purchase' },
+];
+
+const sources = z.object({ voucherIds: z.array(z.coerce.string()).min(1, 'Please choose the vouchers to convert') });
+
+/** Makes one voucher of estimations or challans. */
+export const voucherConversions: Resource = ({ company }, { db }) => {
+  company.get('~/i-branches/:branchId/vouchers/merge-estimation', ({ companyId, query }) =>
+    merge(findSources(db, companyId, readIds(query.ids))),
+  );
+
+  for (const { path, from, to: type, subType } of conversions) {
+    company.post(`~/i-branches/:branchId/vouchers/${path}`, ({ companyId, userId, params: { branchId }, body }) => {
+      const merged = findSources(db, companyId, parse(sources, body).voucherIds);
+      const wrong = merged.find((source) => source.type !== from);
+      if (wrong) throw invalid(`${wrong.voucherNo} cannot be converted like this`);
+      const id = createVoucher(db, { companyId, userId, branchId, type, body, subType });
+      const converted = readVoucher(db, companyId, id);
+      if (converted.party?.refId !== merged[0].partyId)
+        throw invalid(`${merged[0].voucherNo} belongs to another party`);
+      for (const source of merged) db.update('vouchers', { convertedTo: id }, { id: source.id });
+      refreshDues(
+        db,
+        merged.map((source) => source.id),
+      );
+      return converted;
+    });
+  }
+};
+
+const readIds = (ids = '[]'): string[] => {
+  try {
+    return parse(sources, { voucherIds: JSON.parse(ids) }).voucherIds;
+  } catch {
+    throw invalid('Please choose the vouchers to combine again');
+  }
+};
+
+/** The vouchers to combine: all of one party, and none that has become a sale or purchase already. */
+const findSources = (db: Database, companyId: string, ids: string[]): VoucherRow[] => {
+  const found = [...new Set(ids)].map((id) => findVoucher(db, companyId, id));
+  if (found.some(({ partyId }) => partyId !== found[0].partyId)) throw invalid('Please choose vouchers of one party');
+  const converted = found.find(({ convertedTo }) => convertedTo);
+  if (converted) throw invalid(`${converted.voucherNo} has been converted already`);
+  return found;
+};
+
+/** The lines of all, charges of one name in one sum, and the rest as the first one has it. */
+const merge = (vouchers: VoucherRow[]) => {
+  const records = vouchers.map(({ record }): ItemsVoucher => JSON.parse(record));
+  const [{ additionalDiscount, hasExclusiveDiscount = false, narration = '', documents, salesDiscounts = [] }] =
+    records;
+  return {
+    itemList: vouchers.flatMap(listLines),
+    otherCharges: addCharges(records.flatMap(({ otherCharges = [] }) => otherCharges)),
+    otherChargesAfterTax: addCharges(records.flatMap(({ otherChargesAfterTax = [] }) => otherChargesAfterTax)),
+    additionalDiscount: additionalDiscount ?? { unit: '%', value: 0 },
+    hasExclusiveDiscount,
+    narration,
+    documents,
+    salesDiscounts,
+  };
+};
+
+const addCharges = (charges: OtherCharge[]): OtherCharge[] => {
+  const byName = new Map<string, OtherCharge>();
+  for (const charge of charges) {
+    const paise = toPaise(byName.get(charge.name)?.amount ?? 0) + toPaise(charge.amount);
+    byName.set(charge.name, { ...(byName.get(charge.name) ?? charge), amount: toRupees(paise) });
+  }
+  return [...byName.values()];
+};

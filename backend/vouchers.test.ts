@@ -1,0 +1,359 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { startBackend } from './testing';
+import { openShop } from './vouchers/testing';
+import { voucherTypes } from './voucherTypes';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+let shop: Awaited<ReturnType<typeof openShop>>;
+beforeAll(async () => {
+  shop = await openShop(backend);
+});
+
+const YEAR = 'startDate=2026-03-31T18:30:00.000Z&endDate=2027-03-31T18:29:59.999Z';
+
+const party = () => ({
+  refId: shop.parties[0].id,
+  name: 'Kavya Stores',
+  accountName: 'Kavya Stores',
+  aliasName: 'Kavya',
+  address: '12 MG Road',
+  city: 'Pune',
+  pincode: '411001',
+  state: 'Maharashtra',
+  gstin: '27ABCDE1234F1Z5',
+  gstPartyType: 'regular',
+});
+
+const ledgerAccount = (account: { id: string; name: string; path: string }) => ({
+  refAccountId: account.id,
+  refAccountName: account.name,
+  refPath: account.path,
+});
+
+const ofEveryVoucher = () => ({
+  issueDate: '2026-05-02T06:30:00.000Z',
+  narration: 'Urgent',
+  notifyParty: true,
+  documents: [{ id: 'd1', url: 'https://files.example/d1.pdf', fileType: 'application/pdf', name: 'order.pdf' }],
+  verifiedBy: [{ name: 'Asha', refId: 'u1' }],
+  supplierInvoiceDate: '2026-05-01',
+  supplierInvoiceNo: null,
+});
+
+const ofItemsVouchers = () => ({
+  ...ofEveryVoucher(),
+  ...ledgerAccount(shop.accounts.sales),
+  refAccountGroup: 'Sales Accounts',
+  party: party(),
+  itemList: [
+    {
+      itemId: shop.item.id,
+      itemName: 'Shirt',
+      itemGroupId: shop.group.id,
+      itemSkuBarCode: 'SH',
+      numericSkuBarcode: null,
+      hsn: '6205',
+      unitPrice: '20.8333',
+      qty: '4',
+      description: 'Blue',
+      unit: 'doz',
+      qtySellPrice: 83.33,
+      discountValue: '10',
+      discountUnit: '%',
+      discountAmount: 8.33,
+      taxPercentage: 5,
+      taxAmount: 3.75,
+      lineAmount: 75,
+      index: 1,
+      lineDifference: 0,
+      partyDesignCode: 'D-7',
+      rateCode: 'AB/12',
+      srNoByGroup: 1,
+      unitPurchasePrice: 11,
+      unitSellRetailPrice: 20.8333,
+      unitSellWholeSalePrice: '15',
+      retailMarkup: '12.5',
+      wholesaleMarkup: 10,
+    },
+  ],
+  billItemsPrice: 83.33,
+  billDiscountAmount: 8.33,
+  billTaxAmount: 3.76,
+  adjustments: 0.24,
+  billFinalAmount: 79,
+  tax: [{ hsn: '6205', taxPercentage: 5, tax: 3.76, igst: 0, cgst: 1.88, sgst: 1.88 }],
+  lineAmountSum: 75,
+  lineItemQtySum: 4,
+});
+
+const sale = () => {
+  const charge = { description: 'By road', accountGroupName: 'Indirect Expenses', creditAmount: 0, debitAmount: 0 };
+  return {
+    ...ofItemsVouchers(),
+    shippingAddress: { address: '4 FC Road', pincode: '411004', city: 'Pune', state: 'Maharashtra' },
+    salesDiscounts: [{ id: 's1', itemgroupId: 'g1', discountValue: '5', discountUnit: 'Rs.', useWholesalePrice: true }],
+    transportation: { vehicleNo: 'MH12AB1234' },
+    additionalDiscount: { unit: 'Rs', value: '20' },
+    couponDiscount: { unit: '%', value: 1 },
+    hasExclusiveDiscount: true,
+    exclusiveDiscountSummary: [{ itemGroupId: 'g1', discountAmount: 45.09 }],
+    discountBreakup: { lineDiscountSumAmount: 8.33 },
+    otherCharges: [{ ...charge, name: 'Freight', amount: 50, refAccountId: shop.accounts.freight.id }],
+    otherChargesTotal: 50,
+    otherChargesAfterTax: [{ ...charge, name: 'Tip', amount: 10, refAccountId: '' }],
+    otherChargesAfterTaxTotal: 10,
+    billAmountBeforeTax: 125,
+    billFinalAmount: 139,
+    internalNotes: ['Call before delivery'],
+  };
+};
+
+const receipt = () => ({
+  ...ofEveryVoucher(),
+  ...ledgerAccount(shop.accounts.bank),
+  accountGroupName: 'Bank Accounts',
+  party: party(),
+  paymentMethod: 'Cheque',
+  onAccount: [{ paymentMethod: 'onAccount', account: { id: 'a5' }, description: 'Advance', amountPaid: 100.1 }],
+  voucherList: [],
+  accountList: [
+    {
+      refAccountId: shop.parties[0].refAccountId,
+      refAccountName: 'Kavya Stores',
+      refPath: 'current-assets/sundry-debtors',
+      name: 'Kavya Stores',
+      adjustmentMethod: 'onAccount',
+      amount: 100.1,
+      creditAmount: 0,
+      debitAmount: 0,
+    },
+  ],
+  billFinalAmount: 100.1,
+  transaction: {
+    receivedAmount: 100.1,
+    transactionType: 'Cheque',
+    transactionRefNo: '004512',
+    date: '2026-05-01T18:30:00.000Z',
+    receivedFrom: 'Kavya',
+  },
+  adjustmentMethod: '',
+  subType: 'account',
+});
+
+const journal = () => ({
+  ...ofEveryVoucher(),
+  internalNotes: 'Yearly',
+  accountList: [
+    { ...ledgerAccount(shop.accounts.cash), debitAmount: 300.3, creditAmount: 0 },
+    { ...ledgerAccount(shop.accounts.bank), debitAmount: 0, creditAmount: 300.3 },
+  ].map(({ refAccountName: name, ...line }) => ({
+    ...line,
+    name,
+    accountGroupName: 'x',
+    description: 'FY',
+    amount: 0,
+  })),
+  debitTotalAmount: 300.3,
+  creditTotalAmount: 300.3,
+});
+
+const bodies = {
+  items: sale,
+  note: () => ({ ...ofItemsVouchers(), internalNotes: 'Torn seam', voucherRefNo: 'SA-1' }),
+  money: receipt,
+  journal,
+};
+const familyOf = (type: string) => {
+  if (type.endsWith('_note')) return 'note';
+  if (type === 'receipt' || type === 'payment') return 'money';
+  return type === 'journal' ? 'journal' : 'items';
+};
+
+test.each(voucherTypes)('a $value comes back as it was sent, and keeps what an update leaves out', async (type) => {
+  const body = bodies[familyOf(type.value)]();
+  const { body: saved, status } = await shop.save(type.path, body);
+  expect(status, saved.error?.message).toBe(200);
+  expect(saved).toMatchObject(body);
+  expect(saved).toMatchObject({
+    _id: saved.id,
+    type: type.value,
+    voucherNo: `${type.prefix}-1`,
+    iBranchId: shop.branchId,
+    sendReceipt: true,
+    preparedBy: [{ id: shop.userId, name: 'Asha Rao' }],
+  });
+  expect((await shop.company('GET', `~/vouchers/${saved.id}`)).body).toEqual(saved);
+
+  const updated = await shop.company('PUT', `~/i-branches/${shop.branchId}/vouchers/${saved.id}/${type.segment}`, {
+    narration: 'Corrected',
+  });
+  expect(updated.body).toEqual({ ...saved, narration: 'Corrected' });
+  const listed = (await shop.company('GET', `~/vouchers/${type.segment}/page/1?${YEAR}`)).body.data;
+  expect(listed).toHaveLength(1);
+  expect(updated.body).toMatchObject(listed[0]);
+  const [hit] = (await shop.company('GET', `~/vouchers/search3?searchString=${type.prefix.toLowerCase()}-1`)).body;
+  expect(hit).toMatchObject({ id: saved.id, type: type.searchType, billFinalAmount: saved.billFinalAmount });
+});
+
+test('numbers count by company and type, and a save that arrives twice makes one voucher', async () => {
+  const { save, bill, company, branchId } = await openShop(backend, 'Parallel');
+  const replies = await Promise.all(['sales', 'purchase', 'sales', 'sales'].map((type) => save(type, bill(100))));
+  const numbers = replies.map(({ body }) => body.voucherNo);
+  expect(numbers.toSorted()).toEqual(['PU-1', 'SA-1', 'SA-2', 'SA-3']);
+
+  const path = `~/i-branches/${branchId}/vouchers/sales?payloadId=p1`;
+  const twice = await Promise.all([company('POST', path, bill(70)), company('POST', path, bill(70))]);
+  expect(twice[0].body).toMatchObject({ voucherNo: 'SA-4', billFinalAmount: twice[1].body.billFinalAmount });
+  expect(twice[1].body.id).toBe(twice[0].body.id);
+  // A number is not given again, or two papers would bear it.
+  await company('DELETE', `~/vouchers/${twice[0].body.id}`);
+  expect((await save('sales', bill(10))).body.voucherNo).toBe('SA-5');
+});
+
+test('nothing of another company can be read, changed or referred to', async () => {
+  const other = await openShop(backend, 'Other');
+  const { body: foreign } = await other.save('sales', other.bill(100));
+  const bill = shop.bill(100);
+  const [charge] = bill.otherCharges;
+  const refused = await Promise.all([
+    shop.save('sales', { ...bill, party: { refId: other.parties[0].id } }),
+    shop.save('sales', { ...bill, itemList: [{ itemId: other.item.id, qty: 1 }] }),
+    shop.save('sales', { ...bill, refAccountId: other.accounts.sales.id }),
+    shop.save('sales', { ...bill, otherCharges: [{ ...charge, refAccountId: other.accounts.freight.id }] }),
+    shop.save('credit', { ...bill, refVoucherId: foreign.id }),
+    shop.save('receipt', shop.money(shop.parties[0], [{ voucher: foreign, amount: 10 }], 10)),
+    shop.company('POST', `~/i-branches/${other.branchId}/vouchers/sales`, bill),
+    shop.company('PUT', `~/i-branches/${shop.branchId}/vouchers/${foreign.id}/sales`, bill),
+    shop.company('POST', '~/vouchers/update-lock', { voucherIds: [foreign.id], updateLockEnabled: true }),
+    shop.company('DELETE', `~/vouchers/${foreign.id}`),
+    shop.company('GET', `~/vouchers/${foreign.id}`),
+    shop.company('GET', `~/vouchers/${foreign.id}/pdf`),
+    shop.company('GET', `~/vouchers/selected/page/1?voucherIds=${foreign.id}`),
+    shop.company('GET', `~/accounts/${other.accounts.sales.id}/statement/page/1?${YEAR}`),
+    shop.company('GET', `~/businesses/${other.parties[0].id}/current-balance`),
+  ]);
+  expect(refused.map(({ status }) => status).filter((status) => status !== 422 && status !== 404)).toEqual([]);
+  expect((await other.company('GET', `~/vouchers/${foreign.id}`)).body).toEqual(foreign);
+});
+
+test('estimations become one sale, and are estimations again when it is deleted', async () => {
+  const { save, bill, company, branchId, parties } = await openShop(backend, 'Estimates');
+  const sources = [(await save('sestimation', bill(100))).body, (await save('sestimation', bill(50))).body];
+  const voucherIds = sources.map(({ id }) => id);
+  const merged = await company(
+    'GET',
+    `~/i-branches/${branchId}/vouchers/merge-estimation?ids=${encodeURIComponent(JSON.stringify(voucherIds))}`,
+  );
+  expect(merged.body.itemList.map(({ lineAmount }: { lineAmount: number }) => lineAmount)).toEqual([100, 50]);
+  expect(merged.body.otherCharges).toMatchObject([{ name: 'Freight', amount: 20 }]);
+
+  const convert = () =>
+    company('POST', `~/i-branches/${branchId}/vouchers/sales/sestimation-list`, { ...bill(150), voucherIds });
+  const { body: sale } = await convert();
+  expect(sale).toMatchObject({ type: 'sales', subType: 'linked_sestimation', voucherNo: 'SA-1', status: 'unpaid' });
+  const selected = `~/vouchers/selected/page/1?voucherIds=${voucherIds.join()}`;
+  const [first, second] = (await company('GET', selected)).body.data;
+  expect([first, second]).toMatchObject([
+    { status: 'paid', dueAmount: 0 },
+    { status: 'paid', dueAmount: 0 },
+  ]);
+  expect((await convert()).body.error.message).toBe('SE-1 has been converted already');
+  // The sale counts at once; of the estimations only those that are still open, and only when they are asked for.
+  const statement = `~/accounts/${parties[0].refAccountId}/statement/page/1?${YEAR}&include=estimation`;
+  expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(sale.billFinalAmount);
+
+  await company('DELETE', `~/vouchers/${sale.id}`);
+  expect((await company('GET', selected)).body.data).toEqual(sources);
+  const open = sources[0].billFinalAmount + sources[1].billFinalAmount;
+  expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(open);
+  expect((await company('GET', `~/businesses/${parties[0].id}/current-balance`)).body).toEqual({ currentBalance: 0 });
+});
+
+test('a statement carries on from what came before its period', async () => {
+  const { save, bill, money, company, parties } = await openShop(backend, 'Statement');
+  const { body: old } = await save('sales', { ...bill(100), issueDate: '2026-04-10' });
+  const { body: sale } = await save('sales', { ...bill(200), issueDate: '2026-05-31T18:29:59.999Z' });
+  // Saved last, but paid before: the date decides.
+  await save('receipt', { ...money(parties[0], [{ voucher: old, amount: 60 }], 60, 500), issueDate: '2026-05-01' });
+  const accountId = parties[0].refAccountId;
+  const may = 'startDate=2026-04-30T18:30:00.000Z&endDate=2026-05-31T18:29:59.999Z&statementType=all';
+  const { data, totalPages } = (await company('GET', `~/accounts/${accountId}/statement/page/1?${may}`)).body;
+  const paid = 560;
+  expect(totalPages).toBe(1);
+  expect(data.openingBalanceSummary).toMatchObject({ balance: old.debit, isBalanceDebit: true });
+  expect(data.statement).toMatchObject([
+    { voucherNo: 'RE-1', isDebit: false, debit: 0, credit: paid, balance: paid - old.debit },
+    { voucherNo: 'SA-2', isDebit: true, debit: sale.debit, credit: 0, branch: { name: 'Primary Location' } },
+  ]);
+  expect(data.closingBalanceSummary).toEqual({
+    balance: paid - old.debit - sale.debit,
+    isBalanceDebit: false,
+    debit: sale.debit,
+    credit: paid,
+  });
+  const open = (await company('GET', `~/vouchers/accounts/${accountId}/against-vouchers/page/1?hitsPerPage=1`)).body;
+  expect(open).toMatchObject({
+    data: { statement: [{ voucherNo: 'SA-1', dueAmount: old.debit - 60 }] },
+    totalPages: 2,
+  });
+});
+
+test('stock is counted in the unit of the item, and only by what has been sold or bought', async () => {
+  const { save, bill, company, item } = await openShop(backend, 'Stock');
+  const lines = (qty: string, unit: string) => ({ ...bill(100), itemList: [{ itemId: item.id, qty, unit }] });
+  await save('purchase', lines('3', 'doz'));
+  await save('sales', lines('5', 'pcs'));
+  await save('schallan', lines('7', 'pcs'));
+  const { body: note } = await save('credit', lines('1', 'pcs'));
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 32 });
+  await company('DELETE', `~/vouchers/${note.id}`);
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 31 });
+});
+
+test('a locked voucher stays as it is until it is unlocked', async () => {
+  const { body: sale } = await shop.save('sales', shop.bill(100));
+  const lock = (updateLockEnabled: boolean) =>
+    shop.company('POST', '~/vouchers/update-lock', { voucherIds: [sale.id], updateLockEnabled });
+  await lock(true);
+  expect((await shop.company('DELETE', `~/vouchers/${sale.id}`)).status).toBe(422);
+  expect((await shop.company('PUT', `~/i-branches/${shop.branchId}/vouchers/${sale.id}/sales`, {})).status).toBe(422);
+  const locked = (await shop.company('GET', `~/vouchers/sales/page/1?${YEAR}&updateLockEnabled=true`)).body.data;
+  expect(locked.map(({ id }: { id: string }) => id)).toEqual([sale.id]);
+  await lock(false);
+  expect((await shop.company('DELETE', `~/vouchers/${sale.id}`)).status).toBe(200);
+});
+
+test('the PDF of a voucher opens without a token', async () => {
+  const { body: sale } = await shop.save('sales', { ...shop.bill(100), narration: 'Pay (soon) to ₹ राम' });
+  const { response, meta } = (await shop.company('GET', `~/vouchers/${sale.id}/pdf`)).body;
+  expect(meta).toEqual({ name: `${sale.voucherNo}.pdf`, 'content-type': 'application/pdf' });
+  const file = await backend.server.inject({ method: 'GET', url: new URL(response).pathname });
+  expect([file.statusCode, file.headers['content-type']]).toEqual([200, 'application/pdf']);
+  expect(file.rawPayload.toString('latin1')).toMatch(/^%PDF-1.4[^]*Pay \\\(soon\\\) to Rs. [^]*%%EOF\n$/);
+});
+
+test.each([
+  ['a total that its parts do not give', { billFinalAmount: 5000 }, /^The final amount does not match its parts/],
+  ['no party', { party: undefined }, /^Please choose a party$/],
+  ['no items', { itemList: [] }, /^Please add an item$/],
+  ['a quantity that is none', { itemList: [{ itemId: 1, qty: '2 doz' }] }, /^Quantity is not a number$/],
+])('a sale with %s is refused', async (_, fields, message) => {
+  const { status, body } = await shop.save('sales', { ...shop.bill(100), ...fields });
+  expect([status, body.error.message]).toEqual([422, expect.stringMatching(message)]);
+});
+
+test('a party has one discount for an item group', async () => {
+  const { company, parties, group } = shop;
+  const path = `~/businesses/${parties[0].id}`;
+  const terms = { itemgroupId: group.id, discountValue: '2.5', discountUnit: 'Rs.', useWholesalePrice: true };
+  const [saved] = (await company('POST', `${path}/sales-discount`, [terms])).body;
+  expect(saved).toMatchObject(terms);
+  const changed = [{ ...terms, discountValue: 4, discountUnit: '%' }];
+  expect((await company('POST', `${path}/sales-discount`, changed)).body).toMatchObject([
+    { ...changed[0], id: saved.id },
+  ]);
+  expect((await company('GET', `${path}/party-sales-discount`)).body).toHaveLength(1);
+});

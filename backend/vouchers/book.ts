@@ -1,0 +1,154 @@
+import { sumBy } from 'es-toolkit';
+
+import type { Database } from '../database';
+import { invalid } from '../errors';
+import { toPaise, toRupees } from '../money';
+import { requireOwn } from '../ownership';
+import { parse } from '../validation';
+import { bookkeeping, type VoucherType } from '../voucherTypes';
+import {
+  type ItemsVoucher,
+  itemsVoucherFields,
+  type Journal,
+  journalFields,
+  type MoneyVoucher,
+  moneyVoucherFields,
+} from './fields';
+import { findGstAccount, findOwnAccount, findPartyAccount } from './ledgerAccounts';
+import { type Settlement, toSettlements } from './settlements';
+import { type StockLine, toStockLines } from './stockLines';
+
+/** What a voucher does to an account, in paise: above 0 it debits it, below 0 it credits it. */
+export interface Posting {
+  accountId: string;
+  amount: number;
+}
+
+/** What the body of a voucher comes to. The first posting is that of its own account, the second the party's. */
+export interface Booking {
+  /** The body as it is kept and answered. */
+  record: { issueDate: string; [field: string]: unknown };
+  total: number;
+  postings: Posting[];
+  accountId?: string;
+  party?: { refId: string; name: string };
+  settlements?: Settlement[];
+  stockLines?: StockLine[];
+}
+
+/** A bill may still hold figures from before its last round-off, which moved it by less than a rupee. */
+const ROUND_OFF = 100;
+
+/** Reads the body of a voucher and refuses what would unbalance the books or refer to records of others. */
+export const book = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
+  const booking = read(db, companyId, type, body);
+  const accountIds = booking.postings.map(({ accountId }) => accountId);
+  requireOwn(db, companyId, 'accounts', accountIds, 'Please choose the accounts again');
+  if (sumOf(booking.postings)) throw invalid('Please make sure debits and credits are equal');
+  return booking;
+};
+
+const read = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
+  const { family } = bookkeeping[type];
+  if (family === 'journal') return bookJournal(parse(journalFields, body));
+  if (family === 'money') return bookMoney(db, companyId, type, parse(moneyVoucherFields, body));
+  return bookItems(db, companyId, type, parse(itemsVoucherFields, body));
+};
+
+const sumOf = (postings: Posting[]) => sumBy(postings, ({ amount }) => amount);
+
+/** The account takes what the other postings leave over. */
+const balancedBy = (accountId: string, others: Posting[]): Posting[] => [
+  { accountId, amount: -sumOf(others) },
+  ...others,
+];
+
+const bookItems = (db: Database, companyId: string, type: VoucherType, record: ItemsVoucher): Booking => {
+  requireMatchingParts(record);
+  if (record.refVoucherId) requireInvoice(db, companyId, type, record.refVoucherId, record.party.refId);
+
+  const total = toPaise(record.billFinalAmount);
+  const tax = toPaise(record.billTaxAmount ?? 0);
+  const side = bookkeeping[type].isDebit ? 1 : -1;
+  const { refAccountId, ...account } = findOwnAccount(db, companyId, type, record.refAccountId);
+  const charges = [...(record.otherCharges ?? []), ...(record.otherChargesAfterTax ?? [])];
+  const others = [
+    { accountId: findPartyAccount(db, companyId, record.party.refId), amount: side * total },
+    ...(tax ? [{ accountId: findGstAccount(db, companyId), amount: -side * tax }] : []),
+    ...charges
+      .filter((charge) => charge.refAccountId)
+      .map((charge) => ({ accountId: charge.refAccountId, amount: -side * toPaise(charge.amount) })),
+  ];
+  return {
+    record: {
+      ...record,
+      refAccountId,
+      refAccountName: record.refAccountName || account.refAccountName,
+      refAccountGroup: record.refAccountGroup || account.refAccountGroup,
+      refPath: record.refPath || account.refPath,
+    },
+    total,
+    postings: balancedBy(refAccountId, others),
+    accountId: refAccountId,
+    party: record.party,
+    stockLines: toStockLines(db, companyId, record.itemList),
+  };
+};
+
+const requireMatchingParts = (record: ItemsVoucher) => {
+  const { billFinalAmount, billTaxAmount = 0, billItemsPrice = 0, billDiscountAmount = 0 } = record;
+  const { billAmountBeforeTax = billItemsPrice - billDiscountAmount, otherChargesAfterTax = [] } = record;
+  const chargesAfterTax = sumBy(otherChargesAfterTax, ({ amount }) => amount);
+  const parts = billAmountBeforeTax + billTaxAmount + chargesAfterTax + Number(record.adjustments ?? 0);
+  if (Math.abs(toPaise(parts - billFinalAmount)) >= ROUND_OFF) {
+    throw invalid('The final amount does not match its parts. Please check the voucher and save it again');
+  }
+};
+
+/** A note returns goods of an invoice of the same party. */
+const requireInvoice = (db: Database, companyId: string, type: VoucherType, id: string, partyId: string) => {
+  const invoice = db.get('SELECT id FROM vouchers WHERE id = ? AND companyId = ? AND partyId = ? AND type = ?', [
+    id,
+    companyId,
+    partyId,
+    type === 'credit_note' ? 'sales' : 'purchase',
+  ]);
+  if (!invoice) throw invalid('Please choose the invoice of this party again');
+};
+
+const bookMoney = (db: Database, companyId: string, type: VoucherType, record: MoneyVoucher): Booking => {
+  const total = toPaise(record.billFinalAmount);
+  const side = bookkeeping[type].isDebit ? 1 : -1;
+  const amounts = new Map<string, number>();
+  for (const { refAccountId, amount = 0 } of record.accountList) {
+    amounts.set(refAccountId, (amounts.get(refAccountId) ?? 0) + side * toPaise(amount));
+  }
+  if (amounts.has(record.refAccountId)) throw invalid('Money cannot move from an account to itself');
+
+  const partyAccount = record.party && findPartyAccount(db, companyId, record.party.refId);
+  const others = [...amounts]
+    .map(([accountId, amount]) => ({ accountId, amount }))
+    .sort((one, other) => Number(other.accountId === partyAccount) - Number(one.accountId === partyAccount));
+  if (sumOf(others) !== side * total) throw invalid('The amount does not match its particulars');
+  return {
+    record,
+    total,
+    postings: balancedBy(record.refAccountId, others),
+    accountId: record.refAccountId,
+    party: record.party,
+    settlements: toSettlements(db, companyId, type, record),
+  };
+};
+
+const bookJournal = (record: Journal): Booking => {
+  const debits = sumBy(record.accountList, ({ debitAmount = 0 }) => toPaise(debitAmount));
+  const credits = sumBy(record.accountList, ({ creditAmount = 0 }) => toPaise(creditAmount));
+  return {
+    record: { ...record, debitTotalAmount: toRupees(debits), creditTotalAmount: toRupees(credits) },
+    total: debits,
+    postings: record.accountList.map(({ refAccountId, debitAmount = 0, creditAmount = 0 }) => ({
+      accountId: refAccountId,
+      amount: toPaise(debitAmount) - toPaise(creditAmount),
+    })),
+  };
+};

@@ -1,0 +1,141 @@
+import { z } from 'zod';
+
+import { newId } from '../ids';
+import { toRupees } from '../money';
+import { asSent, date, flag, money, requiredText, text } from '../validation';
+
+/** Fields that come back exactly as they were sent. */
+const sent = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, asSent])) as Record<Name, typeof asSent>;
+
+/** Amounts may come as texts and go out as numbers with two decimals. */
+const amount = (label: string) => money(label).transform(toRupees);
+
+const countable = (label: string) =>
+  asSent.refine((value) => Number.isFinite(Number(value ?? 0)), `${label} is not a number`);
+
+const party = z.object(
+  {
+    refId: requiredText('Party'),
+    name: text('Party name'),
+    ...sent('accountName', 'aliasName', 'address', 'city', 'pincode', 'state', 'gstin', 'gstPartyType'),
+  },
+  'Please choose a party',
+);
+
+const line = z.object({
+  itemId: z.coerce.number('Please choose the item again'),
+  qty: countable('Quantity'),
+  qtySellPrice: amount('Price').optional(),
+  discountAmount: amount('Discount').optional(),
+  taxAmount: amount('Tax').optional(),
+  lineAmount: amount('Amount of the item').optional(),
+  ...sent('itemName', 'itemGroupId', 'itemSkuBarCode', 'numericSkuBarcode', 'hsn', 'unit', 'unitPrice', 'description'),
+  ...sent('discountValue', 'discountUnit', 'taxPercentage', 'index', 'lineDifference', 'srNoByGroup'),
+  ...sent('partyDesignCode', 'rateCode', 'wholesaleMarkup', 'retailMarkup'),
+  ...sent('unitPurchasePrice', 'unitSellWholeSalePrice', 'unitSellRetailPrice'),
+});
+
+const charge = z.object({
+  name: text('Name of the charge'),
+  amount: amount('Charge'),
+  refAccountId: text('Account of the charge'),
+  ...sent('description', 'accountGroupName', 'creditAmount', 'debitAmount'),
+});
+
+const taxRow = z.object({
+  tax: amount('Tax'),
+  igst: amount('IGST'),
+  cgst: amount('CGST'),
+  sgst: amount('SGST'),
+  ...sent('hsn', 'taxPercentage'),
+});
+
+/** A document gets its id when its voucher is first saved with it. */
+const document = z.object({
+  id: text('Document').transform((id) => id || newId()),
+  url: requiredText('Address of the document', 2000),
+  ...sent('fileType', 'name'),
+});
+
+const ofEveryVoucher = {
+  issueDate: date('Voucher date'),
+  narration: text('Narration', 5000).optional(),
+  notifyParty: flag,
+  documents: z.array(document).default([]),
+  ...sent('verifiedBy', 'internalNotes', 'supplierInvoiceDate', 'supplierInvoiceNo'),
+};
+
+/** The body of sales, purchases, challans, estimations and notes. */
+export const itemsVoucherFields = z.object({
+  ...ofEveryVoucher,
+  party,
+  itemList: z.array(line).min(1, 'Please add an item'),
+  billFinalAmount: amount('Final amount').refine((total) => total >= 0, 'Final amount cannot be less than 0'),
+  billItemsPrice: amount('Price of the items').optional(),
+  billDiscountAmount: amount('Discount').optional(),
+  billAmountBeforeTax: amount('Amount before tax').optional(),
+  billTaxAmount: amount('Tax').optional(),
+  lineAmountSum: amount('Amount of the items').optional(),
+  otherChargesTotal: amount('Other charges').optional(),
+  otherChargesAfterTaxTotal: amount('Other charges').optional(),
+  otherCharges: z.array(charge).optional(),
+  otherChargesAfterTax: z.array(charge).optional(),
+  adjustments: countable('Round-off'),
+  tax: z.array(taxRow).optional(),
+  refAccountId: text('Account'),
+  refVoucherId: text('Invoice').optional(),
+  ...sent('refPath', 'refAccountName', 'refAccountGroup', 'voucherRefNo', 'shippingAddress', 'transportation'),
+  ...sent('salesDiscounts', 'hasExclusiveDiscount', 'exclusiveDiscountSummary', 'additionalDiscount'),
+  ...sent('couponDiscount', 'discountBreakup', 'lineItemQtySum'),
+});
+
+const ledgerLine = {
+  refAccountId: requiredText('Account'),
+  amount: amount('Amount').optional(),
+  creditAmount: amount('Credit').optional(),
+  debitAmount: amount('Debit').optional(),
+  ...sent('name', 'refPath'),
+};
+
+export const moneyVoucherFields = z.object({
+  ...ofEveryVoucher,
+  party: party.nullish().transform((given) => given ?? undefined),
+  billFinalAmount: amount('Amount').refine((total) => total >= 0, 'Amount cannot be less than 0'),
+  accountList: z
+    .array(z.object({ ...ledgerLine, ...sent('adjustmentMethod', 'refAccountName') }))
+    .min(1, 'Please add the particulars'),
+  onAccount: z
+    .array(z.object({ amountPaid: amount('Amount paid'), ...sent('paymentMethod', 'account', 'description') }))
+    .default([]),
+  voucherList: z
+    .array(
+      z.object({
+        refVoucherId: requiredText('Settled voucher'),
+        amount: amount('Recorded amount').refine((settled) => settled >= 0, 'Recorded amount cannot be less than 0'),
+        ...sent('refVoucherType', 'voucherNo', 'date', 'refAccountId', 'isDebit'),
+      }),
+    )
+    .default([]),
+  transaction: z
+    .object({
+      receivedAmount: amount('Received amount'),
+      ...sent('transactionType', 'transactionRefNo', 'date', 'receivedFrom'),
+    })
+    .optional(),
+  refAccountId: requiredText('Account'),
+  ...sent('refPath', 'refAccountName', 'accountGroupName', 'paymentMethod', 'adjustmentMethod', 'subType'),
+});
+
+export const journalFields = z.object({
+  ...ofEveryVoucher,
+  accountList: z
+    .array(z.object({ ...ledgerLine, ...sent('accountGroupName', 'description') }))
+    .min(2, 'Please add the lines of the journal'),
+});
+
+export type ItemsVoucher = z.output<typeof itemsVoucherFields>;
+export type MoneyVoucher = z.output<typeof moneyVoucherFields>;
+export type Journal = z.output<typeof journalFields>;
+export type VoucherLine = ItemsVoucher['itemList'][number];
+export type OtherCharge = z.output<typeof charge>;

@@ -1,0 +1,163 @@
+import { countBy } from 'es-toolkit';
+
+import type { Database } from '../database';
+import { notFound } from '../errors';
+import { toRupees } from '../money';
+import { bookkeeping, type VoucherType } from '../voucherTypes';
+import type { ItemsVoucher, MoneyVoucher } from './fields';
+
+/** What the body of a voucher may hold, whatever its family. */
+type VoucherRecord = Partial<ItemsVoucher & MoneyVoucher & { debitTotalAmount: number }>;
+
+export interface VoucherRow {
+  id: string;
+  companyId: string;
+  branchId: string;
+  type: VoucherType;
+  subType: string;
+  number: number;
+  voucherNo: string;
+  issueDate: string;
+  initialIssueDate: string;
+  partyId: string | null;
+  status: 'paid' | 'unpaid' | null;
+  total: number;
+  paid: number;
+  due: number;
+  readLocked: number;
+  updateLocked: number;
+  reconciled: number | null;
+  preparedBy: string;
+  convertedTo: string | null;
+  record: string;
+  createdAt: string;
+  branch: string;
+  preparedByName: string;
+}
+
+interface LegRow {
+  refAccountId: string;
+  refAccountName: string;
+  refPath: string;
+  debit: number;
+  credit: number;
+}
+
+/** Continue it with conditions on the vouchers `v` and an order. */
+export const selectVouchers = `
+  SELECT v.*, u.name AS preparedByName, json_object('id', b.id, 'name', b.name, 'state', b.state,
+    'gstBusinessType', b.gstBusinessType) AS branch
+  FROM vouchers v JOIN branches b ON b.id = v.branchId JOIN users u ON u.id = v.preparedBy
+  WHERE v.companyId = :companyId`;
+
+export const findVoucher = (db: Database, companyId: string, id: string): VoucherRow => {
+  const row = db.get<VoucherRow>(`${selectVouchers} AND v.id = :id`, { companyId, id });
+  if (!row) throw notFound('This voucher');
+  return row;
+};
+
+/** One whole voucher. */
+export const readVoucher = (db: Database, companyId: string, id: string) => {
+  const row = findVoucher(db, companyId, id);
+  const { voucherList, ...voucher } = toVoucher(db, row);
+  const balance = readBalanceAfter(db, row, voucher.transactions[1].refAccountId);
+  return {
+    ...voucher,
+    // The app shows and changes a settlement by what the settled voucher still owes.
+    ...(voucherList && {
+      voucherList: voucherList.map((settled) => ({
+        ...toOpenVoucher(findVoucher(db, companyId, settled.refVoucherId)),
+        ...settled,
+      })),
+    }),
+    balance: toRupees(Math.abs(balance)),
+    isBalanceDebit: balance >= 0,
+  };
+};
+
+/** What was sent, under the same names, and what the books make of it. */
+export const toVoucher = (db: Database, row: VoucherRow) => {
+  const record: VoucherRecord = JSON.parse(row.record);
+  const branch = JSON.parse(row.branch);
+  const transactions = listLegs(db, row.id);
+  const { debitAmount: debit, creditAmount: credit } = transactions[1];
+  return {
+    ...record,
+    ...(record.itemList && { itemList: listLines(row) }),
+    id: row.id,
+    _id: row.id,
+    iCompanyId: row.companyId,
+    type: row.type,
+    subType: row.subType || (record.subType ?? ''),
+    voucherNo: row.voucherNo,
+    ...(row.status && { status: row.status }),
+    createdAt: row.createdAt,
+    initialIssueDate: row.initialIssueDate,
+    iBranchId: row.branchId,
+    branch,
+    branchGSTBusinessType: branch.gstBusinessType,
+    billFinalAmount: toRupees(row.total),
+    dueAmount: toRupees(row.due),
+    paidAmount: toRupees(row.paid),
+    sendReceipt: record.notifyParty,
+    preparedBy: [{ id: row.preparedBy, name: row.preparedByName }],
+    readLockEnabled: Boolean(row.readLocked),
+    updateLockEnabled: Boolean(row.updateLocked),
+    reconcileByParty: { status: Boolean(row.reconciled) },
+    transactions,
+    isDebit: debit > 0,
+    debit,
+    credit,
+    refVoucherNoIncrementer: row.number,
+    voucherNoAutoMode: true,
+    groupWiseItemCount: countBy(record.itemList ?? [], ({ itemGroupId }) => String(itemGroupId ?? '')),
+    expenseList: [],
+    isHidden: false,
+    isTaxFree: false,
+    mutualReconcile: false,
+    reconcilationInProgress: false,
+  };
+};
+
+export const listLines = ({ record }: VoucherRow) => {
+  const { itemList = [] }: VoucherRecord = JSON.parse(record);
+  return itemList.map((line) => ({ ...line, id: line.itemId }));
+};
+
+/** The accounts that a voucher is booked on: its own first, the party's second. */
+export const listLegs = (db: Database, voucherId: string) =>
+  db
+    .all<LegRow>(
+      `SELECT a.id AS refAccountId, a.name AS refAccountName, g.path AS refPath, p.debit, p.credit
+       FROM postings p JOIN accounts a ON a.id = p.accountId JOIN accountGroups g ON g.id = a.groupId
+       WHERE p.voucherId = ? ORDER BY p.position`,
+      [voucherId],
+    )
+    .map(({ debit, credit, ...leg }) => ({ ...leg, debitAmount: toRupees(debit), creditAmount: toRupees(credit) }));
+
+/** A voucher as receipts and payments see it when they settle it. */
+export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, record }: VoucherRow) => {
+  const { isDebit } = bookkeeping[type];
+  const { party }: VoucherRecord = JSON.parse(record);
+  return {
+    id,
+    voucherNo,
+    type,
+    issueDate,
+    isDebit,
+    debit: isDebit ? toRupees(total) : 0,
+    credit: isDebit ? 0 : toRupees(total),
+    dueAmount: toRupees(due),
+    ...(party && { party: { address: party.address ?? '' } }),
+  };
+};
+
+/** What an account came to once the voucher was booked, in paise; a credit balance is negative. */
+const readBalanceAfter = (db: Database, { issueDate, createdAt }: VoucherRow, accountId: string): number =>
+  db.get<{ balance: number }>(
+    `SELECT openingDebit + (
+       SELECT coalesce(sum(p.debit - p.credit), 0) FROM postings p JOIN countedVouchers v ON v.id = p.voucherId
+       WHERE p.accountId = a.id AND v.kind = 'books' AND (v.issueDate, v.createdAt) <= (:issueDate, :createdAt)
+     ) AS balance FROM accounts a WHERE id = :accountId`,
+    { issueDate, createdAt, accountId },
+  )!.balance;

@@ -1,0 +1,128 @@
+import type { Database } from '../database';
+import { invalid, notFound } from '../errors';
+import { newId, newInstant } from '../ids';
+import { requireOwn } from '../ownership';
+import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
+import { book, type Booking } from './book';
+import { findReferring, listSettled, refreshDues } from './settlements';
+
+interface NewVoucher {
+  companyId: string;
+  userId: string;
+  branchId: string;
+  type: VoucherType;
+  body: unknown;
+  /** Names one attempt to save, which may arrive twice. */
+  payloadId?: string;
+  /** Tells what a sale was made from. */
+  subType?: string;
+}
+
+interface SavedVoucher {
+  type: VoucherType;
+  voucherNo: string;
+  partyId: string | null;
+  total: number;
+  updateLocked: number;
+  record: string;
+}
+
+/** Answers the id of the new voucher, or of the one that the same attempt has made before. */
+export const createVoucher = (db: Database, voucher: NewVoucher): string => {
+  const { companyId, userId, branchId, type, body, payloadId, subType = '' } = voucher;
+  const made =
+    payloadId &&
+    db.get<{ id: string }>('SELECT id FROM vouchers WHERE companyId = ? AND payloadId = ?', [companyId, payloadId]);
+  if (made) return made.id;
+
+  requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
+  const booking = book(db, companyId, type, body as object);
+  const id = newId();
+  const number = nextNumber(db, companyId, type);
+  const { prefix } = voucherTypes.find(({ value }) => value === type)!;
+  db.insert('vouchers', {
+    id,
+    companyId,
+    branchId,
+    type,
+    number,
+    voucherNo: `${prefix}-${number}`,
+    initialIssueDate: booking.record.issueDate,
+    due: 0,
+    preparedBy: userId,
+    payloadId: payloadId || null,
+    subType,
+    createdAt: newInstant(),
+    ...toColumns(booking),
+  });
+  enter(db, id, type, booking);
+  return id;
+};
+
+/** Fields that the body lacks stay as they are. */
+export const updateVoucher = (db: Database, companyId: string, id: string, branchId: string, body: unknown): void => {
+  const { type, voucherNo, total, partyId, record } = findUnlocked(db, companyId, id);
+  requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
+  const booking = book(db, companyId, type, { ...JSON.parse(record), ...(body as object) });
+  const referring = findReferring(db, companyId, id);
+  if (referring && booking.party?.refId !== partyId) {
+    throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);
+  }
+  const settled = listSettled(db, id);
+  for (const table of ['postings', 'voucherLines']) db.run(`DELETE FROM ${table} WHERE voucherId = ?`, [id]);
+  db.run('DELETE FROM settlements WHERE receiptId = ?', [id]);
+  // The party has agreed to the old amount only.
+  const reconciled = booking.total === total ? undefined : null;
+  db.update('vouchers', { branchId, reconciled, ...toColumns(booking) }, { id });
+  enter(db, id, type, booking);
+  refreshDues(db, settled);
+};
+
+export const deleteVoucher = (db: Database, companyId: string, id: string): void => {
+  const { voucherNo } = findUnlocked(db, companyId, id);
+  const referring = findReferring(db, companyId, id);
+  if (referring) throw invalid(`${referring} refers to ${voucherNo}. Delete or change ${referring} first`);
+  const settled = listSettled(db, id);
+  const sources = db.all<{ id: string }>('SELECT id FROM vouchers WHERE convertedTo = ?', [id]);
+  db.run('DELETE FROM vouchers WHERE id = ?', [id]);
+  // What it had settled is owed again, and the estimations that had become it are estimations again.
+  refreshDues(db, [...settled, ...sources.map((source) => source.id)]);
+};
+
+const findUnlocked = (db: Database, companyId: string, id: string): SavedVoucher => {
+  const voucher = db.get<SavedVoucher>('SELECT * FROM vouchers WHERE id = ? AND companyId = ?', [id, companyId]);
+  if (!voucher) throw notFound('This voucher');
+  if (voucher.updateLocked) throw invalid(`${voucher.voucherNo} is locked. Unlock it to change it`);
+  return voucher;
+};
+
+const nextNumber = (db: Database, companyId: string, type: VoucherType): number =>
+  db.get<{ last: number }>(
+    `INSERT INTO voucherNumbers (companyId, type, last) VALUES (?, ?, 1)
+     ON CONFLICT (companyId, type) DO UPDATE SET last = last + 1 RETURNING last`,
+    [companyId, type],
+  )!.last;
+
+const toColumns = ({ record, total, party, accountId, settlements }: Booking) => ({
+  issueDate: record.issueDate,
+  partyId: party?.refId ?? null,
+  partyName: party?.name ?? '',
+  accountId: accountId ?? null,
+  total,
+  // Receipts and payments are money themselves; what others have been paid is worked out from these.
+  paid: settlements ? total : 0,
+  record: JSON.stringify(record),
+});
+
+/** Writes the voucher into the ledger and the stock, and settles what it settles. */
+const enter = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
+  const { postings, settlements = [], stockLines = [] } = booking;
+  postings.forEach(({ accountId, amount }, position) => {
+    const sides = { debit: Math.max(amount, 0), credit: Math.max(-amount, 0) };
+    db.insert('postings', { voucherId: id, position, accountId, ...sides });
+  });
+  stockLines.forEach((line, position) => db.insert('voucherLines', { voucherId: id, position, ...line }));
+  settlements.forEach((settlement, position) => db.insert('settlements', { receiptId: id, position, ...settlement }));
+  const owed = settlements.map(({ voucherId }) => voucherId);
+  refreshDues(db, bookkeeping[type].family === 'items' ? [id] : owed);
+};

@@ -1,0 +1,93 @@
+import type { Database } from '../database';
+import { invalid } from '../errors';
+import { inRupees, toPaise } from '../money';
+import { bookkeeping, type VoucherType } from '../voucherTypes';
+import type { MoneyVoucher } from './fields';
+
+export interface Settlement {
+  voucherId: string;
+  accountId: string;
+  amount: number;
+}
+
+interface Settled {
+  voucherNo: string;
+  type: VoucherType;
+  accountId: string;
+}
+
+/**
+ * Reads what a receipt or payment settles. What it settles for an account has to be what it books on it, or the party
+ * would owe another sum by its open vouchers than by its balance.
+ */
+export const toSettlements = (
+  db: Database,
+  companyId: string,
+  type: VoucherType,
+  { voucherList, accountList }: MoneyVoucher,
+): Settlement[] => {
+  const left = new Map<string, number>();
+  for (const { refAccountId, adjustmentMethod, amount = 0 } of accountList) {
+    const isSettled = /^against/i.test(String(adjustmentMethod));
+    left.set(refAccountId, (left.get(refAccountId) ?? 0) + (isSettled ? toPaise(amount) : 0));
+  }
+
+  const settlements = voucherList.map(({ refVoucherId, amount }) => {
+    const settled = db.get<Settled>(
+      `SELECT v.voucherNo, v.type, a.id AS accountId FROM vouchers v JOIN accounts a ON a.partyId = v.partyId
+       WHERE v.id = ? AND v.companyId = ?`,
+      [refVoucherId, companyId],
+    );
+    if (!settled) throw invalid('Please choose the vouchers to settle again');
+    if (!bookkeeping[settled.type].canBeSettled) throw invalid(`${settled.voucherNo} cannot be settled`);
+    const balance = left.get(settled.accountId);
+    if (balance === undefined) throw invalid(`${settled.voucherNo} belongs to another party`);
+    // A receipt takes in what the party owes, less what it is owed and sets off.
+    const takesIn = bookkeeping[settled.type].isDebit !== bookkeeping[type].isDebit;
+    left.set(settled.accountId, balance - (takesIn ? 1 : -1) * toPaise(amount));
+    return { voucherId: refVoucherId, accountId: settled.accountId, amount: toPaise(amount) };
+  });
+  if ([...left.values()].some(Boolean)) throw invalid('The settled vouchers do not add up to the amount paid for them');
+  return settlements;
+};
+
+interface Debt {
+  voucherNo: string;
+  total: number;
+  paid: number;
+  convertedTo: string | null;
+}
+
+/** Works out anew what the given vouchers still owe, after they or what settles them have changed. */
+export const refreshDues = (db: Database, voucherIds: Iterable<string>): void => {
+  for (const id of new Set(voucherIds)) {
+    const { voucherNo, total, paid, convertedTo } = db.get<Debt>(
+      `SELECT voucherNo, total, convertedTo,
+         (SELECT coalesce(sum(amount), 0) FROM settlements WHERE voucherId = v.id) AS paid
+       FROM vouchers v WHERE id = ?`,
+      [id],
+    )!;
+    if (paid > total) {
+      throw invalid(`${voucherNo} comes to ${inRupees(total)}, but ${inRupees(paid)} would be settled against it`);
+    }
+    const due = convertedTo ? 0 : total - paid;
+    db.update('vouchers', { paid, due, status: due ? 'unpaid' : 'paid' }, { id });
+  }
+};
+
+/** The vouchers that a receipt or payment settles. */
+export const listSettled = (db: Database, receiptId: string): string[] =>
+  db
+    .all<{ voucherId: string }>('SELECT voucherId FROM settlements WHERE receiptId = ?', [receiptId])
+    .map(({ voucherId }) => voucherId);
+
+/** The number of a voucher that settles the given one or returns goods of it. */
+export const findReferring = (db: Database, companyId: string, voucherId: string): string | undefined =>
+  db.get<{ voucherNo: string }>(
+    `SELECT v.voucherNo FROM settlements s JOIN vouchers v ON v.id = s.receiptId WHERE s.voucherId = :voucherId
+     UNION ALL
+     SELECT voucherNo FROM vouchers WHERE companyId = :companyId AND type IN ('credit_note', 'debit_note')
+       AND record ->> 'refVoucherId' = :voucherId
+     LIMIT 1`,
+    { companyId, voucherId },
+  )?.voucherNo;
