@@ -5,6 +5,8 @@ import type { Database } from '../database';
 import { financialYear } from '../financialYear';
 import { newCode } from '../ids';
 import { type Business, businesses } from '../reference/businesses';
+import { findGroupId } from '../resources/accountGroups';
+import { addAccount } from '../resources/accounts';
 import { addBankAccount, bankAccountFields } from '../resources/bankAccounts';
 import { addBranch, branchFields } from '../resources/branches';
 import { addAttribute, addValue, valueFields } from '../resources/itemAttributes';
@@ -15,6 +17,8 @@ import { registerCompany, registrationFields } from '../resources/registration';
 import { addUser, introduceUser } from '../resources/signIn';
 import { parse } from '../validation';
 import { type SampleCompany, sampleCompanies } from './companies';
+import { stories } from './stories';
+import { addSampleVouchers } from './vouchers';
 
 const PHONE = '9999900000';
 
@@ -57,6 +61,17 @@ const addCompany = (db: Database, userId: string, password: string, sample: Samp
   addBankAccount(db, companyId, parse(bankAccountFields, { accountName: name, ...sample.bank }));
   for (const party of sample.parties) addSampleParty(db, companyId, party);
   addSampleItems(db, companyId, branchId, sample);
+  addAccount(db, companyId, {
+    name: 'Capital',
+    aliasName: '',
+    accountGroupId: findGroupId(db, companyId, 'capital-account'),
+    description: '',
+    isDefault: false,
+    isDebit: false,
+    balance: 0,
+    balanceDate: financialYear().startDate,
+  });
+  addSampleVouchers(db, companyId, userId, stories[sample.name]);
 };
 
 const addSampleParty = (
