@@ -126,7 +126,7 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
 }
 
 /** What voucher drafts of every family share. */
-interface VoucherDraft {
+export interface VoucherDraft {
   voucherDetails: VoucherDetails;
   party?: VoucherParty;
   narration: string;
@@ -198,6 +198,21 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   groupWiseItemCount: unknown;
   expenseList: unknown[];
 }
+
+/** What the calculation has to know of a draft. Notes have no charges. */
+export type CalculatedDraft = Pick<
+  PurchaseSalesVoucherDraft,
+  | 'voucherDetails'
+  | 'party'
+  | 'items'
+  | 'additionalDiscount'
+  | 'couponDiscount'
+  | 'salesDiscounts'
+  | 'hasExclusiveDiscount'
+  | 'adjustments'
+  | 'gstBusinessType'
+> &
+  Partial<Pick<PurchaseSalesVoucherDraft, 'otherCharges' | 'otherChargesAfterTax'>>;
 
 /** The voucher that a credit or debit note refers to: first the search hit, then the voucher read by its id. */
 export type ReferenceVoucher = Partial<ServerVoucher> & { items?: VoucherLineItem[] };
