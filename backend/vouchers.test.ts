@@ -345,6 +345,22 @@ test.each([
   expect([status, body.error.message]).toEqual([422, expect.stringMatching(message)]);
 });
 
+test('a receipt is refused unless its total, its particulars and its settlements agree', async () => {
+  const { body: voucher } = await shop.save('sales', shop.bill(100));
+  const body = shop.money(shop.parties[0], [{ voucher, amount: 40 }], 40);
+  const refusals = await Promise.all([
+    shop.save('receipt', shop.money(shop.parties[0], [{ voucher, amount: 40 }], 60)),
+    shop.save('receipt', { ...body, billFinalAmount: '41.00' }),
+    shop.save('receipt', { ...body, refAccountId: shop.parties[0].refAccountId }),
+  ]);
+  expect(refusals.map((reply) => reply.body.error.message)).toEqual([
+    'The settled vouchers do not add up to the amount paid for them',
+    'The amount does not match its particulars',
+    'Money cannot move from an account to itself',
+  ]);
+  expect((await shop.save('receipt', body)).body).toMatchObject({ paidAmount: 40, voucherList: [{ dueAmount: 78 }] });
+});
+
 test('a party has one discount for an item group', async () => {
   const { company, parties, group } = shop;
   const path = `~/businesses/${parties[0].id}`;
