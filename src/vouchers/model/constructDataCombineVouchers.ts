@@ -2,8 +2,8 @@ import type { Branch, CompanyAccount } from '@/company/types';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
-import { calculateList, priceOf } from './calculation/listCalculations';
 import {
+  getFiguresOfItems,
   getLineAmountTotal,
   getQtySellPriceTotal,
   getTaxBreakUpByHsn,
@@ -19,6 +19,7 @@ import { getPartyOfVoucher, mapPartyToStore } from './mappers/mapPartyToStore';
 import { mapAccountTypeToStore } from './mappers/voucherDetails';
 import type { ServerVoucher } from './types';
 import { getCombinedVoucherParentType } from './voucherConfigurator';
+import { defaultDiscount } from './voucherDraftState';
 import { getSalesDiscount } from './voucherHelpers';
 import { withoutAbsent } from './withoutAbsent';
 
@@ -43,8 +44,6 @@ interface Combination {
   partiesList: Party[];
 }
 
-const noDiscount: DiscountSpec = { unit: '%', value: 0 };
-
 export type CombinedVoucherDraft = NonNullable<ReturnType<typeof constructDataCombineVouchers>>;
 
 /** Composes one new sales or purchase voucher of several estimations or challans. */
@@ -60,8 +59,8 @@ export const constructDataCombineVouchers = ({
   if (!first) return undefined;
 
   const { otherCharges = [], otherChargesAfterTax = [], salesDiscounts = [] } = mergedData;
-  const { additionalDiscount = noDiscount, hasExclusiveDiscount = false } = mergedData;
-  const { couponDiscount = noDiscount, shippingAddress } = first;
+  const { additionalDiscount = defaultDiscount, hasExclusiveDiscount = false } = mergedData;
+  const { couponDiscount = defaultDiscount, shippingAddress } = first;
 
   const party = mapPartyToStore({
     data: getPartyOfVoucher(partiesList, first.party, salesDiscounts),
@@ -156,9 +155,6 @@ export const constructDataCombineVouchers = ({
 
 /** Prices the lines anew, as the discounts of the combined voucher reach all of them. */
 const mapMergedItemList = (lines: VoucherLineItem[], inputs: CalculationInputs): VoucherLineItem[] => {
-  const { taxes } = calculateList(lines, inputs);
-  return lines.map((line, index) => {
-    const { discountAmount, lineAmount } = priceOf(line);
-    return { ...line, discountAmount, lineAmount, taxAmount: taxes[index], serialNo: index + 1 };
-  });
+  const figures = getFiguresOfItems(lines, inputs);
+  return lines.map((line, index) => ({ ...line, ...figures[index], serialNo: index + 1 }));
 };

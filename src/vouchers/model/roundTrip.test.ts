@@ -1,10 +1,16 @@
+import type { Reducer } from '@reduxjs/toolkit';
 import { expect, it } from 'vitest';
+import { ActionTypes, typeForVoucher } from '@/app/navigation/ActionTypes';
 import type { Party } from '@/parties/types';
-import { fillStateWithVoucherResponse } from './fillState';
+import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
+import { journalVoucherReducer } from './journalVoucherReducer';
 import { mapVoucherResponse } from './mappers/mapVoucherResponse';
 import { constructJournalVoucherPayload } from './payloads/constructJournalVoucherPayload';
 import { constructPayload } from './payloads/constructPayload';
 import { constructReceiptVoucherPayload } from './payloads/constructReceiptVoucherPayload';
+import { paymentsVoucherSummaryReducer } from './paymentsVoucherSummaryReducer';
+import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
+import { receiptVoucherSummaryReducer } from './receiptVoucherSummaryReducer';
 import type { ServerVoucher } from './types';
 
 const party = {
@@ -245,20 +251,32 @@ const listedParty: Party = {
   code: 'K1',
 };
 
-const salesAndPurchase = ['sales', 'schallan', 'sestimation', 'purchase', 'pchallan', 'pestimation'];
+const sales = { body: salesBody, build: constructPayload, reducer: purchaseVoucherSummaryReducer };
+const note = { body: noteBody, build: constructPayload, reducer: creditNoteVoucherSummaryReducer };
 
 it.each([
-  ...salesAndPurchase.map((type) => ({ type, body: salesBody, build: constructPayload })),
-  { type: 'credit_note', body: noteBody, build: constructPayload },
-  { type: 'debit_note', body: noteBody, build: constructPayload },
-  { type: 'receipt', body: receiptBody, build: constructReceiptVoucherPayload },
-  { type: 'payment', body: { ...receiptBody, type: 'payment' }, build: constructReceiptVoucherPayload },
-  { type: 'journal', body: journalBody, build: constructJournalVoucherPayload },
-])('a saved $type, opened and saved again, changes in its narration only', ({ type, body, build }) => {
+  ...['sales', 'schallan', 'sestimation', 'purchase', 'pchallan', 'pestimation'].map((type) => ({ type, ...sales })),
+  { type: 'credit_note', ...note },
+  { type: 'debit_note', ...note },
+  { type: 'receipt', body: receiptBody, build: constructReceiptVoucherPayload, reducer: receiptVoucherSummaryReducer },
+  {
+    type: 'payment',
+    body: { ...receiptBody, type: 'payment' },
+    build: constructReceiptVoucherPayload,
+    reducer: paymentsVoucherSummaryReducer,
+  },
+  { type: 'journal', body: journalBody, build: constructJournalVoucherPayload, reducer: journalVoucherReducer },
+])('a saved $type, opened and saved again, changes in its narration only', ({ type, body, build, reducer }) => {
+  const { voucher, addPurchaseSalesVoucherSummary } = ActionTypes;
+  const key = type.toUpperCase();
+  const reduce = reducer as Reducer;
   for (const partiesList of [[], [listedParty]]) {
     const voucherData = mapVoucherResponse({ voucherResponse: saved(body, type), voucherType: type, partiesList });
-    const emptyDraft = { type } as never;
-    const draft = { ...fillStateWithVoucherResponse<object>(emptyDraft, voucherData), narration: 'Corrected' };
+    const edits = [
+      { type: typeForVoucher(voucher.POPULATE_STORE_WITH_VOUCHER, key), payload: { voucherData } },
+      { type: typeForVoucher(addPurchaseSalesVoucherSummary.UPDATE_NARRATION, key), payload: 'Corrected' },
+    ];
+    const draft = edits.reduce(reduce, undefined);
     expect(build(draft as never, type)).toStrictEqual({ ...body, narration: 'Corrected' });
   }
 });

@@ -3,6 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
 import { internalNotesAsList } from '../internalNotes';
 import type { PurchaseSalesVoucherDraft } from '../types';
+import { defaultDiscount } from '../voucherDraftState';
 import { withoutAbsent } from '../withoutAbsent';
 import { mapSalesDiccount } from './constructSalesDiscountPayload';
 import { ledgerAccountFields } from './ledgerAccount';
@@ -50,7 +51,7 @@ export const constructSalesPurchaseVoucherPayload = (draft: PurchaseSalesVoucher
     party: mapParty(party),
     itemList: items.map(mapItem),
     salesDiscounts: (draft.salesDiscounts ?? []).map(mapSalesDiccount),
-    additionalDiscount: draft.additionalDiscount ?? { unit: '%', value: 0 },
+    additionalDiscount: draft.additionalDiscount ?? defaultDiscount,
     // The draft's own due amount is the whole bill again after each change, also when a part has been paid.
     dueAmount: Math.max(roundOff(draft.billFinalAmount - (draft.paidAmount ?? 0)), 0),
     issueDate: voucherDetails.issueDate,
