@@ -1,14 +1,34 @@
+/** How many times the user can go back before touching the page again. */
+const GUARDS = 5;
+
+const guardsBelow = (): number => Number(window.history.state?.guardsBelow ?? 0);
+
 /**
- * The browser's back button is the phone's back key. One entry of its own lies on top of the page's history: going
- * back takes it away, which is heard here, and it is laid back. It holds nothing of what the app shows.
+ * The browser's back button is the phone's back key. Entries of its own lie on top of the page's history; going back
+ * takes one away, which is heard here. They hold nothing of what the app shows. The next touch lays the missing ones
+ * again: browsers pass over entries that a page has added by itself.
  */
 export const onBackKey = (answer: () => void): (() => void) => {
-  const layGuard = () => window.history.pushState('guard', '');
-  const onPopState = () => {
-    layGuard();
-    answer();
+  let before = 0;
+  const layGuards = () => {
+    while (guardsBelow() < GUARDS) window.history.pushState({ guardsBelow: guardsBelow() + 1 }, '');
+    before = guardsBelow();
   };
-  if (window.history.state !== 'guard') layGuard();
+  const onPopState = () => {
+    const isBack = guardsBelow() < before;
+    before = guardsBelow();
+    if (isBack) answer();
+  };
+
+  layGuards();
+  const occasions = ['pageshow', 'pointerdown', 'keydown'];
+  occasions.forEach((occasion) => window.addEventListener(occasion, layGuards, true));
   window.addEventListener('popstate', onPopState);
-  return () => window.removeEventListener('popstate', onPopState);
+  return () => {
+    occasions.forEach((occasion) => window.removeEventListener(occasion, layGuards, true));
+    window.removeEventListener('popstate', onPopState);
+  };
 };
+
+/** Goes back to whatever page stood before this one. */
+export const leavePage = (): void => window.history.go(-guardsBelow() - 1);

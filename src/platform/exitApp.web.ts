@@ -1,5 +1,7 @@
-/** A page cannot close itself: it leaves for the page before it, past its own entry and the guard of the back key. */
-export const exitApp = (): void => window.history.go(-2);
+import { leavePage } from './backKey.web';
+
+/** A page cannot close itself. */
+export const exitApp = leavePage;
 
 /** The way on after a failure. */
 export const leaveBrokenApp = (): void => window.location.reload();
