@@ -12,32 +12,28 @@ export const figure = <Figure>(result: Figure | Error): Figure => {
 };
 
 /**
- * The calculation follows the draft, so that its totals are always those of its own lines and values. Screens feed it a
- * changed line before the draft gets it. Where lines have changed without that, as when a purchase loses them with its
- * party, it starts anew.
+ * The calculation follows the draft, so that its totals are always those of the draft's own lines and values. Screens
+ * feed it a changed line before the draft gets it. Where lines have changed without that, as when a purchase loses them
+ * with its party, it starts anew.
  */
-const bringInStep = (key: CalculationKey, draft: CalculatedDraft, priced: PricedLines): void => {
-  const hasTheseLines =
-    voucherCalculation.getLineAmountSum(key) === priced.lineAmount &&
-    voucherCalculation.getQtySellPriceSum(key) === priced.qtySellPrice;
-  if (!hasTheseLines) {
-    startCalculation(key, { ...draft, items: priced.lines });
-    return;
-  }
-  voucherCalculation.updateAdjustments(key, draft.adjustments);
+const bringInStep = (key: CalculationKey, draft: CalculatedDraft, { lines, terms, ...sums }: PricedLines): void => {
   voucherCalculation.calculateOtherChargesSum(key, draft.otherCharges);
   voucherCalculation.calculateOtherChargesAfterTaxSum(key, draft.otherChargesAfterTax);
-  voucherCalculation.updateNPMWithOtherValueChange(key, priced.lines.at(-1), {
+  voucherCalculation.updateNPMWithOtherValueChange(key, lines.at(-1), {
     ...pick(draft, ['additionalDiscount', 'hasExclusiveDiscount', 'salesDiscounts', 'couponDiscount']),
-    ...priced.terms,
+    ...terms,
   });
+  const hasTheseLines =
+    voucherCalculation.getLineAmountSum(key) === sums.lineAmount &&
+    voucherCalculation.getQtySellPriceSum(key) === sums.qtySellPrice;
+  if (!hasTheseLines) startCalculation(key, { ...draft, items: lines });
 };
 
 /** What the calculation makes of the draft after a change. Nothing, when the key has no calculation. */
 export const deriveTotals = (draft: CalculatedDraft, key: CalculationKey, draftBefore: CalculatedDraft) => {
-  if (voucherCalculation.getLineAmountSum(key) instanceof Error) return undefined;
-
   const { gstBusinessType, adjustments } = draft;
+  if (voucherCalculation.updateAdjustments(key, adjustments) instanceof Error) return undefined;
+
   const partyState = draft.party?.state ?? '';
   const branchState = draft.voucherDetails.branch?.state ?? '';
   const priced = priceLines(draft.items, { gstBusinessType, partyState, branchState }, draftBefore.items);

@@ -3,7 +3,7 @@ import type { Amount, CalculationKey, VoucherLineItem } from './calculation/type
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
-import { applyIndexNo, applySerialNo, mapItemsToStore } from './mappers/mapItemsToStore';
+import { applyIndexNo, mapItemsToStore } from './mappers/mapItemsToStore';
 import { withIds } from './mappers/mapPartyToStore';
 import type {
   CreditDebitNoteVoucherDraft,
@@ -13,6 +13,7 @@ import type {
   VoucherDetails,
 } from './types';
 import type { VoucherTypeKey } from './voucherConfigurator';
+import { renumber } from './voucherDraftState';
 
 // The changes of a credit or debit note being composed. Each returns a new draft.
 
@@ -82,10 +83,10 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
   const items = draft.items.some(isSame)
     ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
     : [...draft.items, line];
-  return { ...draft, items: applySerialNo(items) };
+  return { ...draft, items: renumber(items) };
 };
 
 export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft => ({
   ...draft,
-  items: applySerialNo(draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo))),
+  items: renumber(draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo))),
 });

@@ -162,7 +162,9 @@ const editsOfSide = (side: 'SALES' | 'PURCHASE', kept: readonly (keyof Draft)[])
  */
 const followParty = (draft: Draft, payload: Keyed & { balanceResp?: CurrentBalanceReply; shipping?: PartyRecord }) => {
   const followed = updateShippingCurrentBalance(draft, payload.balanceResp, payload.shipping);
-  return followed.party?.state === draft.party?.state ? followed : refreshStateWithDerivedValues(followed, keyOf(draft, payload));
+  return followed.party?.state === draft.party?.state
+    ? followed
+    : refreshStateWithDerivedValues(followed, keyOf(draft, payload));
 };
 
 const edits = {
@@ -237,9 +239,8 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
 
     [types.COMBINE_VOUCHER]: (draft: Draft, payload: Keyed & { voucherData?: Partial<Draft> }) =>
       fillState(draft, payload.voucherData, keyOf(draft, payload)),
-    [types.APPLY_EXCLUSIVE_DISCOUNT]: refreshed(
-      (draft, { hasExclusiveDiscount }: { hasExclusiveDiscount: boolean }) =>
-        updateHasExclusiveState(draft, hasExclusiveDiscount),
+    [types.APPLY_EXCLUSIVE_DISCOUNT]: refreshed((draft, { hasExclusiveDiscount }: { hasExclusiveDiscount: boolean }) =>
+      updateHasExclusiveState(draft, hasExclusiveDiscount),
     ),
     [types.UPDATE_SALES_DISCOUNTS]: refreshed((draft, { salesDiscounts }: { salesDiscounts: PartySalesDiscount[] }) =>
       updateSalesDiscounts(draft, salesDiscounts),

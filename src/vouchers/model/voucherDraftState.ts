@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
-import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
 import { getBillingAddress } from '@/parties/party';
+import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
 import type {
   Amount,
   CalculationKey,
@@ -13,7 +13,6 @@ import { deriveTotals, figure } from './deriveTotals';
 import { fillStateWithVoucherResponse } from './fillState';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
-import { applySerialNo } from './mappers/mapItemsToStore';
 import type {
   PurchaseSalesVoucherDraft,
   ServerVoucher,
@@ -167,6 +166,10 @@ export const {
 
 // Lines
 
+/** Numbers the lines from 1. Those that have their number already keep their records, and with them their prices. */
+export const renumber = (items: VoucherLineItem[]): VoucherLineItem[] =>
+  items.map((line, index) => (line.serialNo === index + 1 ? line : { ...line, serialNo: index + 1 }));
+
 /** Serial numbers come as numbers or as texts. */
 const indexOfSerialNo = (items: VoucherLineItem[], serialNo: Amount | undefined): number => {
   const number = Number(serialNo);
@@ -199,15 +202,13 @@ export const updateQtyForItem = (draft: Draft, itemId: Amount | undefined, qty: 
 export const removeItemFromState = (draft: Draft, itemId?: Amount, serialNo?: Amount): Draft => {
   const removed = findLine(draft.items, itemId, serialNo);
   if (!removed) return draft;
-  return { ...draft, items: applySerialNo(draft.items.filter((line) => line.serialNo !== removed.serialNo)) };
+  return { ...draft, items: renumber(draft.items.filter((line) => line.serialNo !== removed.serialNo)) };
 };
 
 // Linked vouchers
 
 export const updateCombineVoucherState = (draft: Draft, voucherId?: string): Draft =>
-  voucherId
-    ? { ...draft, vouchersToCombine: draft.vouchersToCombine.filter(({ _id }) => _id !== voucherId) }
-    : draft;
+  voucherId ? { ...draft, vouchersToCombine: draft.vouchersToCombine.filter(({ _id }) => _id !== voucherId) } : draft;
 
 /** A linked voucher has been edited and saved: the voucher that it is linked to shows it as it now is. */
 export const updateParentVoucherState = (draft: Draft, saved?: ServerVoucher): Draft => {
