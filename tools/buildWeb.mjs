@@ -6,7 +6,7 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { quietExpo, root, runOrStop } from './prepare.mjs';
 
-const sources = ['src', 'assets', 'public', 'index.ts', 'app.config.ts', 'metro.config.js', 'package-lock.json', '.env'];
+const sources = ['src', 'assets', 'public', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json', '.env'];
 const compressed = new Set(['.js', '.html', '.css', '.json', '.svg', '.ttf', '.map', '.ico']);
 
 const filesUnder = (folder) =>
@@ -26,7 +26,7 @@ const fingerprint = (env) => {
 };
 
 /** The backend sends these as they are, so that no start spends time on compressing. */
-const compress = async (folder) => {
+export const compress = async (folder) => {
   const files = filesUnder(folder).filter((file) => compressed.has(extname(file)));
   const brotli = { params: { [constants.BROTLI_PARAM_QUALITY]: constants.BROTLI_MAX_QUALITY } };
   await Promise.all(

@@ -4,13 +4,14 @@ import type { SelectedCompanyData } from '@/company/types';
 import { crashReporter } from '@/platform/crashReporter';
 import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
-import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { forgetTokensOfFormerInstallation, localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppTask } from '@/services/state';
 
 /** Where a start leads is decided by what the device remembers. */
 export const leaveSplash = (): AppTask<Promise<void>> => async (dispatch) => {
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.PHONE, StorageKeys.FIRST_TIME_LOGIN]);
   if (!stored.PHONE) {
+    await forgetTokensOfFormerInstallation();
     dispatch(
       stored.FIRST_TIME_LOGIN === null
         ? navigationActions.showTnC()
