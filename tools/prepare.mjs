@@ -12,9 +12,9 @@ const at = (...parts) => join(root, ...parts);
 export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
 /** Runs a command to its end and passes its output on; returns whether it succeeded. */
-export const run = (command, args, env = {}) => {
+export const run = (command, args, env = {}, folder = root) => {
   const { status, error } = spawnSync(command, args, {
-    cwd: root,
+    cwd: folder,
     stdio: 'inherit',
     env: { ...process.env, ...env },
     shell: process.platform === 'win32',
@@ -23,8 +23,8 @@ export const run = (command, args, env = {}) => {
   return status === 0;
 };
 
-export const runOrStop = (command, args, env) => {
-  if (!run(command, args, env)) process.exit(1);
+export const runOrStop = (...command) => {
+  if (!run(...command)) process.exit(1);
 };
 
 /** Installs the packages when they are missing or the lock file has changed since. */

@@ -126,5 +126,5 @@ export class Pavora {
 }
 
 export const test = base.extend<{ pavora: Pavora }>({
-  pavora: async ({ page }, use) => use(new Pavora(page)),
+  pavora: async ({ page }, provide) => provide(new Pavora(page)),
 });
