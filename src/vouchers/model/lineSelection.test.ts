@@ -48,7 +48,7 @@ test('entries get the id that they lack', () => {
 });
 
 test('totals of the items row', () => {
-  const lines = ['2', 3, 1.1, 2.2].map((qty) => ({ qty, unitPrice: 10 }));
+  const lines = ['2', 3, 1.1, 2.2].map((qty) => ({ qty, unitPrice: 10, discountValue: 0 }));
   expect(getItemSummaryRowDetails(lines)).toEqual({ totalQty: 8.3, totalLines: 4, lineAmount: 83 });
   expect(getItemSummaryRowDetails([])).toEqual({ totalQty: 0, totalLines: 0, lineAmount: 0 });
 });

@@ -105,6 +105,16 @@ describe('totals', () => {
       { lines: [line(99.99, { taxPercentage: 12 })], afterTax: [charge(20)], adjustments: -0.19 },
       { bill: 131.8, tax: 12 },
     ],
+    [
+      'lines added up in their order: the sum is a hair below 162.3',
+      {
+        lines: [line(31.9), line(16.3), line(114.1)],
+        additional: percent(5),
+        partyState: 'Gujarat',
+        branchState: 'Kerala',
+      },
+      { bill: 181.93, tax: 27.75 },
+    ],
     ['a business that charges no GST', { lines: [line(100)], gst: 'composite' }, { bill: 100, tax: 0 }],
   ])('%s', (_, voucher, expected) => {
     create(voucher);
@@ -215,6 +225,18 @@ describe('editing', () => {
     expect(engine.getLineDiscountSum('NEW')).toBe(0);
   });
 
+  it('replaces a line whose last change the caller does not know of yet', () => {
+    create({ lines: [line(100, { serialNo: 1 }), line(40, { serialNo: 2 })] });
+    change(line(200, { serialNo: 1 }), line(100, { serialNo: 1 }));
+    expect(change(line(300, { serialNo: 1 }), line(100, { serialNo: 1 }))).toBe(340);
+  });
+
+  it('counts the difference for a line that it does not know', () => {
+    create({ lines: [line(100)] });
+    const unknown = { itemId: 'other', qty: 3 };
+    expect(change(line(90, unknown), line(60, unknown))).toBe(130);
+  });
+
   it('takes a line out even when only its id names the item', () => {
     const { itemId, ...saved } = line(100, { id: 'item' });
     create({ lines: [saved, line(40)] });
@@ -275,6 +297,17 @@ test('the summary of party discounts lists the groups that the party has terms f
     totalDiscountAmount: 10,
   });
   expect(engine.getExclusiveDiscountSummary('NEW', null, true)).toEqual({ summary: [], totalDiscountAmount: 0 });
+  expect(engine.getExclusiveDiscountSummary('NEW', party, false)).toEqual([
+    {
+      itemGroupName: '',
+      discountAppliedValue: 0,
+      discountAppliedUnit: 0,
+      actualAmount: 0,
+      discountAmount: 0,
+      amountAfterDiscount: 0,
+      totalDiscountAmount: 0,
+    },
+  ]);
 });
 
 test('a key without a calculation gives an error in place of figures', () => {

@@ -91,8 +91,14 @@ const changeLines = (
   withReference(key, (calculation) => {
     if (!line || Object.keys(line).length === 0) return 0;
     change(calculation, line);
-    return roundOff(calculation.lineAmountSum) || 0;
+    return roundOff(calculation.lineAmountSum);
   });
+
+const applyValues = logged(
+  'updateNPMWithValueChange',
+  (key: CalculationKey, anyLine: VoucherLineItem | null | undefined, values: CalculationInputs) =>
+    changeLines(key, anyLine, (calculation) => calculation.applyInputs(values)),
+);
 
 /**
  * The way to the calculation of a voucher being composed. A screen initialises the calculation under the voucher's key,
@@ -119,7 +125,7 @@ export const voucherCalculation = {
     ): void => {
       console.log('Intializing Cal Ref');
       const calculation = new CalculationRef();
-      calculation.otherChargesSum = chargesTotal(otherCharges);
+      calculation.otherChargesSum = roundOff(chargesTotal(otherCharges));
       calculation.otherChargesAfterTaxSum = chargesTotal(otherChargesAfterTax);
       calculation.adjustments = adjustments ?? 0;
       const inputs = {
@@ -138,6 +144,7 @@ export const voucherCalculation = {
 
   resetVoucherCalculation: logged('resetVoucherCalculation', (key: CalculationKey): void => {
     console.log('resetVoucherCalculation', key);
+    console.log('Reset Cal Ref');
     removeReference(key);
   }),
 
@@ -170,22 +177,22 @@ export const voucherCalculation = {
   ),
 
   /** Takes over changed values of the whole voucher. The line, any of the voucher's, stays as it is. */
-  updateNPMWithOtherValueChange: logged(
-    'updateNPMWithValueChange',
-    (key: CalculationKey, anyLine: VoucherLineItem | null | undefined, values: CalculationInputs) =>
-      changeLines(key, anyLine, (calculation) => calculation.applyInputs(values)),
-  ),
+  updateNPMWithOtherValueChange: (
+    key: CalculationKey,
+    anyLine: VoucherLineItem | null | undefined,
+    { ...values }: CalculationInputs,
+  ) => applyValues(key, anyLine, values),
 
   calculateOtherChargesSum: logged(
     'calculateOtherChargesSum',
     (key: CalculationKey, charges?: OtherCharge[] | null) =>
-      withReference(key, (calculation) => (calculation.otherChargesSum = chargesTotal(charges))),
+      withReference(key, (calculation) => (calculation.otherChargesSum = roundOff(chargesTotal(charges)))),
   ),
 
   calculateOtherChargesAfterTaxSum: logged(
     'calculateOtherChargesAfterTaxSum',
     (key: CalculationKey, charges?: OtherCharge[] | null) =>
-      withReference(key, (calculation) => (calculation.otherChargesAfterTaxSum = chargesTotal(charges))),
+      withReference(key, (calculation) => roundOff((calculation.otherChargesAfterTaxSum = chargesTotal(charges)))),
   ),
 
   updateAdjustments: logged('updateAdjustments', (key: CalculationKey, amount: number): void | Error =>

@@ -1,14 +1,12 @@
 import { termsByGroup } from './discounts';
-import { ExactSum, sumOf } from './ExactSum';
-import { summaryBucket, type BucketLines, type CalculationSummaryBucket } from './summaryBucket';
+import { summaryBucket, type CalculationSummaryBucket } from './summaryBucket';
+import { sumOf } from './sumOf';
 import type { CalculationInputs, VoucherLineItem } from './types';
-
-const bucketKey = ({ itemGroupId, taxPercentage, hsn }: VoucherLineItem): string =>
-  `${itemGroupId ?? ''}_${taxPercentage == null ? '' : Number(taxPercentage)}_${hsn ?? ''}`;
+import { bucketKey, VoucherLines } from './VoucherLines';
 
 /**
- * The running calculation of one voucher. Lines enter the sums of their bucket and are not kept, so that changing one
- * costs the same in a voucher of any length. What the voucher makes of its buckets is worked out when it is read.
+ * The running calculation of one voucher. What the voucher makes of its lines is worked out when it is read, in the
+ * order that is written down here and in `summaryBucket`: another one can differ by a paisa.
  */
 export class CalculationRef {
   /** Charges on the whole voucher. Those before tax reach the buckets with the next change of lines or inputs. */
@@ -17,34 +15,33 @@ export class CalculationRef {
   /** The round-off that the user chose. */
   adjustments = 0;
 
-  private readonly lines = new Map<string, BucketLines>();
-  private readonly qtySellPrice = new ExactSum();
+  private readonly lines = new VoucherLines();
   private inputs: CalculationInputs = {};
   private spreadCharges = 0;
   private summary?: Map<string, CalculationSummaryBucket>;
 
   addItem(line: VoucherLineItem, inputs: CalculationInputs): void {
-    this.move(line, 'add');
-    this.applyInputs(inputs);
+    this.lines.add(line);
+    this.takeOver(inputs);
   }
 
   deleteItem(line: VoucherLineItem, inputs: CalculationInputs): void {
-    this.move(line, 'takeBack');
-    this.applyInputs(inputs);
+    this.lines.remove(line);
+    this.takeOver(inputs);
   }
 
   updateItem(newLine: VoucherLineItem, oldLine: VoucherLineItem, inputs: CalculationInputs): void {
-    this.move(oldLine, 'takeBack');
-    this.addItem(newLine, inputs);
+    this.lines.replace(oldLine, newLine);
+    this.takeOver(inputs);
   }
 
+  /** Other values of the whole voucher. They come from the voucher itself, so it has numbered its lines by then. */
   applyInputs(inputs: CalculationInputs): void {
-    this.inputs = inputs;
-    this.spreadCharges = this.otherChargesSum;
-    this.summary = undefined;
+    this.lines.numberAnew();
+    this.takeOver(inputs);
   }
 
-  /** The buckets in the order in which they came up. One that has lost its lines stays, with zero amounts. */
+  /** The buckets that have lines, in the order of their first ones. */
   get calculationSummary(): Map<string, CalculationSummaryBucket> {
     this.summary ??= this.summarize();
     return this.summary;
@@ -54,13 +51,12 @@ export class CalculationRef {
     return this.calculationSummary.get(bucketKey(line));
   }
 
-  /** Quantity times unit price over all lines. */
   get qtySellPriceSum(): number {
-    return this.qtySellPrice.value;
+    return this.lines.qtySellPriceSum;
   }
 
   get lineAmountSum(): number {
-    return sumOf(this.lines.values(), ({ lineAmount }) => lineAmount.value);
+    return this.sum(({ lineAmount }) => lineAmount);
   }
 
   /** One figure of all buckets together, not rounded. */
@@ -69,48 +65,39 @@ export class CalculationRef {
   }
 
   /**
-   * The buckets that have lines, by HSN or item group. A record, not a map: whole-number keys come first in it,
-   * ascending, which is the order in which tax rows and item groups are shown.
+   * The buckets by HSN or item group. A record, not a map: whole-number keys come first in it, ascending, which is the
+   * order in which tax rows and item groups are shown.
    */
   bucketsBy(code: 'hsn' | 'itemGroupId'): Record<string, CalculationSummaryBucket[]> {
     const buckets: Record<string, CalculationSummaryBucket[]> = Object.create(null);
-    for (const bucket of this.calculationSummary.values()) {
-      if (bucket.lineAmount !== 0 || bucket.totalQty !== 0) (buckets[bucket[code]] ??= []).push(bucket);
-    }
+    for (const bucket of this.calculationSummary.values()) (buckets[bucket[code]] ??= []).push(bucket);
     return buckets;
   }
 
   /** The bill before it is rounded off. */
   get amountBeforeAdjustments(): number {
-    return this.sum(({ taxableAmount, taxAmount }) => taxableAmount + taxAmount) + this.otherChargesAfterTaxSum;
+    let amount = 0;
+    for (const { taxableAmount, taxAmount } of this.calculationSummary.values()) {
+      amount += taxableAmount;
+      amount += taxAmount;
+    }
+    return amount + this.otherChargesAfterTaxSum;
   }
 
-  private move(line: VoucherLineItem, direction: 'add' | 'takeBack'): void {
-    const key = bucketKey(line);
-    let sums = this.lines.get(key);
-    if (!sums) {
-      sums = {
-        itemGroupId: String(line.itemGroupId ?? ''),
-        hsn: String(line.hsn ?? ''),
-        taxPercentage: line.taxPercentage ?? 0,
-        lineAmount: new ExactSum(),
-        lineDiscount: new ExactSum(),
-        totalQty: new ExactSum(),
-      };
-      this.lines.set(key, sums);
-    }
-    sums.lineAmount[direction](Number(line.lineAmount ?? 0));
-    sums.lineDiscount[direction](Number(line.discountAmount ?? 0));
-    sums.totalQty[direction](Number(line.qty));
-    this.qtySellPrice[direction](Number(line.qtySellPrice ?? 0));
+  private takeOver(inputs: CalculationInputs): void {
+    this.inputs = inputs;
+    this.spreadCharges = this.otherChargesSum;
+    this.summary = undefined;
   }
 
   private summarize(): Map<string, CalculationSummaryBucket> {
+    const buckets = this.lines.addUp();
+    const amount = sumOf(buckets, ({ lineAmount }) => lineAmount);
+    const voucher = { ...this.inputs, amount, charges: this.spreadCharges };
     const partyTerms = termsByGroup(this.inputs.hasExclusiveDiscount ? this.inputs.salesDiscounts : []);
-    const voucher = { ...this.inputs, amount: this.lineAmountSum, charges: this.spreadCharges };
     const summary = new Map<string, CalculationSummaryBucket>();
-    for (const [key, lines] of this.lines) {
-      summary.set(key, summaryBucket(lines, voucher, partyTerms.get(lines.itemGroupId)));
+    for (const bucket of buckets) {
+      summary.set(bucket.key, summaryBucket(bucket, voucher, partyTerms.get(bucket.itemGroupId)));
     }
     return summary;
   }

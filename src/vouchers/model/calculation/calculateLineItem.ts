@@ -1,14 +1,13 @@
 import { round, roundOff } from '@/utils/roundOff';
 import { isPercent, percentOf } from './discounts';
-import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
+import { getTaxBreakOnTaxAmount } from './gst';
 import type { LineItemCalculation, VoucherLineItem } from './types';
 import { convert } from './unitConverter';
 
 /** Quantity at the given price, less the line's own discount. */
-export const priceLine = (line: VoucherLineItem, price: number) => {
+export const priceLine = (line: VoucherLineItem, price: number, discountValue: number) => {
   const qty = Number(line.qty);
   const qtySellPrice = roundOff(price * qty);
-  const discountValue = Number(line.discountValue) || 0;
   const discountAmount = roundOff(
     isPercent(line.discountUnit) ? percentOf(qtySellPrice, discountValue) : discountValue * qty,
   );
@@ -26,18 +25,20 @@ export const calculateLineItem = (
 ): LineItemCalculation => {
   if (!line || Object.keys(line).length === 0) throw new Error('line item required for calculation');
 
-  const givenPrice = Number(line.unitPrice) || Number(line.unitSellPrice) || 0;
   const changesUnit = fromUnit && toUnit && fromUnit !== toUnit;
-  const price = changesUnit ? round(convert(givenPrice, fromUnit).to(toUnit), 4) : givenPrice;
-  const { qtySellPrice, discountAmount, lineAmount } = priceLine(line, price);
-  const tax = percentOf(lineAmount, getLineTaxPercentage(line.taxPercentage, gstBusinessType));
+  const unitPrice = changesUnit
+    ? round(convert(1, fromUnit).to(toUnit) * Number(line.unitPrice ?? 0), 4)
+    : line.unitPrice;
+  const price = Number(unitPrice) || Number(line.unitSellPrice) || 0;
+  const { qtySellPrice, discountAmount, lineAmount } = priceLine(line, price, Number(line.discountValue) || 0);
+  const tax = gstBusinessType === 'regular' ? percentOf(lineAmount, Number(line.taxPercentage ?? 0)) : 0;
 
   return {
     qtySellPrice,
     discountAmount,
     lineAmount,
     lineTax: getTaxBreakOnTaxAmount(tax, partyState, branchState).tax,
-    unitPrice: changesUnit ? price : line.unitPrice,
+    unitPrice,
     unit: changesUnit ? toUnit : line.unit,
   };
 };

@@ -70,7 +70,7 @@ const line = fc
     discountUnit: unit,
   })
   .map((given): VoucherLineItem => {
-    const item = { ...given, itemId: 'item' };
+    const item = { ...given, itemId: 'item', serialNo: 1 };
     return { ...item, ...voucherCalculation.calculateLineItem(item, 'regular') };
   });
 
@@ -99,60 +99,59 @@ const voucherValues = fc.record(
 );
 
 const edit = fc.oneof(
-  fc.record({ add: line }),
+  fc.record({ add: line, to: line, isGivenUp: fc.boolean() }),
   fc.record({ change: fc.nat(20), to: line }),
   fc.record({ remove: fc.nat(20) }),
   fc.record({ set: voucherValues }),
 );
 type Edit = typeof edit extends fc.Arbitrary<infer Value> ? Value : never;
 
+const numbered = (items: VoucherLineItem[]) => items.map((item, index) => ({ ...item, serialNo: index + 1 }));
+
 /** Makes the edit as a screen does: it tells the engine, then keeps the voucher that results. */
 const make = (voucher: Voucher, change: Edit): Voucher => {
   const { items } = voucher;
   if ('add' in change) {
+    // A line that is being returned still has its number of the voucher it comes from.
     replaceLine(voucher, change.add, { ...change.add, itemId: '' });
-    return { ...voucher, items: [...items, change.add] };
+    replaceLine(voucher, change.to, change.add);
+    if (change.isGivenUp) replaceLine(voucher, { ...change.to, itemId: '' }, change.to);
+    return change.isGivenUp ? voucher : accept({ ...voucher, items: numbered([...items, change.to]) });
   }
-  if ('set' in change) {
-    const changed = { ...voucher, ...change.set };
-    voucherCalculation.calculateOtherChargesSum('edited', changed.otherCharges);
-    voucherCalculation.calculateOtherChargesAfterTaxSum('edited', changed.otherChargesAfterTax);
-    voucherCalculation.updateAdjustments('edited', changed.adjustments);
-    voucherCalculation.updateNPMWithOtherValueChange('edited', items.at(-1), changed);
-    return changed;
-  }
+  if ('set' in change) return accept({ ...voucher, ...change.set });
   if (items.length === 0) return voucher;
   if ('remove' in change) {
     const index = change.remove % items.length;
     replaceLine(voucher, { ...items[index], itemId: '' }, items[index]);
-    return { ...voucher, items: items.toSpliced(index, 1) };
+    return { ...voucher, items: numbered(items.toSpliced(index, 1)) };
   }
   const index = change.change % items.length;
-  replaceLine(voucher, change.to, items[index]);
-  return { ...voucher, items: items.with(index, change.to) };
+  const changed = { ...change.to, serialNo: index + 1 };
+  replaceLine(voucher, changed, items[index]);
+  return { ...voucher, items: items.with(index, changed) };
 };
 
-const figures = (key: string, voucher: Voucher) => {
-  const ratesOf = (hsn: string) =>
-    new Set(voucher.items.filter((item) => item.hsn === hsn).map((item) => Number(item.taxPercentage)));
-  const taxRows = voucherCalculation.getTaxBreakUpByHsn(key, voucher.partyState, voucher.branchState);
-  if (taxRows instanceof Error) throw taxRows;
-  return {
-    bill: voucherCalculation.getBillFinalAmount(key),
-    lines: voucherCalculation.getLineAmountSum(key),
-    gross: voucherCalculation.getQtySellPriceSum(key),
-    tax: voucherCalculation.getTaxSum(key),
-    discount: voucherCalculation.getLineDiscountSum(key),
-    discounts: voucherCalculation.getDiscountBreakUp(key),
-    roundOff: voucherCalculation.getRoundOffAddjustmentValues(key),
-    analysis: voucherCalculation.getTaxAnalysis(key, voucher.items, voucher.otherCharges, voucher.gstBusinessType),
-    groups: voucherCalculation.getExclusiveDiscountSummary(key, voucher.salesDiscounts, voucher.hasExclusiveDiscount),
-    // Lines of one HSN with several rates share a row, which shows the rate that came up last.
-    taxRows: taxRows
-      .map((row) => (ratesOf(row.hsn).size > 1 ? { ...row, taxPercentage: 'several' } : row))
-      .sort((a, b) => a.hsn.localeCompare(b.hsn)),
-  };
+/** What the store does with a voucher that it has taken over. */
+const accept = (voucher: Voucher): Voucher => {
+  voucherCalculation.calculateOtherChargesSum('edited', voucher.otherCharges);
+  voucherCalculation.calculateOtherChargesAfterTaxSum('edited', voucher.otherChargesAfterTax);
+  voucherCalculation.updateAdjustments('edited', voucher.adjustments);
+  voucherCalculation.updateNPMWithOtherValueChange('edited', voucher.items.at(-1), voucher);
+  return voucher;
 };
+
+const figures = (key: string, voucher: Voucher) => ({
+  bill: voucherCalculation.getBillFinalAmount(key),
+  lines: voucherCalculation.getLineAmountSum(key),
+  gross: voucherCalculation.getQtySellPriceSum(key),
+  tax: voucherCalculation.getTaxSum(key),
+  discount: voucherCalculation.getLineDiscountSum(key),
+  discounts: voucherCalculation.getDiscountBreakUp(key),
+  roundOff: voucherCalculation.getRoundOffAddjustmentValues(key),
+  analysis: voucherCalculation.getTaxAnalysis(key, voucher.items, voucher.otherCharges, voucher.gstBusinessType),
+  groups: voucherCalculation.getExclusiveDiscountSummary(key, voucher.salesDiscounts, voucher.hasExclusiveDiscount),
+  taxRows: voucherCalculation.getTaxBreakUpByHsn(key, voucher.partyState, voucher.branchState),
+});
 
 test('a voucher that was edited has the figures of one entered as it now stands', () => {
   fc.assert(

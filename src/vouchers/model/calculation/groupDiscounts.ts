@@ -1,15 +1,28 @@
 import type { CalculationRef } from './CalculationRef';
 import { termsByGroup } from './discounts';
-import { sumOf } from './ExactSum';
-import type { ExclusiveDiscountSummary, PartySalesDiscount } from './types';
+import { sumOf } from './sumOf';
+import type { ExclusiveDiscountSummary, NoGroupDiscount, PartySalesDiscount } from './types';
+
+/** Stands for the summary while the party's terms do not apply. */
+const noGroupDiscount: NoGroupDiscount = {
+  itemGroupName: '',
+  discountAppliedValue: 0,
+  discountAppliedUnit: 0,
+  actualAmount: 0,
+  discountAmount: 0,
+  amountAfterDiscount: 0,
+  totalDiscountAmount: 0,
+};
 
 /** What the party's terms take off each item group of the voucher. */
 export const getExclusiveDiscountSummary = (
   calculation: CalculationRef,
   salesDiscounts: PartySalesDiscount[] | null | undefined,
   hasExclusiveDiscount: boolean,
-): ExclusiveDiscountSummary => {
-  const partyTerms = termsByGroup(hasExclusiveDiscount ? salesDiscounts : []);
+): ExclusiveDiscountSummary | NoGroupDiscount[] => {
+  if (hasExclusiveDiscount !== true) return [{ ...noGroupDiscount }];
+
+  const partyTerms = termsByGroup(salesDiscounts);
   const summary = Object.entries(calculation.bucketsBy('itemGroupId')).flatMap(([itemGroupId, buckets]) => {
     const terms = partyTerms.get(itemGroupId);
     if (!terms) return [];

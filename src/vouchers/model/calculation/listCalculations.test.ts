@@ -23,17 +23,50 @@ test('lines and totals of a list', () => {
   expect(helpers.getTotalBillAmount(lines, [], [], 0, percent(10), 'regular', party, true, percent(0))).toBe(500.2);
 });
 
+test('several terms for one item group count as often as they are, the last of them', () => {
+  const terms = [{ ...party[0], discountValue: 50 }, ...party];
+  expect(helpers.getTotalDiscount(lines, null, terms, true, null)).toBe(38);
+  expect(ItemHelpers.getLineTaxAmountForItem(lines, null, 'regular', 0, terms, true)).toBe(30.78);
+});
+
+test('a party discount that leaves nothing does not lower the tax of the line', () => {
+  const terms = [{ ...party[0], discountValue: 100 }];
+  expect(ItemHelpers.getLineTaxAmountForItem(lines, null, 'regular', 0, terms, true)).toBe(32.4);
+});
+
+test('a line without discount value spoils what rests on it', () => {
+  const [{ discountValue, ...unfinished }, other] = lines;
+  expect(ItemHelpers.getLineAmountForItem([unfinished, other], 0)).toBe(0);
+  expect(ItemHelpers.getLineAmountForItem([unfinished, other], 1)).toBe(300);
+  expect(helpers.getLineAmountTotal([unfinished, other])).toBe(0);
+  expect(helpers.getQtySellPriceTotal([unfinished, other])).toBe(500);
+  expect(helpers.getFiguresOfItems([unfinished, other], { gstBusinessType: 'regular' })).toEqual([
+    { discountAmount: 0, lineAmount: 0, taxAmount: 0 },
+    { discountAmount: 0, lineAmount: 300, taxAmount: 0 },
+  ]);
+});
+
+test('taxes need a coupon, if only one of 0, and are listed without their HSN', () => {
+  expect(helpers.getTotalTax(lines, [], null, 'regular', [], false, null)).toBe(0);
+  expect(helpers.getTaxBreakUpByHsn(lines, [], null, '', '', 'regular', [], false, null)).toBe(0);
+  expect(helpers.getTaxBreakUpByHsn(lines, [], null, '', '', 'regular', [], false, percent(0))).toEqual([
+    { taxPercentage: 18, tax: 86.4, igst: 0, cgst: 43.2, sgst: 43.2 },
+  ]);
+});
+
 test.each([
   [{ qty: 1, unitPrice: 0, unitSellPrice: 50 }, 0],
   [{ qty: 1, unitSellPrice: 50 }, 50],
   [{ qty: '3', unitPrice: '10.10' }, 30.3],
   [{ qty: 1 }, 0],
-])('%o comes to %s', (line, expected) => expect(ItemHelpers.getLineAmountForItem([line], 0)).toBe(expected));
+])('%o comes to %s', (line, expected) =>
+  expect(ItemHelpers.getLineAmountForItem([{ ...line, discountValue: 0 }], 0)).toBe(expected),
+);
 
 test.each([
   ['RECEIPT', 300],
   ['payment', -300],
-  ['sales', 0],
+  ['sales', undefined],
 ])('vouchers settled by a %s', (voucherType, expected) => {
   const vouchers = [{ amount: '500', isDebit: true }, { amount: 200, isDebit: false }, { amount: 7 }];
   expect(helpers.getRPCalculatedTotalAmount(voucherType, vouchers)).toBe(expected);
@@ -42,5 +75,6 @@ test.each([
 test('absent lists count 0', () => {
   expect(ItemHelpers.getLineAmountForItem(undefined, 0)).toBe(0);
   expect(helpers.getLineAmountTotal(null)).toBe(0);
-  expect(helpers.getTaxBreakUpByHsn([], [], null, '', '', 'regular', [], false, null)).toEqual([]);
+  expect(helpers.getTotalDiscount(null, percent(0), [], false, percent(0))).toBe(0);
+  expect(helpers.getTaxBreakUpByHsn([], [], null, '', '', 'regular', [], false, percent(0))).toEqual([]);
 });

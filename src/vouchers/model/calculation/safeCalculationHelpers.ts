@@ -3,6 +3,7 @@ import { CalculationRef } from './CalculationRef';
 import { chargesTotal } from './chargesTotal';
 import { calculateList, priceOf } from './listCalculations';
 import { getRPCalculatedTotalAmount as receiptOrPaymentTotal } from './receiptTotal';
+import { sumOf } from './sumOf';
 import { getTaxBreakUpByHsn as taxBreakUpByHsn } from './taxBreakUp';
 import type {
   Amount,
@@ -10,16 +11,16 @@ import type {
   DiscountSpec,
   OtherCharge,
   PartySalesDiscount,
-  TaxBreakupRow,
   VoucherLineItem,
 } from './types';
 
 /** What cannot be computed counts 0. */
 const safe =
-  <Arguments extends unknown[]>(calculate: (...args: Arguments) => number | undefined) =>
-  (...args: Arguments): number => {
+  <Arguments extends unknown[], Result>(calculate: (...args: Arguments) => Result) =>
+  (...args: Arguments): Result | 0 => {
     try {
-      return calculate(...args) || 0;
+      const result = calculate(...args);
+      return Number.isNaN(result) ? 0 : result;
     } catch {
       return 0;
     }
@@ -32,8 +33,9 @@ type PartyDiscounts = PartySalesDiscount[] | null | undefined;
 
 /** The lines with the amounts that they carry, in a calculation that nobody keeps. */
 const calculationOf = (lines: Lines, otherCharges: Charges, inputs: CalculationInputs): CalculationRef => {
+  if (!inputs.couponDiscount) throw new Error('A voucher without coupon has one of 0');
   const calculation = new CalculationRef();
-  calculation.otherChargesSum = chargesTotal(otherCharges);
+  calculation.otherChargesSum = roundOff(chargesTotal(otherCharges));
   for (const line of lines ?? []) calculation.addItem(line, inputs);
   return calculation;
 };
@@ -43,13 +45,13 @@ const taxSum = (lines: Lines, otherCharges: Charges, inputs: CalculationInputs):
 
 const lineAt = (lines: Lines, index: number) => {
   const line = lines?.[index];
-  return line && priceOf(line);
+  return line ? priceOf(line) : { discountAmount: 0, lineAmount: 0 };
 };
 
-/** Figures of one line. To go through a whole list, take its `taxes` from `calculateList` instead. */
+/** Figures of one line. To go through a whole list, take them from `getFiguresOfItems`. */
 export const ItemHelpers = {
-  getLineDiscountForItem: safe((lines: Lines, index: number) => lineAt(lines, index)?.discountAmount),
-  getLineAmountForItem: safe((lines: Lines, index: number) => lineAt(lines, index)?.lineAmount),
+  getLineDiscountForItem: safe((lines: Lines, index: number) => lineAt(lines, index).discountAmount),
+  getLineAmountForItem: safe((lines: Lines, index: number) => lineAt(lines, index).lineAmount),
   getLineTaxAmountForItem: safe(
     (
       lines: Lines,
@@ -61,14 +63,25 @@ export const ItemHelpers = {
       couponDiscount?: Discount,
     ) => {
       const inputs = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
-      return calculateList(lines, inputs).taxes[index];
+      return calculateList(lines, inputs).taxes[index] ?? 0;
     },
   ),
 };
 
+/** The same figures of every line, without pricing the whole list for each. */
+export const getFiguresOfItems = (lines: VoucherLineItem[], inputs: CalculationInputs) => {
+  const { taxes } = calculateList(lines, inputs);
+  return lines.map((line, index) => {
+    const { discountAmount, lineAmount } = priceOf(line);
+    return { discountAmount: discountAmount || 0, lineAmount: lineAmount || 0, taxAmount: taxes[index] || 0 };
+  });
+};
+
 export const getLineAmountTotal = safe((lines: Lines) => calculateList(lines).lineAmountSum);
 
-export const getQtySellPriceTotal = safe((lines: Lines) => calculateList(lines).qtySellPriceSum);
+export const getQtySellPriceTotal = safe((lines: Lines) =>
+  roundOff(sumOf(lines ?? [], (line) => priceOf(line).qtySellPrice)),
+);
 
 export const getTotalTax = safe(
   (
@@ -97,6 +110,7 @@ export const getTotalDiscount = safe(
     hasExclusiveDiscount: boolean,
     couponDiscount: Discount,
   ) => {
+    if (!lines) return 0;
     const inputs = { additionalDiscount, salesDiscounts, hasExclusiveDiscount, couponDiscount };
     const { lineDiscountSum, voucherDiscount } = calculateList(lines, inputs);
     return roundOff(lineDiscountSum + voucherDiscount);
@@ -117,27 +131,32 @@ export const getTotalBillAmount = safe(
   ) => {
     const inputs = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
     const { lineAmountSum, voucherDiscount } = calculateList(lines, inputs);
-    const charged = taxSum(lines, otherCharges, inputs) + lineAmountSum + chargesTotal(otherChargesAfterTax);
-    return roundOff(roundOff(charged + chargesTotal(otherCharges)) - voucherDiscount + (adjustments ?? 0));
+    const taxed = taxSum(lines, otherCharges, inputs) + lineAmountSum;
+    const charged = taxed + roundOff(chargesTotal(otherChargesAfterTax)) + roundOff(chargesTotal(otherCharges));
+    return roundOff(roundOff(charged) - voucherDiscount + (adjustments ?? 0));
   },
 );
 
-export const getTaxBreakUpByHsn = (
-  lines: Lines,
-  otherCharges: Charges,
-  additionalDiscount: Discount,
-  partyState: string | undefined,
-  branchState: string | undefined,
-  gstBusinessType: string,
-  salesDiscounts: PartyDiscounts,
-  hasExclusiveDiscount: boolean,
-  couponDiscount: Discount,
-): TaxBreakupRow[] => {
-  const inputs = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
-  return taxBreakUpByHsn(calculationOf(lines, otherCharges, inputs), partyState, branchState);
-};
+/** The tax of each HSN, without naming it. */
+export const getTaxBreakUpByHsn = safe(
+  (
+    lines: Lines,
+    otherCharges: Charges,
+    additionalDiscount: Discount,
+    partyState: string | undefined,
+    branchState: string | undefined,
+    gstBusinessType: string,
+    salesDiscounts: PartyDiscounts,
+    hasExclusiveDiscount: boolean,
+    couponDiscount: Discount,
+  ) => {
+    const inputs = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
+    const rows = taxBreakUpByHsn(calculationOf(lines, otherCharges, inputs), partyState, branchState);
+    return rows.map(({ hsn, ...row }) => row);
+  },
+);
 
-/** What the settled vouchers of a receipt or payment come to. */
+/** What the settled vouchers of a receipt or payment come to. Other vouchers settle nothing and have no such total. */
 export const getRPCalculatedTotalAmount = safe(
   (voucherType: string, vouchers: { amount: Amount; isDebit?: boolean }[]) =>
     receiptOrPaymentTotal(voucherType.toLowerCase(), vouchers),

@@ -1,18 +1,18 @@
 import { roundOff } from '@/utils/roundOff';
 import { isPercent, partyDiscount, percentOf } from './discounts';
-import type { ExactSum } from './ExactSum';
 import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
 import type { Amount, CalculationInputs, PartySalesDiscount } from './types';
 
 /** All lines of one item group with one tax rate and one HSN. */
 export interface BucketLines {
+  key: string;
   itemGroupId: string;
   hsn: string;
   /** The lines' own rate, whether or not it is charged. */
   taxPercentage: Amount;
-  lineAmount: ExactSum;
-  lineDiscount: ExactSum;
-  totalQty: ExactSum;
+  lineAmount: number;
+  lineDiscount: number;
+  totalQty: number;
 }
 
 /** What the discounts, charges and taxes of the whole voucher make of these lines. */
@@ -50,9 +50,7 @@ export const summaryBucket = (
   partyTerms?: PartySalesDiscount,
 ): CalculationSummaryBucket => {
   const { additionalDiscount: additional, couponDiscount: coupon, partyState, branchState } = voucher;
-  const lineAmount = lines.lineAmount.value;
-  const lineDiscount = lines.lineDiscount.value;
-  const totalQty = lines.totalQty.value;
+  const { lineAmount, lineDiscount, totalQty } = lines;
   const share = voucher.amount ? lineAmount / voucher.amount : 0;
   const additionalValue = Number(additional?.value ?? 0);
   const couponValue = Number(coupon?.value ?? 0);

@@ -1,8 +1,8 @@
 import { roundOff } from '@/utils/roundOff';
 import type { CalculationRef } from './CalculationRef';
 import { percentOf } from './discounts';
-import { sumOf } from './ExactSum';
 import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
+import { sumOf } from './sumOf';
 import type { ChargeWeightage, OtherCharge, TaxAnalysisRow, VoucherLineItem } from './types';
 
 /** How each line bears the discounts, the charges before tax and the tax of its voucher. */
@@ -35,14 +35,15 @@ export const getTaxAnalysis = (
     const couponBase = lineAmountSum - roundOff(additional) - exclusive;
     const net = afterExclusive - (couponBase ? (afterExclusive / couponBase) * roundOff(coupon) : 0);
 
-    const taxPercentage = getLineTaxPercentage(line.taxPercentage, gstBusinessType);
     const taxable = net + calculation.otherChargesSum * share;
+    const tax = gstBusinessType === 'regular' ? percentOf(taxable, Number(line.taxPercentage ?? 0)) : 0;
+    const taxPercentage = getLineTaxPercentage(line.taxPercentage, gstBusinessType);
     const weightages = charges.map((charge): ChargeWeightage => {
       const priceWeightage = lineAmountSum && netSum ? roundOff((net / netSum) * Number(charge.amount)) : 0;
       return {
         accountName: charge.name,
         accountId: charge.refAccountId,
-        formulaToDisplay: `(${lineAmount}/${roundOff(lineAmountSum)}*${charge.amount})`,
+        formulaToDisplay: `(${lineAmount}/${lineAmountSum}*${charge.amount})`,
         priceWeightage,
         taxWeightage: roundOff((priceWeightage * taxPercentage) / 100),
       };
@@ -53,7 +54,7 @@ export const getTaxAnalysis = (
       itemId: line.itemId,
       itemName: line.itemName,
       itemPrice: lineAmount,
-      itemTaxAmount: getTaxBreakOnTaxAmount(percentOf(taxable, taxPercentage)).tax,
+      itemTaxAmount: getTaxBreakOnTaxAmount(tax).tax,
       otherChargesTaxBreakup: weightages,
       totalPriceWeightage: weightages.reduce((sum, { priceWeightage }) => sum + priceWeightage, 0),
       totalTaxWeightage: weightages.reduce((sum, { taxWeightage }) => sum + taxWeightage, 0),

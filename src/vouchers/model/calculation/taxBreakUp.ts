@@ -1,9 +1,12 @@
 import type { CalculationRef } from './CalculationRef';
-import { sumOf } from './ExactSum';
 import { getTaxBreakOnTaxAmount } from './gst';
+import { sumOf } from './sumOf';
 import type { TaxBreakupRow } from './types';
 
-/** One row for each HSN that carries tax. Where its lines have several rates, the row shows the last. */
+/**
+ * One row for each HSN that carries tax. Where its lines have several rates, the row shows the last of those that count:
+ * the rate of a line without quantity would stand beside the tax of the others.
+ */
 export const getTaxBreakUpByHsn = (
   calculation: CalculationRef,
   partyState?: string,
@@ -12,6 +15,7 @@ export const getTaxBreakUpByHsn = (
   Object.entries(calculation.bucketsBy('hsn')).flatMap(([hsn, buckets]) => {
     const taxAmount = sumOf(buckets, (bucket) => bucket.taxAmount);
     if (taxAmount === 0) return [];
-    const { taxPercentage } = buckets[buckets.length - 1];
+    const taxed = buckets.findLast(({ lineAmount, totalQty }) => lineAmount !== 0 || totalQty !== 0);
+    const taxPercentage = taxed?.taxPercentage ?? 0;
     return { hsn, taxPercentage, ...getTaxBreakOnTaxAmount(taxAmount, partyState, branchState) };
   });

@@ -147,10 +147,10 @@ export interface TaxAnalysisRow {
 }
 
 export interface GroupDiscount {
-  itemGroupId?: string;
+  itemGroupId: string;
   itemGroupName: string;
   discountAppliedValue: Amount;
-  discountAppliedUnit: Amount;
+  discountAppliedUnit: string;
   actualAmount: number;
   discountAmount: number;
   amountAfterDiscount: number;
@@ -159,6 +159,12 @@ export interface GroupDiscount {
 export interface ExclusiveDiscountSummary {
   summary: GroupDiscount[];
   totalDiscountAmount: number;
+}
+
+/** An empty row, in zeros. */
+export interface NoGroupDiscount extends Record<Exclude<keyof GroupDiscount, 'itemGroupId' | 'itemGroupName'>, 0> {
+  itemGroupName: '';
+  totalDiscountAmount: 0;
 }
 
 /** How the prices of one range are rounded. An end that is no number leaves the range open. */
