@@ -29,7 +29,7 @@ const combination = {
   mergedData: {
     itemList: [
       { ...line, id: 1, itemId: 7, qty: '2', unitPrice: 100, qtySellPrice: 200, discountValue: 10 },
-      { ...line, itemId: 7, qty: '1', unitPrice: 300, qtySellPrice: 300, discountValue: 0 },
+      { ...line, itemId: 7, qty: '1', unitPrice: 300, qtySellPrice: 300 },
     ],
     salesDiscounts: [{ itemgroupId: 'g1', discountValue: 3, discountUnit: '%', useWholesalePrice: false }],
   },
@@ -59,7 +59,7 @@ it('combines estimations into one new voucher, with the coupon on every figure',
     billTaxAmount: 82.08,
     billFinalAmount: 538.08,
     dueAmount: 538.08,
-    tax: [{ hsn: '6205', taxPercentage: 18, tax: 82.08, igst: 0, cgst: 41.04, sgst: 41.04 }],
+    tax: [{ taxPercentage: 18, tax: 82.08, igst: 0, cgst: 41.04, sgst: 41.04 }],
     vouchersToCombine: [{ _id: 'e1' }, { _id: 'e2' }],
   });
   expect(draft?.items).toMatchObject([

@@ -14,7 +14,7 @@ import {
 import type { CalculationInputs, DiscountSpec, OtherCharge, VoucherLineItem } from './calculation/types';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import type { VoucherListEntry } from './listTypes';
-import { mapItemsToStore } from './mappers/mapItemsToStore';
+import { applySerialNo, mapItemsToStore } from './mappers/mapItemsToStore';
 import { getPartyOfVoucher, mapPartyToStore } from './mappers/mapPartyToStore';
 import { mapAccountTypeToStore } from './mappers/voucherDetails';
 import type { ServerVoucher } from './types';
@@ -58,9 +58,13 @@ export const constructDataCombineVouchers = ({
   const [first] = vouchersToCombine;
   if (!first) return undefined;
 
-  const { otherCharges = [], otherChargesAfterTax = [], salesDiscounts = [] } = mergedData;
-  const { additionalDiscount = defaultDiscount, hasExclusiveDiscount = false } = mergedData;
-  const { couponDiscount = defaultDiscount, shippingAddress } = first;
+  const { shippingAddress } = first;
+  const couponDiscount = first.couponDiscount ?? defaultDiscount;
+  const additionalDiscount = mergedData.additionalDiscount ?? defaultDiscount;
+  const hasExclusiveDiscount = mergedData.hasExclusiveDiscount ?? false;
+  const salesDiscounts = mergedData.salesDiscounts ?? [];
+  const otherCharges = mergedData.otherCharges ?? [];
+  const otherChargesAfterTax = mergedData.otherChargesAfterTax ?? [];
 
   const party = mapPartyToStore({
     data: getPartyOfVoucher(partiesList, first.party, salesDiscounts),
@@ -142,7 +146,7 @@ export const constructDataCombineVouchers = ({
       partyDiscounts,
       hasExclusiveDiscount,
       couponDiscount,
-    ),
+    ) || [],
     verifiedBy: first.verifiedBy ?? [],
     internalNotes: first.internalNotes ?? '',
     sendReceipt: first.sendReceipt ?? false,
@@ -155,6 +159,8 @@ export const constructDataCombineVouchers = ({
 
 /** Prices the lines anew, as the discounts of the combined voucher reach all of them. */
 const mapMergedItemList = (lines: VoucherLineItem[], inputs: CalculationInputs): VoucherLineItem[] => {
-  const figures = getFiguresOfItems(lines, inputs);
-  return lines.map((line, index) => ({ ...line, ...figures[index], serialNo: index + 1 }));
+  // A line that never had a discount would come to 0, and so would its part of the bill.
+  const priceable = lines.map((line) => ({ ...line, discountValue: line.discountValue ?? 0 }));
+  const figures = getFiguresOfItems(priceable, inputs);
+  return applySerialNo(priceable.map((line, index) => ({ ...line, ...figures[index] })));
 };
