@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { registration, startBackend } from './testing';
+import { registration } from './testCompany';
+import { startBackend } from './testing';
 
 const backend = startBackend();
 afterAll(backend.stop);

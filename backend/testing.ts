@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { createServer, type ServerOptions } from './server';
+import { registration } from './testCompany';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
@@ -69,21 +70,3 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
 
   return { server, lines, anyone, as, signIn, openCompany, stop };
 };
-
-export const registration = (name: string) => ({
-  password: 'secret',
-  companyData: { name, pancard: '', industry: 'Textiles' },
-  branchData: {
-    name: 'Primary Location',
-    gstBusinessType: 'regular',
-    gstin: '27AAPFU0939F1ZV',
-    address: '12 Market Road',
-    city: 'Mumbai',
-    state: 'Maharashtra',
-    country: 'India',
-    pincode: '400002',
-    geoLoc: { lat: 18.95, lng: 72.83 },
-  },
-  bankAccount: { branch: '', ifscCode: '', bankName: '', accountName: '', accountNumber: '' },
-  skipSimilarCompanyCheck: true,
-});

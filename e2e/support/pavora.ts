@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { randomInt } from 'node:crypto';
 import { type Page, test as base } from '@playwright/test';
+import { registration } from '../../backend/testCompany';
 import { servers } from './servers';
 
 export { expect } from '@playwright/test';
@@ -56,21 +57,8 @@ export const createOwner = async (...companyNames: string[]): Promise<Owner> => 
   const companies = [];
   for (const companyName of companyNames) {
     const { createdCompany } = await call<{ createdCompany: { id: string; name: string } }>('POST', register, {
+      ...registration(companyName),
       password: COMPANY_PASSWORD,
-      companyData: { name: companyName, pancard: '', industry: 'Textiles' },
-      branchData: {
-        name: 'Primary Location',
-        gstBusinessType: 'regular',
-        gstin: '',
-        address: '12 Market Road',
-        city: 'Mumbai',
-        state: 'Maharashtra',
-        country: 'India',
-        pincode: '400002',
-        geoLoc: { lat: 18.95, lng: 72.83 },
-      },
-      bankAccount: { branch: '', ifscCode: '', bankName: '', accountName: '', accountNumber: '' },
-      skipSimilarCompanyCheck: true,
     });
     companies.push(createdCompany);
   }

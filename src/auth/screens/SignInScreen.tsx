@@ -7,13 +7,9 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
-import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
-import { Illustration } from '@/ui/icons/Illustration';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
-import { AppTheme } from '@/ui/theme/AppTheme';
-import { TextLabel } from '@/ui/theme/TextLabel';
 import { validationRules } from '@/utils/validation';
 import { SignInHeader, type SignInParams } from '../components/SignInHeader';
 import { leaveSignIn } from '../leaveSignIn';
@@ -45,12 +41,13 @@ class Screen extends BaseScreen<Props, State> {
     const { phone, isLoading } = this.state;
     return (
       <View style={styles.screen}>
-        <FormScrollView>
-          <Illustration source={SvgIcons.signInLogo} />
-          <TextLabel
-            style={styles.heading}
-            text={forgotCompanyPassword ? AppStrings.mobile_signin_header_forgot_password : AppStrings.motto_text}
-          />
+        <IllustratedForm
+          buttonTitle={forgotCompanyPassword ? AppStrings.get_otp : AppStrings.sign_in}
+          heading={forgotCompanyPassword ? AppStrings.mobile_signin_header_forgot_password : AppStrings.motto_text}
+          isLoading={isLoading}
+          onSubmit={this.onSignInClick}
+          picture={SvgIcons.signInLogo}
+        >
           <TextField
             autoComplete="tel-national"
             autoFocus
@@ -63,13 +60,7 @@ class Screen extends BaseScreen<Props, State> {
             text={phone.value}
             textContentType="telephoneNumber"
           />
-          <PrimaryButton
-            containerStyle={styles.button}
-            isLoading={isLoading}
-            onPress={this.onSignInClick}
-            title={forgotCompanyPassword ? AppStrings.get_otp : AppStrings.sign_in}
-          />
-        </FormScrollView>
+        </IllustratedForm>
         {this.renderMesssageBarAlert()}
       </View>
     );
@@ -126,12 +117,4 @@ export const SignInScreen = connectScreen((state) => ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  heading: {
-    marginTop: 24,
-    marginHorizontal: 20,
-    color: AppTheme.headingsColor,
-    fontSize: AppTheme.largeTextSize,
-    textAlign: 'center',
-  },
-  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
 });

@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { Navigation } from '@/app/navigation/types';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
 import { connectScreen } from '@/app/screen/connectScreen';
@@ -7,14 +7,11 @@ import { selectedCompanyName } from '@/company/selectedCompanyName';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { AppDispatch } from '@/services/state';
-import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
-import { Illustration } from '@/ui/icons/Illustration';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { TextLabel } from '@/ui/theme/TextLabel';
 import { validationRules } from '@/utils/validation';
 import { NewUserFields, type NewUserForm } from '../components/NewUserFields';
 import { ResendCountdown } from '../components/ResendCountdown';
@@ -73,12 +70,13 @@ class Screen extends BaseScreen<Props, State> {
     const { phone, isNewUser } = this.props;
     const { otp, name, email, inviteCode, resendText, canResend, isLoading } = this.state;
     return (
-      <FormScrollView>
-        <Illustration source={SvgIcons.passwordLogo} />
-        <TextLabel
-          style={styles.message}
-          text={`You should receive One - Time Password(OTP)\n on ${phone} with in minute.`}
-        />
+      <IllustratedForm
+        buttonTitle={AppStrings.verify}
+        heading={`You should receive One - Time Password(OTP)\n on ${phone} with in minute.`}
+        isLoading={isLoading}
+        onSubmit={this.onVerifyClick}
+        picture={SvgIcons.passwordLogo}
+      >
         {isNewUser && (
           <NewUserFields
             form={{ name, email, inviteCode }}
@@ -106,10 +104,7 @@ class Screen extends BaseScreen<Props, State> {
           text={otp.value}
           textContentType="oneTimeCode"
         />
-        <View style={styles.button}>
-          <PrimaryButton isLoading={isLoading} onPress={this.onVerifyClick} title={AppStrings.verify} />
-        </View>
-      </FormScrollView>
+      </IllustratedForm>
     );
   }
 
@@ -171,7 +166,5 @@ export const VerifyScreen = connectScreen((state) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
-  message: { marginTop: 24, marginHorizontal: 20, color: AppTheme.headingsColor, textAlign: 'center' },
   sent: { color: AppTheme.primaryTextColor },
-  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
 });

@@ -7,13 +7,10 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { AppDispatch } from '@/services/state';
-import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
-import { Illustration } from '@/ui/icons/Illustration';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
-import { TextLabel } from '@/ui/theme/TextLabel';
 import { companyLoginActions } from '../companyLoginActions';
 import { selectedCompanyName } from '../selectedCompanyName';
 
@@ -41,9 +38,14 @@ class Screen extends BaseScreen<Props, State> {
     const { companyName } = this.props;
     const { password, repeated, isLoading } = this.state;
     return (
-      <FormScrollView>
-        <Illustration source={SvgIcons.passwordLogo} />
-        {companyName !== '' && <TextLabel style={styles.heading} text={`Create new password for ${companyName}`} />}
+      <IllustratedForm
+        buttonTitle={AppStrings.login}
+        heading={companyName && `Create new password for ${companyName}`}
+        headingStyle={styles.heading}
+        isLoading={isLoading}
+        onSubmit={this.onLoginClick}
+        picture={SvgIcons.passwordLogo}
+      >
         <TextField
           autoComplete="new-password"
           autoFocus
@@ -68,13 +70,7 @@ class Screen extends BaseScreen<Props, State> {
           text={repeated.value}
           textContentType="newPassword"
         />
-        <PrimaryButton
-          containerStyle={styles.button}
-          isLoading={isLoading}
-          onPress={this.onLoginClick}
-          title={AppStrings.login}
-        />
-      </FormScrollView>
+      </IllustratedForm>
     );
   }
 
@@ -117,6 +113,5 @@ export const CompanyNewPassword = connectScreen((state) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
-  heading: { marginTop: 24, marginHorizontal: 20, color: AppColors.textGray, fontSize: 15, textAlign: 'center' },
-  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
+  heading: { color: AppColors.textGray, fontSize: 15 },
 });

@@ -6,16 +6,13 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { AppDispatch } from '@/services/state';
-import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
-import { Illustration } from '@/ui/icons/Illustration';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { TextLabel } from '@/ui/theme/TextLabel';
 import { trimText } from '@/utils/format';
 import { companyLoginActions } from '../companyLoginActions';
 import { selectedCompanyName } from '../selectedCompanyName';
@@ -51,9 +48,14 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch, companyName } = this.props;
     const { password, showPassword, keepMe, isLoading } = this.state;
     return (
-      <FormScrollView>
-        <Illustration source={SvgIcons.passwordLogo} />
-        <TextLabel style={styles.heading} text={AppStrings.enterCompanyPassword + companyName} />
+      <IllustratedForm
+        buttonTitle={AppStrings.login}
+        heading={AppStrings.enterCompanyPassword + companyName}
+        headingStyle={styles.heading}
+        isLoading={isLoading}
+        onSubmit={this.onLoginClick}
+        picture={SvgIcons.passwordLogo}
+      >
         <TextField
           actionButtonPress={() => dispatch(companyLoginActions.forgotPassword({ companyName }))}
           actionButtonStyle={styles.forgot}
@@ -85,13 +87,7 @@ class Screen extends BaseScreen<Props, State> {
             style={styles.keepMe}
           />
         )}
-        <PrimaryButton
-          containerStyle={styles.button}
-          isLoading={isLoading}
-          onPress={this.onLoginClick}
-          title={AppStrings.login}
-        />
-      </FormScrollView>
+      </IllustratedForm>
     );
   }
 
@@ -120,10 +116,9 @@ export const CompanyPasswordEntry = connectScreen((state) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
-  heading: { marginTop: 24, marginHorizontal: 20, fontSize: AppTheme.largeTextSize, textAlign: 'center' },
+  heading: { color: AppTheme.primaryTextColor },
   forgot: { marginTop: 10 },
   box: { width: 20, height: 20 },
   keepMe: { marginTop: 15, marginHorizontal: 10 },
   keepMeText: { color: AppTheme.darkSecondaryTextColor, fontSize: AppTheme.mediumTextSize },
-  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
 });

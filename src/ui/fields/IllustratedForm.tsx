@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { Illustration } from '@/ui/icons/Illustration';
+import type { SvgDrawing } from '@/ui/icons/SvgIcon';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { FormScrollView } from './FormScrollView';
+
+interface IllustratedFormProps {
+  picture: SvgDrawing;
+  heading: string;
+  headingStyle?: StyleProp<TextStyle>;
+  /** The fields. */
+  children: ReactNode;
+  buttonTitle: string;
+  isLoading: boolean;
+  onSubmit: () => void;
+}
+
+/** A picture, a sentence, a few fields and one button: the screens on which one shows who one is. */
+export const IllustratedForm = ({
+  picture,
+  heading,
+  headingStyle,
+  children,
+  buttonTitle,
+  isLoading,
+  onSubmit,
+}: IllustratedFormProps) => (
+  <FormScrollView>
+    <Illustration source={picture} />
+    {heading !== '' && <TextLabel style={[styles.heading, headingStyle]} text={heading} />}
+    {children}
+    <View style={styles.button}>
+      <PrimaryButton isLoading={isLoading} onPress={onSubmit} title={buttonTitle} />
+    </View>
+  </FormScrollView>
+);
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 24, marginHorizontal: 20, color: AppTheme.headingsColor, textAlign: 'center' },
+  button: { alignSelf: 'center', width: '40%', marginTop: 36 },
+});
