@@ -231,6 +231,22 @@ describe('editing', () => {
     expect(change(line(300, { serialNo: 1 }), line(100, { serialNo: 1 }))).toBe(340);
   });
 
+  it('tells equal lines apart by their numbers, also when one before them has gone', () => {
+    const equal = (serialNo: number, taxPercentage = 5) => line(100, { serialNo, taxPercentage });
+    create({ lines: [equal(1), equal(2), equal(3)] });
+    engine.deleteItem('NEW', equal(1));
+    change(equal(1, 18), equal(1));
+    // Lines of one HSN share a row, which shows the rate that comes last.
+    expect(engine.getTaxBreakUpByHsn('NEW')).toMatchObject([{ taxPercentage: 5, tax: 23 }]);
+  });
+
+  it('forgets a quantity that was half typed', () => {
+    const halfTyped = line(NaN, { qty: '.' });
+    create({ lines: [line(40), halfTyped] });
+    expect(engine.getBillFinalAmount('NEW')).toBe(0);
+    expect(change(line(100), halfTyped)).toBe(140);
+  });
+
   it('counts the difference for a line that it does not know', () => {
     create({ lines: [line(100)] });
     const unknown = { itemId: 'other', qty: 3 };

@@ -58,19 +58,24 @@ const replaceLine = (voucher: Voucher, newLine: VoucherLineItem, oldLine: Vouche
 const paise = (max: number) => fc.integer({ min: 0, max: max * 100 }).map((amount) => amount / 100);
 const unit = fc.constantFrom('%', 'Rs');
 
+/** So few kinds that equal lines meet. Added up in another order, these prices often differ in the last bit. */
 const line = fc
-  .record({
-    itemGroupId: fc.constantFrom('7', 'shirts', 'shoes'),
-    hsn: fc.constantFrom('6109', '0401'),
-    taxPercentage: fc.constantFrom<number | string>(0, 5, 18, '18'),
-    // A quantity may be half typed: "." is no number.
-    qty: fc.oneof({ arbitrary: paise(12), weight: 9 }, fc.constantFrom('3', '.')),
-    unitPrice: paise(500),
-    discountValue: fc.constantFrom('0', '5', '12.5'),
-    discountUnit: unit,
-  })
-  .map((given): VoucherLineItem => {
-    const item = { ...given, itemId: 'item', serialNo: 1 };
+  .tuple(
+    fc.constantFrom<Partial<VoucherLineItem>>(
+      { itemGroupId: '7', hsn: '6109', taxPercentage: 18 },
+      { itemGroupId: '7', hsn: '6109', taxPercentage: 5 },
+      { itemGroupId: 'shirts', hsn: '0401', taxPercentage: '18' },
+    ),
+    fc.record({
+      unitPrice: fc.constantFrom(16.3, 31.9, 114.1),
+      // A quantity may be half typed: "." is no number.
+      qty: fc.constantFrom(1, 1, 1, '1', 2.5, '.'),
+      discountValue: fc.constantFrom('0', '0', '0', '12.5'),
+      discountUnit: unit,
+    }),
+  )
+  .map(([kind, price]): VoucherLineItem => {
+    const item = { ...kind, ...price, itemId: 'item', serialNo: 1 };
     return { ...item, ...voucherCalculation.calculateLineItem(item, 'regular') };
   });
 
@@ -153,13 +158,16 @@ const figures = (key: string, voucher: Voucher) => ({
   taxRows: voucherCalculation.getTaxBreakUpByHsn(key, voucher.partyState, voucher.branchState),
 });
 
-test('a voucher that was edited has the figures of one entered as it now stands', () => {
+test('a voucher that is edited has the figures of one entered as it now stands', () => {
   fc.assert(
-    fc.property(fc.array(edit, { maxLength: 25 }), (edits) => {
+    fc.property(fc.array(edit, { maxLength: 25, size: 'max' }), (edits) => {
       create('edited', start);
-      const voucher = edits.reduce(make, start);
-      create('anew', voucher);
-      expect(figures('edited', voucher)).toEqual(figures('anew', voucher));
+      let voucher = start;
+      for (const each of edits) {
+        voucher = make(voucher, each);
+        create('anew', voucher);
+        expect(figures('edited', voucher)).toEqual(figures('anew', voucher));
+      }
     }),
     { numRuns: 300 },
   );

@@ -20,7 +20,7 @@ export const getExclusiveDiscountSummary = (
   salesDiscounts: PartySalesDiscount[] | null | undefined,
   hasExclusiveDiscount: boolean,
 ): ExclusiveDiscountSummary | NoGroupDiscount[] => {
-  if (hasExclusiveDiscount !== true) return [{ ...noGroupDiscount }];
+  if (hasExclusiveDiscount !== true) return [noGroupDiscount];
 
   const partyTerms = termsByGroup(salesDiscounts);
   const summary = Object.entries(calculation.bucketsBy('itemGroupId')).flatMap(([itemGroupId, buckets]) => {

@@ -33,7 +33,7 @@ type PartyDiscounts = PartySalesDiscount[] | null | undefined;
 
 /** The lines with the amounts that they carry, in a calculation that nobody keeps. */
 const calculationOf = (lines: Lines, otherCharges: Charges, inputs: CalculationInputs): CalculationRef => {
-  if (!inputs.couponDiscount) throw new Error('A voucher without coupon has one of 0');
+  if (!inputs.couponDiscount) throw new Error('The coupon discount is missing');
   const calculation = new CalculationRef();
   calculation.otherChargesSum = roundOff(chargesTotal(otherCharges));
   for (const line of lines ?? []) calculation.addItem(line, inputs);
