@@ -1,11 +1,14 @@
 import { ActionTypes } from '@/app/navigation/ActionTypes';
 import { tableReducer } from '@/services/tableReducer';
 import { getFinancialYear } from '@/utils/financialYear';
+import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
+import { mapItemsToStore, type ServerLine } from '@/vouchers/model/mappers/mapItemsToStore';
 import type { AlgoliaConfig, Branch, CompanySettings, Contact, ProgressTracker, TeamMember } from './types';
 
 export interface CompaniesState {
   branches: Branch[];
-  inventoryItems: Record<string, unknown>[];
+  /** Stock items in the form of voucher lines. */
+  inventoryItems: VoucherLineItem[];
   teamMembers: TeamMember[];
   alogliaConfig: AlgoliaConfig;
   contacts: { list: Contact[]; totalPages: number };
@@ -43,8 +46,8 @@ export const companiesReducer = tableReducer(initialState, {
   [companies.BRANCHES_LIST_SUCCESS]: (state, branches: Branch[]) => {
     state.branches = branches;
   },
-  [companies.INVENTORY_ITEMS_LIST_SUCCESS]: (state, items: CompaniesState['inventoryItems']) => {
-    state.inventoryItems = items;
+  [companies.INVENTORY_ITEMS_LIST_SUCCESS]: (state, items: ServerLine[]) => {
+    state.inventoryItems = mapItemsToStore(items);
   },
   [companies.GET_TEAM_MEMBERS_SUCCESS]: (state, members: TeamMember[]) => {
     state.teamMembers = members;
