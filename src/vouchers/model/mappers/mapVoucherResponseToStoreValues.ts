@@ -64,7 +64,8 @@ export const mapVoucherResponseToStoreValues = (
       items: note.refVoucherItems,
     }),
     items: withIndexNo(applySerialNo(mapItemsToStore(note.itemList)), note.refVoucherItems ?? []),
-    billLineAmountSum: note.billItemsPrice as number | undefined,
+    // After the discounts of the lines, as while the note was composed.
+    billLineAmountSum: (note.lineAmountSum ?? note.billItemsPrice) as number | undefined,
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType: note.type, voucherDetails, party }),
     reconciled: isReconciled(note),
   });

@@ -1,0 +1,174 @@
+import { pick, sumBy } from 'es-toolkit';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { addPurchaseSalesVoucherActions as bills } from '@/vouchers/model/purchaseSalesVoucherActions';
+import type { PurchaseSalesVoucherKey, VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
+
+import { type Reply, startBackend } from '../testing';
+import { openApp } from './openApp';
+
+type App = Awaited<ReturnType<typeof openApp>>;
+type Voucher = Reply['body'];
+
+const backend = startBackend();
+beforeAll(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  await backend.server.listen({ port: 0, host: '127.0.0.1' });
+});
+afterAll(backend.stop);
+
+const {
+  addReceiptPaymentVoucherSummary: money,
+  addCreditDebitNoteVoucherSummary: notes,
+  journalVoucher: journals,
+} = ActionTypes;
+
+const figures = [
+  'billFinalAmount',
+  'billItemsPrice',
+  'billDiscountAmount',
+  'billTaxAmount',
+  'adjustments',
+  'lineAmountSum',
+  'lineItemQtySum',
+  'tax',
+];
+const figuresOf = (voucher: object) => pick(voucher as Voucher, figures);
+
+/** One corrected word in a saved voucher leaves everything else of it as it was. */
+const expectToSurviveAnEdit = async (app: App, voucherType: VoucherTypeKey, saved: Voucher) => {
+  await app.open(voucherType, saved);
+  app.edit(voucherType, money.UPDATE_NARRATION, 'Corrected');
+  expect(await app.save(voucherType, saved.id)).toEqual({ ...saved, narration: 'Corrected' });
+};
+
+const expectBalancedBooks = async ({ company }: App) => {
+  const { body: accounts } = await company('GET', '~/accounts');
+  const [debits, credits] = ['debitAmount', 'creditAmount'].map((side) =>
+    sumBy(accounts, (account: Voucher) => account[side]),
+  );
+  expect(debits).toBeGreaterThan(0);
+  expect(debits).toBeCloseTo(credits, 2);
+};
+
+const composeBill = async (app: App, voucherType: PurchaseSalesVoucherKey, partyDetails: Voucher) => {
+  await app.begin(voucherType);
+  app.dispatch(bills.addPartyDetails({ partyDetails, voucherType }));
+  const line = { ...app.item, hsn: '6205', taxPercentage: 5, discountValue: '7.5', discountUnit: '%' };
+  for (const item of [
+    { ...line, serialNo: 1, qty: '3', unitPrice: '99.99' },
+    { ...line, serialNo: 2, qty: '7', unitPrice: 33.33, hsn: '8471', taxPercentage: 18, discountValue: 0 },
+  ]) {
+    app.dispatch(bills.addItemToSelectedList({ item, voucherType }));
+  }
+};
+
+test.each(['SALES', 'PURCHASE', 'SCHALLAN', 'PCHALLAN', 'SESTIMATION', 'PESTIMATION'] as const)(
+  'a %s has the same figures on the phone and in the books, also after it was edited',
+  async (voucherType) => {
+    const app = await openApp(backend);
+    const { dispatch } = app;
+    const draft = () => app.getState().purchaseVoucherSummary;
+    await composeBill(app, voucherType, app.parties[0]);
+    const { id: refAccountId, name } = app.accounts.freight;
+    const otherCharges = { name, refAccountId, amount: '45.50', description: '', creditAmount: 0, debitAmount: 0 };
+    dispatch(bills.addAdditionalDiscount({ discountDetails: { unit: '%', value: 2.5 }, voucherType }));
+    dispatch(bills.addOtherCharges({ otherCharges, isAfterTax: false, voucherType }));
+    dispatch(bills.addOtherCharges({ otherCharges, isAfterTax: true, voucherType }));
+    dispatch(bills.addRoundingoff({ roundoffValue: draft().roundOffValue![1].offset, voucherType }));
+    dispatch(bills.addInternalNotes({ notes: 'Call first', voucherType }));
+    dispatch(bills.sendReceipt({ send: true, voucherType }));
+
+    const composed = draft();
+    expect(composed).toMatchObject({ billTaxAmount: 59.44, adjustments: -0.45, billFinalAmount: 648 });
+    const saved = await app.save(voucherType);
+    expect(figuresOf(saved)).toEqual(figuresOf(composed));
+    expect(saved.debit + saved.credit).toBe(composed.billFinalAmount);
+    await expectToSurviveAnEdit(app, voucherType, saved);
+
+    await app.open(voucherType, saved);
+    expect(figuresOf(draft())).toEqual(figuresOf(composed));
+    dispatch(bills.updateQuantityForSelectedItem({ serialNo: 2, newQty: '8', voucherType }));
+    expect(draft().billFinalAmount).toBeGreaterThan(composed.billFinalAmount);
+    expect(figuresOf(await app.save(voucherType, saved.id))).toEqual(figuresOf(draft()));
+  },
+);
+
+test.each([
+  { estimation: 'SESTIMATION', bill: 'SALES', payment: 'RECEIPT', returned: 'CREDIT_NOTE', owes: 1 },
+  { estimation: 'PESTIMATION', bill: 'PURCHASE', payment: 'PAYMENT', returned: 'DEBIT_NOTE', owes: -1 },
+] as const)(
+  'two of $estimation become one of $bill, settled in part by a $payment and in part by a $returned',
+  async ({ estimation, bill, payment, returned, owes }) => {
+    const app = await openApp(backend);
+    const { company, edit, getState } = app;
+    const [party] = app.parties;
+    const { refAccountId } = party;
+
+    const estimate = async () => {
+      await composeBill(app, estimation, party);
+      return app.save(estimation);
+    };
+    const vouchersToCombine = [await estimate(), await estimate()];
+    const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch], partiesList: [] };
+    await app.done((onSuccess, onFailure) => bills.mergeEstimation({ ...merge, onSuccess, onFailure }));
+    const voucherData = getState().purchaseVoucherSummary;
+    await app.done((onSuccess, onFailure) =>
+      bills.convertEstimateNChallanVoucher({ voucherData, voucherType: estimation, onSuccess, onFailure }),
+    );
+    const invoice = await app.newest(bill);
+    const total = 1133.3;
+    expect(invoice).toMatchObject({ billFinalAmount: total, dueAmount: total, tax: voucherData.tax });
+
+    const settle = (amount: number, [row]: Voucher[]) => {
+      const account = { id: refAccountId, name: party.name, path: party.refPath };
+      const againstVoucher = [{ account, amount, voucherList: [{ ...row, amount }] }];
+      const transactionDetails = { receivedAmount: amount, transactionType: 'Cash' };
+      edit(payment, money.ADD_ACCOUNT_LIST, { refAccountId, adjustmentMethod: 'againstVoucher', amount });
+      edit(payment, money.ADD_AGAINST_VOUCHER, { againstVoucher });
+      edit(payment, money.ADD_VOUCHER_LIST, [{ ...row, refVoucherId: row.id, refAccountId, amount }]);
+      edit(payment, money.ADD_TRANSACTION_DETAILS, { transactionDetails });
+    };
+    await app.begin(payment);
+    const open = await company('GET', `~/vouchers/accounts/${refAccountId}/against-vouchers/page/1`);
+    settle(100.1, open.body.data.statement);
+    const paid = await app.save(payment);
+    await expectToSurviveAnEdit(app, payment, paid);
+    await app.open(payment, paid);
+    const draft = payment === 'RECEIPT' ? getState().receiptVoucherSummary : getState().paymentsVoucherSummary;
+    settle(200.2, draft.AgainstVoucher[0].voucherList);
+    await app.save(payment, paid.id);
+    expect((await app.read(invoice.id)).dueAmount).toBeCloseTo(total - 200.2, 2);
+
+    await app.begin(returned);
+    edit(returned, notes.ADD_REFERENCE_VOUCHER, { voucherDetails: invoice });
+    edit(returned, notes.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: invoice });
+    const [first] = getState().creditNoteVoucherSummary.referenceVoucher!.items!;
+    edit(returned, notes.ADD_ITEM_TO_RETURNS_LIST, { item: { ...first, qty: '1' } });
+    const composed = getState().creditNoteVoucherSummary;
+    const note = await app.save(returned);
+    expect(figuresOf(note)).toEqual(figuresOf(composed));
+    await expectToSurviveAnEdit(app, returned, note);
+    expect(getState().creditNoteVoucherSummary.billLineAmountSum).toBe(composed.billLineAmountSum);
+
+    const { currentBalance } = (await company('GET', `~/businesses/${party.id}/current-balance`)).body;
+    expect(currentBalance).toBeCloseTo(owes * (total - 200.2 - composed.billFinalAmount), 2);
+    await expectBalancedBooks(app);
+  },
+);
+
+test('the sides of a journal meet on the phone and in the books', async () => {
+  const app = await openApp(backend);
+  const { cash, bank } = app.accounts;
+  await app.begin('JOURNAL');
+  [
+    { refAccountId: cash.id, debitAmount: '100.10' },
+    { refAccountId: cash.id, debitAmount: '200.20' },
+    { refAccountId: bank.id, creditAmount: '300.30' },
+  ].forEach((line, index) => app.edit('JOURNAL', journals.ADD_ITEM_TO_LIST, { item: { ...line, key: `_${index}_` } }));
+  const saved = await app.save('JOURNAL');
+  expect(saved).toMatchObject({ debitTotalAmount: 300.3, creditTotalAmount: 300.3 });
+  await expectToSurviveAnEdit(app, 'JOURNAL', saved);
+  await expectBalancedBooks(app);
+});
