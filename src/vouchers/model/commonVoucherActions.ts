@@ -2,6 +2,7 @@ import { ActionTypes, typeForVoucher } from '@/app/navigation/ActionTypes';
 import { type DownloadRequest, fileActions, type FileToUpload } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
+import { sinceDraftClaim } from './draftClaims';
 import type { VoucherDocument } from './types';
 import type { VoucherTypeKey } from './voucherConfigurator';
 
@@ -32,17 +33,22 @@ const uploadDocument = async ({ data, onProgress }: Upload): Promise<VoucherDocu
 export const commonVoucherActions = {
   uploadDocument,
 
+  /** A document whose voucher has been left meanwhile is dropped: it would land in the next one. */
   addDocument:
     ({ voucherType, onSuccess, onFailure, ...upload }: Upload & OfVoucher & Callbacks): AppTask<Promise<void>> =>
-    (dispatch) =>
-      companyTask({
+    (dispatch) => {
+      const isStillOpen = sinceDraftClaim(voucherType);
+      return companyTask({
         ask: () => uploadDocument(upload),
         done: (documents) => {
-          dispatch({ type: typeForVoucher(document.ADD_DOCUMENT, voucherType), payload: { documents } });
+          if (isStillOpen()) {
+            dispatch({ type: typeForVoucher(document.ADD_DOCUMENT, voucherType), payload: { documents } });
+          }
           onSuccess?.();
         },
         failed: onFailure,
-      }),
+      });
+    },
 
   /** Takes the attachment off the voucher; the stored file stays. */
   deleteDocument:

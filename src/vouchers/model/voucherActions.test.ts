@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { fileActions } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
+import { commonVoucherActions } from './commonVoucherActions';
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import { fakeBackend, refused, type SentRequest } from './testing/fakeBackend';
 import { openStore } from './testing/openStore';
@@ -175,6 +177,22 @@ test('a saved voucher that arrives late does not fill the new one that was begun
   await loaded;
   expect(onSuccess).toHaveBeenCalledOnce();
   expect(actions.map(({ type }) => type)).not.toContain('POPULATE_STORE_WITH_VOUCHER_SALES');
+});
+
+test('a document whose upload ends late does not land in the next voucher', async () => {
+  fakeBackend(replyTo);
+  const signedURLresponse = { signedUrl: 'https://files/put', url: 'https://files/1' };
+  vi.spyOn(fileActions, 'upload').mockResolvedValue({ signedURLresponse, uploadResponse: undefined });
+  const { dispatch, actions } = openStore();
+  const onSuccess = vi.fn();
+  const data = { fileName: 'bill.pdf', type: 'application/pdf', uri: '' };
+  const add = () => dispatch(commonVoucherActions.addDocument({ data, voucherType: 'SALES', onSuccess }));
+  await add();
+  const late = add();
+  dispatch(purchaseSalesVoucherEdits.clearAllPurchaseSalesVoucherSummary('SALES'));
+  await late;
+  expect(actions.map(({ type }) => type)).toEqual(['ADD_DOCUMENT_SALES', 'CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY_SALES']);
+  expect(onSuccess).toHaveBeenCalledTimes(2);
 });
 
 test('a link to a shared journal fills its draft and opens its summary', async () => {
