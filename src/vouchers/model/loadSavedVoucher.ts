@@ -1,9 +1,9 @@
 import { uniq } from 'es-toolkit';
 import { companiesApi } from '@/company/companiesApi';
 import type { Branch } from '@/company/types';
-import type { InventoryItem } from '@/items/types';
 import { partyActions } from '@/parties/partyActions';
 import type { Party } from '@/parties/types';
+import type { VoucherLineItem } from './calculation/types';
 import { isSettlement, type LoadedVoucher } from './fillDraft';
 import { applyIndexNo, mapItemsToStore } from './mappers/mapItemsToStore';
 import { mapVoucherDetailsWithVoucherList } from './mappers/mapVoucherDetailsWithVoucherList';
@@ -19,7 +19,7 @@ export interface WantedVoucher {
   voucherType: VoucherTypeKey;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
   /** Stock items, which complete the lines of the voucher. */
-  itemList?: InventoryItem[];
+  itemList?: Partial<VoucherLineItem>[];
 }
 
 type Addition = Partial<ServerVoucher>;

@@ -1,4 +1,3 @@
-import type { InventoryItem } from '@/items/types';
 import type { Amount, VoucherLineItem } from '../calculation/types';
 import { withoutAbsent } from '../withoutAbsent';
 
@@ -8,7 +7,7 @@ export type ServerLine = VoucherLineItem & { taxPercenatge?: Amount };
 /** Lines for a draft. Stock items fill what a line lacks and never override it. */
 export const mapItemsToStore = (
   lines: ServerLine[] | null | undefined,
-  items?: InventoryItem[] | null,
+  items?: Partial<VoucherLineItem>[] | null,
 ): VoucherLineItem[] => {
   const itemsById = new Map(items?.map((item) => [String(item.id), item]));
   return (lines ?? []).map((line) => {

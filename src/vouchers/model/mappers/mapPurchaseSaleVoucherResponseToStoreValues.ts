@@ -1,6 +1,6 @@
 import { pick, uniqBy } from 'es-toolkit';
-import type { InventoryItem } from '@/items/types';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
+import type { VoucherLineItem } from '../calculation/types';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
@@ -74,7 +74,7 @@ export interface SavedVoucher {
   voucherType: string;
   balanceResp?: CurrentBalanceReply;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
-  itemList?: InventoryItem[];
+  itemList?: Partial<VoucherLineItem>[];
   partiesList?: Party[];
 }
 
