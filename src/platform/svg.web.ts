@@ -1,10 +1,10 @@
-import * as toolkit from 'react-native';
+import { unstable_createElement as createElement } from 'react-native';
 import type { SvgProps } from './svg';
 
-type CreateElement = (tag: string, props: SvgProps) => React.ReactElement;
-
-/** The toolkit's own way to an element of the page, which turns its styles into CSS. Its types leave it out. */
-const { unstable_createElement: createElement } = toolkit as unknown as { unstable_createElement: CreateElement };
+declare module 'react-native' {
+  /** The browser toolkit's own way to an element of the page, which turns its styles into CSS. Its types leave it out. */
+  export const unstable_createElement: (tag: string, props: SvgProps) => React.ReactElement;
+}
 
 /** A browser draws SVG itself: these are its own elements, without the phone's drawing package on the way. */
 export const Svg = (props: SvgProps) => createElement('svg', props);
