@@ -12,7 +12,9 @@ const STAND_IN = ['Roboto', 'Arial', 'Helvetica', 'Liberation Sans', 'DejaVu San
   .map((name) => `local("${name}")`)
   .join(', ');
 
-const roboto = (family: string, file: string) => face(family, STAND_IN) + face(family, `url("${file}")`);
+/** Android phones have the font itself, under the name by which the app knows it, and fetch nothing. */
+const roboto = (family: string, file: string) =>
+  face(family, STAND_IN) + face(family, `local("${family}"), url("${file}")`);
 
 /** Declares the fonts; the browser fetches each when a text first needs it, and shows the text meanwhile. */
 export const loadFonts = (): void => {
