@@ -18,7 +18,8 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
     part = 'loading';
     load().then(become, (failure) => {
       console.error('A part of the app was not loaded', failure);
-      become('failed');
+      // What was fetched ahead of its time is fetched again when somebody wants to see it.
+      become(watchers.size ? 'failed' : undefined);
     });
   };
   return {

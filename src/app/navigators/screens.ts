@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { Splash } from '@/auth/screens/Splash';
 import type { Navigation, ScreenOptions } from '../navigation/types';
 import { type OnDemand, onDemand } from './onDemand';
 
@@ -8,10 +9,16 @@ export type ScreenComponent = ComponentType<{ navigation: Navigation }> & {
 
 const placeholder = onDemand<ScreenComponent>(async () => (await import('./PlaceholderScreen')).PlaceholderScreen);
 
+/** Where a start can lead: these are fetched while the title is up, not when it has gone. */
+const AFTER_TITLE = ['TnCScreen', 'SignInScreen', 'CompanyListScreen', 'ItemsTabScreen'];
+
 /** Which screen stands at which route. Each is loaded when it is first needed. */
 const screens: Record<string, OnDemand<ScreenComponent>> = {
   // Sign-in and company
-  Splash: onDemand(async () => (await import('@/auth/screens/Splash')).Splash),
+  Splash: onDemand(async () => {
+    AFTER_TITLE.forEach((routeName) => screenOf(routeName).now());
+    return Splash;
+  }),
   TnCScreen: onDemand(async () => (await import('@/auth/screens/TnCScreen')).TnCScreen),
   OnBoardingScreen: onDemand(async () => (await import('@/auth/screens/OnBoardingScreen')).OnBoardingScreen),
   SignInScreen: onDemand(async () => (await import('@/auth/screens/SignInScreen')).SignInScreen),
