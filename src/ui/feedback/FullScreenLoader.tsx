@@ -38,13 +38,14 @@ const Loader = ({ message }: { message: string }) => {
   const card = useRef<View>(null);
   // The keyboard must not press what touches cannot reach.
   useEffect(() => holdFocus(card.current, () => {}), []);
+  // The layer reaches over the screen's header, whose buttons must not be pressed either.
   return (
-    <View onStartShouldSetResponder={() => true} style={styles.layer}>
+    <View onStartShouldSetResponder={() => true} style={[styles.layer, { top: -height }]}>
       <View
         accessibilityLiveRegion="polite"
         ref={card}
         role="status"
-        style={[styles.card, { width: width * 0.7, marginTop: height / 3 }]}
+        style={[styles.card, { width: width * 0.7, marginTop: height + height / 3 }]}
         tabIndex={-1}
       >
         <ActivityIndicator color={AppColors.textGray} size="large" />
@@ -57,7 +58,6 @@ const Loader = ({ message }: { message: string }) => {
 const styles = StyleSheet.create({
   layer: {
     position: 'absolute',
-    top: 0,
     right: 0,
     bottom: 0,
     left: 0,

@@ -11,6 +11,7 @@ import { useOverlay } from './useOverlay';
 const MAX_HEIGHT = 0.75;
 
 interface BottomSheetProps {
+  /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
   children?: ReactNode;
   /** How far the sheet is moved down when open and when closed. A closed sheet that is higher stays partly in view. */
   transformOutputRange?: [open: number, closed: number];
@@ -75,7 +76,7 @@ const SheetLayer = ({ children, transformOutputRange, style, isOpen, isDown, onC
   const staysInView = transformOutputRange !== undefined && typeof height === 'number' && height > outputRange[1];
 
   return (
-    <View ref={layer} style={[styles.layer, isOpen && styles.openLayer]}>
+    <View ref={layer} style={[styles.layer, isOpen && [styles.openLayer, { top: -window.height }]]}>
       {isOpen && <Outside onPress={onClose} style={darkViewStyle} />}
       <Animated.View
         aria-modal={isOpen}
@@ -108,6 +109,7 @@ const styles = StyleSheet.create({
     elevation: 7,
     zIndex: 7,
   },
+  // Also covers the header above the screen.
   openLayer: { elevation: 9, zIndex: 9 },
   sheet: {
     position: 'absolute',

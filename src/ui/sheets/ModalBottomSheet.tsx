@@ -6,6 +6,7 @@ import { ModalWindow } from './ModalWindow';
 import { Outside } from './Outside';
 
 interface ModalBottomSheetProps {
+  /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
   children?: ReactNode;
   /** Asked instead of closing the sheet when the area above it is pressed. */
   onTouchOutside?: () => void;
