@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
     elevation: 4,
   },
   pressed: { opacity: 0.8 },
-  image: { width: 25, height: 25, resizeMode: 'center' },
+  image: { width: 25, height: 25, resizeMode: 'contain' },
   text: {
     marginBottom: 4,
     fontFamily: AppTheme.appMediumFont,

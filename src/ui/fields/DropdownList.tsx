@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
+import { FlatList, Keyboard, Pressable, StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppColors } from '@/resources/AppColors';
 import { onKeys } from '@/ui/selection/onKeys';
@@ -30,7 +30,11 @@ export const DropdownList = (props: DropdownListProps) => {
   const rows = useRef<(View | null)[]>([]);
 
   useEffect(() => {
-    field.current?.measureInWindow((x, y, width, height) => setFrame({ x, y, width, height }));
+    const measure = () => field.current?.measureInWindow((x, y, width, height) => setFrame({ x, y, width, height }));
+    measure();
+    // A form that had made room for the keyboard moves once more when it has gone.
+    const keyboard = Keyboard.addListener('keyboardDidHide', () => setTimeout(measure, 100));
+    return () => keyboard.remove();
   }, [field, window.width, window.height]);
 
   const focusRow = (index: number) => rows.current[index]?.focus();

@@ -14,7 +14,7 @@ interface MoreMenu<Entry extends MoreMenuEntry> {
 /** Gives the menu for the right end of a header; a choice runs the `action` of its entry. */
 export const IMoreMenuDropDown = <Entry extends MoreMenuEntry>({ dropDownData = [], keyOfData }: MoreMenu<Entry>) => (
   <HeaderMenu
-    data={dropDownData.map((entry) => ({ ...entry, value: keyOfData ? String(entry[keyOfData]) : '' }))}
+    data={dropDownData.map((entry) => ({ ...entry, value: String((keyOfData && entry[keyOfData]) ?? '') }))}
     onChangeText={(_value, position, entries) => entries[position]?.action?.()}
   />
 );

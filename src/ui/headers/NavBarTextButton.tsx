@@ -37,7 +37,7 @@ export const NavBarTextButton = ({
 }: NavBarTextButtonProps) => {
   const renderContent = () => {
     if (isLoading) return <ActivityIndicator color={AppColors.white} />;
-    if (image !== undefined) return <Image resizeMode="center" source={image} style={[styles.image, imageStyle]} />;
+    if (image !== undefined) return <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />;
     return (
       <Text numberOfLines={1} style={[styles.title, textStyle]}>
         {title}

@@ -41,7 +41,7 @@ export const ImageButton = ({
     style={[styles.box, backgroundStyle]}
     underlayColor="transparent"
   >
-    <Image resizeMode="center" source={imageUrl ? { uri: imageUrl } : image} style={[styles.image, imageStyle]} />
+    <Image resizeMode="contain" source={imageUrl ? { uri: imageUrl } : image} style={[styles.image, imageStyle]} />
   </TouchableHighlight>
 );
 

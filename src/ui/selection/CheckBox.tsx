@@ -93,7 +93,7 @@ export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   picture: { width: 24, height: 24 },
   text: {
     flexShrink: 1,
