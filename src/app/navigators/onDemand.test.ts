@@ -1,0 +1,21 @@
+import { expect, test, vi } from 'vitest';
+import { onDemand } from './onDemand';
+
+test('a part that did not come ahead of its time is asked for again when it is shown, and then on request', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const load = vi.fn<() => Promise<string[]>>().mockRejectedValue(new Error('No network'));
+  const { now, watch, fetch } = onDemand(load);
+  expect([now(), now()]).toEqual(['loading', 'loading']);
+  await vi.waitFor(() => expect(console.error).toHaveBeenCalledTimes(1));
+
+  const onChange = vi.fn();
+  expect(now()).toBe('loading');
+  watch(onChange);
+  await vi.waitFor(() => expect(now()).toBe('failed'));
+  expect(load).toHaveBeenCalledTimes(2);
+
+  load.mockResolvedValue(['a screen']);
+  fetch();
+  await vi.waitFor(() => expect(now()).toEqual(['a screen']));
+  expect(onChange).toHaveBeenCalledTimes(2);
+});
