@@ -15,7 +15,8 @@ export const replaceSpaceWithUnderscore = (text: string): string => text.replace
  */
 export const convertToCurrency = (value: number | string | null | undefined): string => {
   if (value === null || value === undefined) return '0.00';
-  const amount = typeof value === 'string' ? Number(value) : value;
+  // A typed "-" is no amount yet.
+  const amount = typeof value === 'string' ? Number(value) || 0 : value;
   if (typeof amount !== 'number') return amount;
   // A trace of a debit, left over by adding up, is nothing owed and not "-0.00".
   return amount.toFixed(2).replace(/^-0\.00$/, '0.00');
