@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { FlatList, Keyboard, Pressable, StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { AppColors } from '@/resources/AppColors';
 import { onKeys } from '@/ui/selection/onKeys';
 import { ModalWindow } from '@/ui/sheets/ModalWindow';
@@ -8,6 +8,9 @@ import { Outside } from '@/ui/sheets/Outside';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { dropdownPlace, ROW_HEIGHT } from './dropdownPlace';
 import { optionList } from './fieldPlatform';
+
+/** The list stands in a window of its own, which reaches under the phone's status bar. */
+const insets = initialWindowMetrics?.insets ?? { top: 0, bottom: 0 };
 
 interface DropdownListProps {
   id: string;
@@ -25,7 +28,6 @@ interface DropdownListProps {
 export const DropdownList = (props: DropdownListProps) => {
   const { id, label, values, selected, field, opensUpwards, onChoose, onClose } = props;
   const window = useWindowDimensions();
-  const insets = useSafeAreaInsets();
   const [frame, setFrame] = useState<{ x: number; y: number; width: number; height: number }>();
   const rows = useRef<(View | null)[]>([]);
 
