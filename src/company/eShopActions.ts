@@ -8,8 +8,9 @@ import { companiesApi } from './companiesApi';
 const { ESHOP } = ActionTypes;
 const { ESHOP_PATH_NAME } = StorageKeys;
 
-/** Turning the switch again makes an older request meaningless, whatever becomes of it. */
-let turns = 0;
+/** The latest turn of the switch while it is on its way, and whether the server has the store open meanwhile. */
+let lastTurn: Promise<void> | undefined;
+let isOpen = false;
 
 const storePathName = (pathName: string | null | undefined): Promise<void> =>
   pathName
@@ -36,7 +37,10 @@ export const EshopActions = {
         failed: onFailure,
       }),
 
-  /** Shows the new status at once and takes it back when the server does not follow. */
+  /**
+   * Shows the new status at once and takes it back when the server does not follow. Turns go out one after the other,
+   * so that impatient fingers leave the store as the switch shows it.
+   */
   setShopStatus:
     (
       { val, shopName }: { val: boolean; shopName?: string },
@@ -44,25 +48,26 @@ export const EshopActions = {
       onFailure?: (message: string) => void,
     ): AppTask<Promise<void>> =>
     async (dispatch, getState) => {
-      turns += 1;
-      const turn = turns;
-      const wasEnabled = getState().eShop.isEnabled;
-      let formerPathName: string | null | undefined;
+      const formerTurn = lastTurn;
+      if (!formerTurn) isOpen = getState().eShop.isEnabled;
       dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: val });
-      await companyTask({
+      const turn = companyTask({
         ask: async (companyId) => {
-          formerPathName = await localStorageHelper.getItemFromStorage(ESHOP_PATH_NAME);
-          await storePathName(val ? shopName : null);
+          await formerTurn;
           await (val ? companiesApi.enableShop({ companyId }) : companiesApi.disableShop({ companyId }));
         },
-        done: () => onSuccess?.(),
+        done: () => {
+          isOpen = val;
+          storePathName(val ? shopName : null).catch(() => undefined);
+          onSuccess?.();
+        },
         failed: (message) => {
-          if (turn === turns) {
-            dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: wasEnabled });
-            storePathName(formerPathName).catch(() => undefined);
-          }
+          if (turn === lastTurn) dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: isOpen });
           onFailure?.(message);
         },
       });
+      lastTurn = turn;
+      await turn;
+      if (turn === lastTurn) lastTurn = undefined;
     },
 };
