@@ -4,8 +4,11 @@ import { useDispatch } from 'react-redux';
 import { ActionTypes } from '@/app/navigation/ActionTypes';
 import type { Navigation } from '@/app/navigation/types';
 import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
 import { AppTitle } from '../components/AppTitle';
+import { followOtherPages } from '../followOtherPages';
 import { leaveSplash } from '../leaveSplash';
 
 const TITLE_MS = 3000;
@@ -13,6 +16,11 @@ const TITLE_MS = 3000;
 /** The first screen of every start, and the one to which a sign-out returns: shows the title, then leads on. */
 export const Splash = ({ navigation }: { navigation: Navigation }) => {
   const dispatch = useDispatch<AppDispatch>();
+
+  useEffect(() => {
+    dispatch(followOtherPages());
+    localStorageHelper.setStorageItem({ key: StorageKeys.FROM_LOGIN, value: AppStrings.false }).catch(() => undefined);
+  }, [dispatch]);
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;

@@ -15,8 +15,8 @@ import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { ListSeparator } from '@/ui/lists/ListSeparator';
 import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { companiesActions } from '../companiesActions';
 import type { CompanyLoginState } from '../companyLoginReducer';
+import { switchCompany } from '../switchCompany';
 import { type CompanyProfile, DrawerCompanyRow } from './menu/DrawerCompanyRow';
 import { DrawerMenuRow } from './menu/DrawerMenuRow';
 import { DrawerProfileHeader, type UserProfile } from './menu/DrawerProfileHeader';
@@ -60,12 +60,6 @@ export const SideMenu = ({ isSignInSide }: SideMenuProps) => {
   const companyProfile = openCompanyProfile(companyLogin);
   const showsCompany = !isSignInSide && companyProfile.name !== '';
 
-  const switchCompany = () => {
-    // First: the list must know of the switch before it opens, or it opens the old company again.
-    dispatch(companiesActions.setSwitchCompany());
-    dispatch(navigationActions.showCompaniesListScreen({ fromHome: true }));
-  };
-
   return (
     <View style={[styles.menu, { paddingTop: top, paddingBottom: bottom }]}>
       <DrawerProfileHeader
@@ -101,7 +95,11 @@ export const SideMenu = ({ isSignInSide }: SideMenuProps) => {
           />
         </>
       )}
-      <DrawerMenuRow onPress={switchCompany} SvgImage={SvgIcons.CompaniesList} text={AppStrings.companiesList} />
+      <DrawerMenuRow
+        onPress={() => dispatch(switchCompany())}
+        SvgImage={SvgIcons.CompaniesList}
+        text={AppStrings.companiesList}
+      />
       <DrawerMenuRow
         onPress={() => dispatch(navigationActions.showReferEarnScreen())}
         SvgImage={SvgIcons.InviteEarn}
