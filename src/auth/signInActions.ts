@@ -1,6 +1,7 @@
 import { isAxiosError } from 'axios';
 import { ActionTypes } from '@/app/navigation/ActionTypes';
 import { navigationActions } from '@/app/navigation/navigationActions';
+import { stillOnScreen } from '@/app/navigation/stillOnScreen';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT, isMainApp } from '@/resources/environment';
 import { checkForErrors } from '@/services/errors';
@@ -32,24 +33,35 @@ const { signIn, navigation } = ActionTypes;
 
 export const signInActions = {
   signIn:
-    ({ phone, shouldNavigateToVerifyScreen, companyName, onSuccess, onFailure }: SignInOptions): AppTask<Promise<void>> =>
-    (dispatch) =>
-      userTask({
+    ({
+      phone,
+      shouldNavigateToVerifyScreen,
+      companyName,
+      onSuccess,
+      onFailure,
+    }: SignInOptions): AppTask<Promise<void>> =>
+    (dispatch, getState) => {
+      const isWaiting = stillOnScreen(getState);
+      const goOn = (user: SignedInUser) => {
+        const name = isMainApp() ? user.name : undefined;
+        dispatch({
+          type: signIn.SIGN_IN_USER_MOBILE_SUCCESS,
+          payload: { phone: user.phone, userId: user.id, isNewUser: !user.name, name },
+        });
+        if (!shouldNavigateToVerifyScreen) return;
+        const title = isMainApp() ? companyName : AppStrings.pavora;
+        dispatch({ type: navigation.SHOW_VERIFY_OTP, payload: { title } });
+      };
+      return userTask({
         ask: async () => userOf(await signInApi.signIn({ phone, testing: ENVIRONMENT.testing })),
         done: (user) => {
-          dispatch({
-            type: signIn.SIGN_IN_USER_MOBILE_SUCCESS,
-            payload: { phone: user.phone, userId: user.id, isNewUser: !user.name, ...(isMainApp() && { name: user.name }) },
-          });
-          if (shouldNavigateToVerifyScreen) {
-            const title = isMainApp() ? companyName : AppStrings.pavora;
-            dispatch({ type: navigation.SHOW_VERIFY_OTP, payload: { title } });
-          }
+          if (isWaiting()) goOn(user);
           onSuccess?.();
         },
         failed: onFailure,
         explain: otpRequestFailure,
-      }),
+      });
+    },
 
   verifyOTP:
     ({
@@ -62,18 +74,22 @@ export const signInActions = {
       onSuccess,
       onFailure,
     }: VerifyOptions): AppTask<Promise<void>> =>
-    (dispatch) =>
-      userTask({
+    (dispatch, getState) => {
+      const isWaiting = stillOnScreen(getState);
+      const goOn = () => {
+        dispatch({ type: signIn.VERIFY_OTP_SUCCESS });
+        if (!isMainApp()) dispatch(navigationActions.showPartyAppPartiesListingScreen());
+        else if (forgotCompanyPassword) {
+          dispatch({ type: navigation.SHOW_CREATE_COMPANY_PASSWORD_SCREEN, payload: { companyName } });
+        } else dispatch(navigationActions.showCompaniesListScreen());
+      };
+      return userTask({
         ask: async () => {
           const reply = await signInApi.signInOtpVerification({ phone, otpToken, referredByCode: inviteCode, name });
-          await storeSignIn(reply);
+          if (isWaiting()) await storeSignIn(reply);
         },
         done: () => {
-          dispatch({ type: signIn.VERIFY_OTP_SUCCESS });
-          if (!isMainApp()) dispatch(navigationActions.showPartyAppPartiesListingScreen());
-          else if (forgotCompanyPassword) {
-            dispatch({ type: navigation.SHOW_CREATE_COMPANY_PASSWORD_SCREEN, payload: { companyName } });
-          } else dispatch(navigationActions.showCompaniesListScreen());
+          if (isWaiting()) goOn();
           onSuccess?.();
         },
         failed: (message) => {
@@ -81,7 +97,8 @@ export const signInActions = {
           onFailure?.(message);
         },
         explain: (failure) => refusalText(failure, AppStrings.incorrect_OTP),
-      }),
+      });
+    },
 
   updateIsNewUser: (): AppTask => (dispatch) => {
     dispatch({ type: signIn.UPDATE_IS_NEW_USER });

@@ -1,4 +1,5 @@
 import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { stillOnScreen } from '@/app/navigation/stillOnScreen';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
 import { fetchDataFromServer, requestType } from '@/services/backendService';
@@ -41,10 +42,12 @@ export const companyLoginActions = {
     ({ companyId, password, keepMe = true, onSuccess, onFailure }: PasswordLogin): AppTask<Promise<void>> =>
     (dispatch, getState) => {
       const company = selectedCompany(getState().companyLogin);
+      const isWaiting = stillOnScreen(getState);
       return userTask({
         ask: async () => {
           const { token, eShopPathName } = await askForToken(requestType.POST, companyId, 'login', password);
-          await dispatch(openCompany({ company, eShopPathName, login: { token, preserved: keepMe } }));
+          const login = { token, preserved: keepMe };
+          if (isWaiting()) await dispatch(openCompany({ company, eShopPathName, login }));
         },
         done: () => {
           dispatch({ type: companyLogin.COMPANY_PASSWORD_LOGIN_SUCCESS });
@@ -69,10 +72,12 @@ export const companyLoginActions = {
     ({ companyId, newPassword, canPopStack, onSuccess, onFailure }: NewPassword): AppTask<Promise<void>> =>
     (dispatch, getState) => {
       const company = selectedCompany(getState().companyLogin);
+      const isWaiting = stillOnScreen(getState);
       return userTask({
         ask: async () => {
           const { token, eShopPathName } = await askForToken(requestType.PUT, companyId, 'password', newPassword);
-          await dispatch(openCompany({ company, eShopPathName, login: { token, preserved: true }, canPopStack }));
+          const login = { token, preserved: true };
+          if (isWaiting()) await dispatch(openCompany({ company, eShopPathName, login, canPopStack }));
         },
         done: () => {
           dispatch({ type: companyLogin.UPDATE_COMPANY_PASSWORD_SUCCESS });

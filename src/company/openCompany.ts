@@ -59,8 +59,11 @@ const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<vo
 const loadWorkingData =
   (companyId: string): AppTask =>
   (dispatch) => {
+    const isCurrent = sinceLastReset('company');
     // The voucher counts are those of the financial year, which the settings bring.
-    dispatch(companiesActions.getCompanySettings()).then(() => dispatch(voucherActions.getVoucherList({})));
+    dispatch(companiesActions.getCompanySettings()).then(() => {
+      if (isCurrent()) dispatch(voucherActions.getVoucherList({}));
+    });
     dispatch(loadCompanyList(companyId));
     dispatch(companiesActions.getBranches());
     dispatch(itemsActions.getItemGroupListing({}));
@@ -76,9 +79,11 @@ const loadCompanyList =
   (companyId: string): AppTask<Promise<void>> =>
   async (dispatch, getState) => {
     const isCurrent = sinceLastReset('company');
+    const { isEnabled } = getState().eShop;
     await dispatch(fetchCompanyList());
     const company = getState().companyLogin.companiesList.find(({ id }) => id === companyId);
-    if (!company || !isCurrent()) return;
+    // Whoever has turned the switch meanwhile knows better than a list that was asked for before.
+    if (!company || !isCurrent() || getState().eShop.isEnabled !== isEnabled) return;
     dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(company.eShopPathName) });
     await (company.eShopPathName
       ? localStorageHelper.setStorageItem({ key: StorageKeys.ESHOP_PATH_NAME, value: company.eShopPathName })

@@ -23,14 +23,14 @@ export const OnBoardingSlide = ({ slide, size, buttonTitle, onButtonPress, onSki
     {slide.svg ? (
       <>
         <Illustration source={slide.svg} />
-        <TextLabel style={styles.title} text={slide.title} />
-        <TextLabel style={styles.text} text={slide.text} />
+        <TextLabel containerStyle={styles.line} style={styles.title} text={slide.title} />
+        <TextLabel containerStyle={styles.line} style={styles.text} text={slide.text} />
       </>
     ) : (
       <>
-        <TextLabel style={styles.title} text={slide.title} />
+        <TextLabel containerStyle={styles.line} style={styles.title} text={slide.title} />
         <Image resizeMode="contain" source={AppImages.ON_BOARDING5} style={styles.picture} />
-        <TextLabel style={styles.lastText} text={slide.text} />
+        <TextLabel containerStyle={styles.line} style={styles.lastText} text={slide.text} />
       </>
     )}
     <RoundedButton
@@ -46,6 +46,7 @@ const styles = StyleSheet.create({
   slide: { alignItems: 'center', justifyContent: 'space-evenly', paddingBottom: 50 },
   skip: { position: 'absolute', top: '2%', right: '4%', padding: 8 },
   skipText: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.smallTextSize },
+  line: { alignSelf: 'stretch' },
   title: { marginHorizontal: '15%', fontFamily: AppTheme.appBoldFont, fontSize: 22, textAlign: 'center' },
   text: { marginHorizontal: '10%', color: AppColors.black, fontSize: AppTheme.mediumTextSize, textAlign: 'center' },
   picture: { width: '60%', height: '50%' },

@@ -5,17 +5,25 @@ const SECONDS = 60;
 /** Counts the seconds down until another OTP may be asked for. */
 export class ResendCountdown {
   private left = SECONDS;
+  private isClosed = false;
   private timer?: ReturnType<typeof setInterval>;
 
   constructor(private readonly onTick: (text: string, isOver: boolean) => void) {}
 
   start = () => {
     this.stop();
+    if (this.isClosed) return;
     this.left = SECONDS;
     this.timer = setInterval(this.tick, 1000);
   };
 
-  stop = () => clearInterval(this.timer);
+  /** For good: an OTP that is sent after its screen has closed starts nothing. */
+  close = () => {
+    this.isClosed = true;
+    this.stop();
+  };
+
+  private stop = () => clearInterval(this.timer);
 
   private tick = () => {
     this.left -= 1;

@@ -52,7 +52,6 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private otpField = createRef<TextField>();
-  private sentTimer?: ReturnType<typeof setTimeout>;
   private countdown = new ResendCountdown((resendText, canResend) => this.setState({ resendText, canResend }));
 
   override componentDidMount() {
@@ -62,8 +61,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    this.countdown.stop();
-    clearTimeout(this.sentTimer);
+    this.countdown.close();
   }
 
   override render() {
@@ -117,11 +115,11 @@ class Screen extends BaseScreen<Props, State> {
         phone,
         onSuccess: () => {
           this.setState({ resendText: AppStrings.otpSuccessfully });
-          this.sentTimer = setTimeout(this.countdown.start, SENT_MS);
+          setTimeout(this.countdown.start, SENT_MS);
         },
         onFailure: (message) => {
           this.setState({ resendText: AppStrings.resend_OTP, canResend: true });
-          this.fail(message);
+          this.showOtpError(message);
         },
       }),
     );
@@ -146,15 +144,17 @@ class Screen extends BaseScreen<Props, State> {
         forgotCompanyPassword,
         ...(forgotCompanyPassword && { companyName }),
         onSuccess: this.hideLoader,
-        onFailure: this.fail,
+        onFailure: (message) => {
+          this.hideLoader();
+          this.showOtpError(message);
+        },
       }),
     );
   };
 
-  private fail = (message?: string) => {
-    this.hideLoader();
+  private showOtpError(message: string) {
     this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'otp');
-  };
+  }
 }
 
 /** Takes the one-time password, and the name of somebody who is new. */

@@ -102,7 +102,7 @@ class Screen extends BaseScreen<Props, State> {
     this.state.isLoading ? null : (
       <View style={styles.empty}>
         <Image source={AppImages.EMPTY_VOUCHERS_IMAGE} />
-        <TextLabel style={emptyListText} text={AppStrings.noCompanies} />
+        <TextLabel containerStyle={styles.emptyText} style={emptyListText} text={AppStrings.noCompanies} />
       </View>
     );
 
@@ -145,8 +145,8 @@ class Screen extends BaseScreen<Props, State> {
     if (!current) return this.askForPassword(company);
     if (current.id === company.id) return this.open(company);
     showAlert('', `${AppStrings.warningSwitchCompany} ${company.name ?? ''}?`, [
-      { text: AppStrings.yes, onPress: () => this.askForPassword(company) },
       { text: AppStrings.no },
+      { text: AppStrings.yes, onPress: () => this.askForPassword(company) },
     ]);
   };
 
@@ -174,5 +174,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   emptyList: { flexGrow: 1, justifyContent: 'center' },
   empty: { alignItems: 'center' },
+  emptyText: { alignSelf: 'stretch' },
   separator: { height: 1, backgroundColor: '#707070', opacity: 0.34 },
 });
