@@ -1,4 +1,4 @@
-import { createOwner, expect, otpFor, test } from './support/pavora';
+import { createOwner, expect, mainApp, otpFor, Pavora, test } from './support/pavora';
 
 test('a company opens with its password and comes back after a reload', async ({ page, context, pavora }) => {
   const owner = await createOwner('Asha Sarees');
@@ -66,8 +66,13 @@ test('another company leaves no trace of the first one', async ({ page, pavora }
   await page.getByRole('button', { name: 'Companies List' }).click();
   await expect(page.getByLabel('Current company')).toBeVisible();
 
+  const question = page.getByText('Are you sure you want to switch to Esha Electricals?');
   await page.getByRole('button', { name: 'Esha Electricals' }).click();
-  await expect(page.getByText('Are you sure you want to switch to Esha Electricals?')).toBeVisible();
+  await expect(question).toBeVisible();
+  // Touched beside the question.
+  await page.mouse.click(10, 10);
+  await expect(question).toBeHidden();
+  await page.getByRole('button', { name: 'Esha Electricals' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
 
   // From here on every request must be about the new company.
@@ -76,9 +81,7 @@ test('another company leaves no trace of the first one', async ({ page, pavora }
     const id = /i-companies\/([^/?]+)/.exec(request.url())?.[1];
     if (id) companyIds.add(id);
   });
-  await page.getByLabel('Password', { exact: true }).fill(owner.password);
-  await page.getByRole('button', { name: 'Login' }).click();
-  await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
+  await pavora.enterPassword(owner.password);
   await pavora.openMenu();
   await expect(page.getByText('Esha Electricals', { exact: true })).toBeVisible();
   await expect(page.getByText('Dhara Dairy')).toHaveCount(0);
@@ -101,5 +104,24 @@ test('a sign-out leads back to the sign-in and forgets everything', async ({ pag
   expect(kept).not.toContain(owner.phone);
 
   await page.reload();
+  await expect(page.getByLabel('Mobile No')).toBeVisible();
+});
+
+test('a page leaves its company when another page opens one or signs out', async ({ page, context, pavora }) => {
+  const owner = await createOwner('Gauri Garments', 'Hema Hardware');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Gauri Garments', owner.password);
+
+  const other = new Pavora(await context.newPage());
+  await other.page.goto(mainApp());
+  await other.openMenu();
+  await other.page.getByRole('button', { name: 'Companies List' }).click();
+  await other.page.getByRole('button', { name: 'Hema Hardware' }).click();
+  await other.page.getByRole('button', { name: 'Yes' }).click();
+  await other.enterPassword(owner.password);
+  await expect(page.getByRole('heading', { name: 'Companies List' })).toBeVisible();
+
+  await other.openMenu();
+  await other.page.getByRole('button', { name: 'Signout' }).click();
   await expect(page.getByLabel('Mobile No')).toBeVisible();
 });

@@ -102,8 +102,12 @@ export class Pavora {
 
   async openCompany(name: string, password: string, { keepMe = true } = {}) {
     await this.page.getByRole('button', { name }).click();
-    await this.page.getByLabel('Password', { exact: true }).fill(password);
     if (!keepMe) await this.page.getByRole('checkbox', { name: 'Keep me logged In' }).click();
+    await this.enterPassword(password);
+  }
+
+  async enterPassword(password: string) {
+    await this.page.getByLabel('Password', { exact: true }).fill(password);
     await this.page.getByRole('button', { name: 'Login' }).click();
     await this.page.getByRole('tab', { name: 'Items' }).waitFor();
   }

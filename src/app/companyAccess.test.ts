@@ -1,0 +1,220 @@
+import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { leaveSplash } from '@/auth/leaveSplash';
+import { companyLoginActions } from '@/company/companyLoginActions';
+import { openCompany } from '@/company/openCompany';
+import { EshopActions } from '@/company/eShopActions';
+import { globalActions } from '@/services/globalActions';
+import { fakeServer, noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
+import { createAppStore } from './createAppStore';
+import { navigationActions } from './navigation/navigationActions';
+import { shownRoute } from './navigation/shownRoute';
+
+const device = vi.hoisted(() => new Map<string, string>());
+vi.mock('@/platform/keyValueStore', () => {
+  const store = {
+    read: async (keys: string[]) => Object.fromEntries(keys.map((key) => [key, device.get(key) ?? null])),
+    write: async (texts: object) => Object.entries(texts).forEach(([key, text]) => device.set(key, text)),
+    remove: async (keys: string[]) => keys.forEach((key) => device.delete(key)),
+    clear: async () => device.clear(),
+  };
+  return { plainStore: store, secretStore: store };
+});
+
+const asha = { id: 'asha', primaryBranchId: 'a1', name: 'Asha Sarees', address: '12 Market Road', city: 'Mumbai' };
+const bina = { id: 'bina', primaryBranchId: 'b1', name: 'Bina Books', address: undefined };
+const ashaData = { id: 'asha', primaryBranchId: 'a1', name: 'Asha Sarees', address: '12 Market Road' };
+
+const user = { PHONE: '9876543210', USER_ID: 'u1', NAME: 'Asha', ACCESS_TOKEN: 'user-token' };
+/** Bina's company was open before. */
+const before = {
+  ...user,
+  COMPANY_ACCESS_TOKEN: 'bina-token',
+  SELECTED_COMPANY_ID: 'bina',
+  SELECTED_COMPANY_BRANCH_ID: 'b1',
+  SELECTED_COMPANY_DATA: JSON.stringify(bina),
+  COMPANY_PRESERVED: 'true',
+  ESHOP_PATH_NAME: 'bina-books',
+};
+const afterwards = {
+  ...user,
+  COMPANY_ACCESS_TOKEN: 'asha-token',
+  SELECTED_COMPANY_ID: 'asha',
+  SELECTED_COMPANY_BRANCH_ID: 'a1',
+  SELECTED_COMPANY_DATA: JSON.stringify(ashaData),
+  COMPANY_PRESERVED: 'true',
+};
+
+let store: ReturnType<typeof createAppStore>;
+const shown = () => shownRoute(store.getState().nav).routeName;
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+const settings = { id: 's1', financialYear: { startDate: '2024-04-01', endDate: '2025-03-31' } };
+
+/** Gives `replyTo` the first say; else the server lets everybody in and has nothing to list. */
+const serve = (replyTo: (request: SentRequest) => unknown = () => undefined) =>
+  fakeServer(async (request) => {
+    const reply = await replyTo(request);
+    if (reply !== undefined) return reply;
+    if (/\/(login|password)\?/.test(request.url)) return { accessToken: { id: 'asha-token', iCompanyId: 'asha' } };
+    if (request.url.endsWith('user-company-settings')) return settings;
+    return /\/page\//.test(request.url) ? { data: [], totalPages: 1 } : [];
+  });
+
+const keep = (stored: Record<string, string>) => {
+  device.clear();
+  Object.entries(stored).forEach(([key, text]) => device.set(key, text));
+};
+
+beforeEach(() => {
+  store = createAppStore();
+  store.dispatch(navigationActions.showCompaniesListScreen());
+  keep(before);
+});
+
+describe('what the device remembers of an opened company', () => {
+  const password = (keepMe?: boolean) => {
+    store.dispatch(companyLoginActions.selectCompany(asha));
+    return store.dispatch(companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x', keepMe }));
+  };
+  const withStore = { accessToken: { id: 'asha-token' }, eShopPathName: 'asha-sarees' };
+
+  it.each<[string, () => Promise<void>, object, unknown?]>([
+    ['a password', () => password(), afterwards],
+    ['a password of a company with an online store', () => password(), { ESHOP_PATH_NAME: 'asha-sarees' }, withStore],
+    ['a password that is asked for again next time', () => password(false), { COMPANY_PRESERVED: 'false' }],
+    [
+      'a new password',
+      () => {
+        keep({ ...before, COMPANY_PRESERVED: 'false' });
+        store.dispatch(companyLoginActions.setSelectedCompanyData(asha));
+        return store.dispatch(
+          companyLoginActions.updateCompanyPasswordForUser({ companyId: 'asha', newPassword: 'x' }),
+        );
+      },
+      afterwards,
+    ],
+    [
+      'the list of companies',
+      () => store.dispatch(openCompany({ company: asha, eShopPathName: 'asha-sarees' })),
+      { COMPANY_ACCESS_TOKEN: 'bina-token', ESHOP_PATH_NAME: 'asha-sarees' },
+    ],
+    [
+      'a restart',
+      () => {
+        keep({ ...afterwards, ESHOP_PATH_NAME: 'asha-sarees' });
+        return store.dispatch(leaveSplash());
+      },
+      { ESHOP_PATH_NAME: 'asha-sarees' },
+    ],
+  ])('through %s', async (_way, open, differences, login) => {
+    serve(({ url }) => (/\/login\?/.test(url) ? login : undefined));
+    await open();
+    const expected: Record<string, unknown> = { ...afterwards, ...differences };
+    expect(Object.fromEntries(device)).toEqual(expected);
+    expect(store.getState().companyLogin).toMatchObject({ selectedCompanyId: 'asha', selectedCompanyName: asha.name });
+    expect(store.getState().eShop.isEnabled).toBe('ESHOP_PATH_NAME' in expected);
+    expect(shown()).toBe('ItemsTabScreen');
+  });
+});
+
+test('what was still being loaded for the company before reaches nothing and starts nothing', async () => {
+  let answerBina = () => {};
+  const waiting = new Promise<void>((resolve) => (answerBina = resolve));
+  const sent = serve(async ({ url }) => {
+    const isBranches = url.endsWith('i-branches');
+    if (!url.includes('/bina/')) return isBranches ? [{ id: 'a1' }] : undefined;
+    await waiting;
+    return isBranches ? [{ id: 'b1' }] : undefined;
+  });
+  await store.dispatch(openCompany({ company: bina }));
+  await settled();
+  await store.dispatch(openCompany({ company: asha }));
+  await settled();
+  answerBina();
+  await settled();
+  expect(store.getState().companies.branches).toEqual([{ id: 'a1' }]);
+  expect(sent.filter(({ url }) => url.includes('vouchers/types'))).toHaveLength(1);
+});
+
+test.each([
+  ['picked another company', () => store.dispatch(companyLoginActions.selectCompany(bina)), 'CompanyPasswordEntry'],
+  [
+    'signed out',
+    () => {
+      device.clear();
+      store.dispatch(globalActions.logout());
+    },
+    'Splash',
+  ],
+])('a company does not open once the user has %s', async (_what, leave, screen) => {
+  let answer = () => {};
+  const waiting = new Promise<void>((resolve) => (answer = resolve));
+  serve(({ url }) => (/\/login\?/.test(url) ? waiting : undefined));
+  store.dispatch(companyLoginActions.selectCompany(asha));
+  const login = store.dispatch(companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' }));
+  await settled();
+  store.dispatch(navigationActions.showCompaniesListScreen());
+  leave();
+  const remembered = new Map(device);
+  answer();
+  await login;
+  expect(shown()).toBe(screen);
+  expect(device).toEqual(remembered);
+});
+
+test.each([
+  ['a refusal', 'Invalid Password', refused({ error: { message: 'No such password' } }, 403)],
+  ['a reply without a token', 'Invalid Password', {}],
+  ['no network', 'Network Error', noNetwork],
+  ['the page of a broken gateway', 'Something went wrong', refused('<html>', 502)],
+])('a login that meets %s tells "%s" and opens nothing', async (_what, text, reply) => {
+  serve(({ url }) => (/\/login\?/.test(url) ? reply : undefined));
+  const onFailure = vi.fn();
+  await store.dispatch(companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x', onFailure }));
+  expect(onFailure.mock.calls).toEqual([[text]]);
+  expect(Object.fromEntries(device)).toEqual(before);
+  expect(shown()).toBe('CompanyListScreen');
+});
+
+describe('the online store', () => {
+  const status = () => [store.getState().eShop.isEnabled, device.get('ESHOP_PATH_NAME')];
+
+  it('is open or closed as the list of companies says, not as the device remembers', async () => {
+    serve(({ url }) => (url.endsWith('/companies') ? [{ ...asha, eShopPathName: 'renamed' }, bina] : undefined));
+    await store.dispatch(openCompany({ company: asha }));
+    await settled();
+    expect(status()).toEqual([true, 'renamed']);
+    await store.dispatch(openCompany({ company: bina, eShopPathName: 'closed-since' }));
+    await settled();
+    expect(status()).toEqual([false, undefined]);
+  });
+
+  // Each turn: on or off, and whether the server follows.
+  it.each<[string, [boolean, boolean][], [boolean, string | undefined]]>([
+    ['on', [[true, true]], [true, 'shop']],
+    ['on, in vain', [[true, false]], [false, undefined]],
+    ['on and off', [[true, true], [false, true]], [false, undefined]],
+    ['on and, in vain, off', [[true, true], [false, false]], [true, 'shop']],
+    ['on and off, both in vain', [[true, false], [false, false]], [false, undefined]],
+    ['on in vain and off', [[true, false], [false, true]], [false, undefined]],
+  ])('turned %s', async (_turns, turns, end) => {
+    device.delete('ESHOP_PATH_NAME');
+    // The first request takes longest, so that a later one could overtake it.
+    const sent = serve(async () => {
+      const [, isFollowed] = turns[sent.length - 1];
+      await new Promise((resolve) => setTimeout(resolve, 10 / sent.length));
+      return isFollowed ? {} : refused();
+    });
+    const heard = vi.fn();
+    await Promise.all(
+      turns.map(([val]) =>
+        store.dispatch(
+          EshopActions.setShopStatus({ val, shopName: 'shop' }, () => heard(true), () => heard(false)),
+        ),
+      ),
+    );
+    expect(sent.map(({ url }) => url.endsWith('enable'))).toEqual(turns.map(([val]) => val));
+    expect(heard.mock.calls.flat()).toEqual(turns.map(([, isFollowed]) => isFollowed));
+    expect(status()).toEqual(end);
+  });
+});
