@@ -1,26 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { navigationActions } from '@/app/navigation/navigationActions';
 import { signOut } from '@/auth/signOut';
-import { AppColors } from '@/resources/AppColors';
-import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
-import { IMAGE_SELECTION_OPTIONS } from '@/services/pickedFile';
 import type { AppDispatch, AppState } from '@/services/state';
-import { TopMessageBar } from '@/ui/feedback/TopMessageBar';
-import { SvgIcons } from '@/ui/icons/SvgIcons';
-import { ListSeparator } from '@/ui/lists/ListSeparator';
-import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
-import { TextLabel } from '@/ui/theme/TextLabel';
+import { companiesActions } from '../companiesActions';
 import type { CompanyLoginState } from '../companyLoginReducer';
 import { switchCompany } from '../switchCompany';
-import { type CompanyProfile, DrawerCompanyRow } from './menu/DrawerCompanyRow';
-import { DrawerMenuRow } from './menu/DrawerMenuRow';
-import { DrawerProfileHeader, type UserProfile } from './menu/DrawerProfileHeader';
-import { useLogoUpload } from './menu/useLogoUpload';
+import type { CompanyProfile } from './menu/DrawerCompanyRow';
+import type { UserProfile } from './menu/DrawerProfileHeader';
+import { SideMenuSections } from './menu/SideMenuSections';
+
+const NO_COMPANY: CompanyProfile = { id: '', name: '', logoUrl: '' };
 
 const openCompanyProfile = (companyLogin: CompanyLoginState): CompanyProfile => ({
   id: companyLogin.selectedCompanyId,
@@ -50,75 +41,20 @@ interface SideMenuProps {
 export const SideMenu = ({ isSignInSide }: SideMenuProps) => {
   const dispatch = useDispatch<AppDispatch>();
   const companyLogin = useSelector((state: AppState) => state.companyLogin);
-  const isStoreOpen = useSelector((state: AppState) => state.eShop.isEnabled);
   const userProfile = useUserProfile(companyLogin);
-  const messageBar = useRef<TopMessageBar>(null);
-  const pictureSource = useRef<OptionActionSheet>(null);
-  const { isLogoUploading, changeLogo } = useLogoUpload(messageBar);
-  const { top, bottom } = useSafeAreaInsets();
-
-  const companyProfile = openCompanyProfile(companyLogin);
-  const showsCompany = !isSignInSide && companyProfile.name !== '';
-
+  const companyProfile = isSignInSide ? NO_COMPANY : openCompanyProfile(companyLogin);
   return (
-    <View style={[styles.menu, { paddingTop: top, paddingBottom: bottom }]}>
-      <DrawerProfileHeader
-        onPress={() => dispatch(navigationActions.showUserProfileScreen(userProfile))}
-        userProfile={userProfile}
-      />
-      {showsCompany && (
-        <DrawerCompanyRow
-          companyProfile={companyProfile}
-          isLogoUploading={isLogoUploading}
-          onLogoPress={() => pictureSource.current?.show()}
-          onPress={() => dispatch(navigationActions.navigateToCompanyDetails({ ...companyProfile }))}
-        />
-      )}
-      <ListSeparator />
-      {showsCompany && (
-        <>
-          <DrawerMenuRow
-            onPress={() => dispatch(navigationActions.showBazrioScreen())}
-            SvgImage={SvgIcons.BazrioIcon}
-            text={AppStrings.bazrio}
-          >
-            <TextLabel
-              containerStyle={styles.status}
-              style={{ color: isStoreOpen ? AppColors.lightGreen : AppColors.errorRed }}
-              text={isStoreOpen ? 'Online' : 'Offline'}
-            />
-          </DrawerMenuRow>
-          <DrawerMenuRow
-            onPress={() => dispatch(navigationActions.showAddbankDetailScreen())}
-            SvgImage={SvgIcons.BankBlack}
-            text={AppStrings.bankDetails}
-          />
-        </>
-      )}
-      <DrawerMenuRow
-        onPress={() => dispatch(switchCompany())}
-        SvgImage={SvgIcons.CompaniesList}
-        text={AppStrings.companiesList}
-      />
-      <DrawerMenuRow
-        onPress={() => dispatch(navigationActions.showReferEarnScreen())}
-        SvgImage={SvgIcons.InviteEarn}
-        text={AppStrings.referEarn}
-      />
-      <DrawerMenuRow
-        onPress={() =>
-          dispatch(signOut(() => messageBar.current?.showMessageBar(ErrorTexts.somethingWentWrong, {})))
-        }
-        SvgImage={SvgIcons.ManUser}
-        text={AppStrings.signout}
-      />
-      <OptionActionSheet onActionSelect={changeLogo} options={IMAGE_SELECTION_OPTIONS} ref={pictureSource} />
-      <TopMessageBar ref={messageBar} />
-    </View>
+    <SideMenuSections
+      companyProfile={companyProfile}
+      navigateToCompanyDetails={() => dispatch(navigationActions.navigateToCompanyDetails({ ...companyProfile }))}
+      onBankDetailsClick={() => dispatch(navigationActions.showAddbankDetailScreen())}
+      onBazrioClick={() => dispatch(navigationActions.showBazrioScreen())}
+      onCompanyListClik={() => dispatch(switchCompany())}
+      onReferEarnClick={() => dispatch(navigationActions.showReferEarnScreen())}
+      onSignoutClick={(onFailure) => dispatch(signOut(onFailure))}
+      showUserProfileScreenClick={() => dispatch(navigationActions.showUserProfileScreen(userProfile))}
+      uploadCompanyImage={(upload) => dispatch(companiesActions.uploadCompanyImage(upload))}
+      userProfile={userProfile}
+    />
   );
 };
-
-const styles = StyleSheet.create({
-  menu: { flex: 1, overflow: 'hidden', backgroundColor: AppColors.white },
-  status: { marginLeft: 8 },
-});

@@ -1,19 +1,19 @@
 import { type RefObject, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors } from '@/services/errors';
-import type { AppDispatch } from '@/services/state';
+import type { FileToUpload } from '@/services/fileActions';
+import type { Callbacks } from '@/services/task';
 import type { TopMessageBar } from '@/ui/feedback/TopMessageBar';
 import { imagePickerService } from '@/ui/images/imagePickerService';
 import { getImageUploadPayload } from '@/ui/images/imageUploadHelper';
-import { companiesActions } from '../../companiesActions';
 
 const TELL_AFTER_MS = 200;
 
+export type UploadLogo = (upload: Callbacks & { data: FileToUpload }) => void;
+
 /** Lets the user take or choose a picture and makes it the company's logo. */
-export const useLogoUpload = (messageBar: RefObject<TopMessageBar | null>) => {
-  const dispatch = useDispatch<AppDispatch>();
+export const useLogoUpload = (messageBar: RefObject<TopMessageBar | null>, uploadCompanyImage: UploadLogo) => {
   const [isLogoUploading, setIsLogoUploading] = useState(false);
   const show = (message: string, onShow?: () => void) =>
     messageBar.current?.showMessageBar(message || ErrorTexts.somethingWentWrong, { onShow });
@@ -37,13 +37,11 @@ export const useLogoUpload = (messageBar: RefObject<TopMessageBar | null>) => {
       clearTimeout(telling);
       show(message, () => setIsLogoUploading(false));
     };
-    dispatch(
-      companiesActions.uploadCompanyImage({
-        data: getImageUploadPayload(picture),
-        onSuccess: () => end('Company image Updated Successfully'),
-        onFailure: end,
-      }),
-    );
+    uploadCompanyImage({
+      data: getImageUploadPayload(picture),
+      onSuccess: () => end('Company image Updated Successfully'),
+      onFailure: end,
+    });
   };
 
   return { isLogoUploading, changeLogo };
