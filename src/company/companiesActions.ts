@@ -1,6 +1,7 @@
 import { ActionTypes } from '@/app/navigation/ActionTypes';
 import { checkForErrors } from '@/services/errors';
 import { type FileToUpload, fileActions } from '@/services/fileActions';
+import { countRequests } from '@/services/latestRequest';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId, signedInUserId } from '@/services/task';
 import { voucherActions } from '@/vouchers/model/voucherActions';
@@ -19,6 +20,8 @@ interface ContactSearch extends Callbacks {
 }
 
 const { companies } = ActionTypes;
+
+const countContactsRequest = countRequests();
 
 export const companiesActions = {
   getBankDetails:
@@ -87,21 +90,24 @@ export const companiesActions = {
 
   getCompanyContacts:
     ({ page, searchText, searchBy, partyList = [], clear, onSuccess, onFailure }: ContactSearch): Task =>
-    (dispatch) =>
-      companyTask({
+    (dispatch) => {
+      const isLatest = countContactsRequest();
+      return companyTask({
         ask: (companyId) => {
           const partyIds = partyList.map(({ id }) => `${id},`).join('');
           return companiesApi.getCompanyContact({ companyId, page, searchText, searchBy, partyIds });
         },
         done: ({ data: contacts, totalPages }) => {
-          dispatch({ type: companies.GET_COMPANY_CONTACTS_SUCCESS, payload: { contacts, totalPages, clear } });
+          const payload = { contacts, totalPages, clear };
+          if (isLatest()) dispatch({ type: companies.GET_COMPANY_CONTACTS_SUCCESS, payload });
           onSuccess?.();
         },
         failed: (message) => {
           onFailure?.(message);
-          dispatch({ type: companies.GET_COMPANY_CONTACTS_FAILURE });
+          if (isLatest()) dispatch({ type: companies.GET_COMPANY_CONTACTS_FAILURE });
         },
-      }),
+      });
+    },
 
   getTeamNames: (): Task => (dispatch) =>
     companyTask({
