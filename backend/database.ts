@@ -20,8 +20,12 @@ export class Database {
   constructor(dataDir: string) {
     mkdirSync(dataDir, { recursive: true, mode: 0o700 });
     this.connection = new Libsql(join(dataDir, 'pavora.db'));
+    // Another backend on the same folder is waited for, from the first statement on.
+    this.connection.exec('PRAGMA busy_timeout = 5000');
     // With a write-ahead log, what was committed outlives the process however it ends.
-    this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000');
+    this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
+    // Large books are read where the system holds them: the driver's own 2 MB would be filled anew by every sum.
+    this.connection.exec('PRAGMA mmap_size = 1073741824');
     this.migrate();
     this.connection.exec('PRAGMA foreign_keys = ON');
   }
@@ -91,10 +95,12 @@ export class Database {
   }
 
   private migrate(): void {
-    const { user_version: version } = this.get<{ user_version: number }>('PRAGMA user_version')!;
-    if (version > schema.length) throw new Error('The data folder belongs to a newer version of Pavora');
-    schema.slice(version).forEach((step, index) => {
-      this.write(() => this.connection.exec(`${step}; PRAGMA user_version = ${version + index + 1}`));
+    this.write(() => {
+      const { user_version: version } = this.get<{ user_version: number }>('PRAGMA user_version')!;
+      if (version > schema.length) throw new Error('The data folder belongs to a newer version of Pavora');
+      schema.slice(version).forEach((step, index) => {
+        this.connection.exec(`${step}; PRAGMA user_version = ${version + index + 1}`);
+      });
     });
   }
 }

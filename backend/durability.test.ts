@@ -38,7 +38,9 @@ const post = async (address: string, path: string, body: object) => {
 };
 
 test('what was answered outlives a killed process', { timeout: 60_000 }, async () => {
-  const first = await start();
+  // Two at once on an empty folder: neither may fail, and both see the same books.
+  const [first, twin] = await Promise.all([start(), start()]);
+  expect(twin.lines[0]).toBe(first.lines[0]);
   const phone = '9866666666';
   const asked = await post(first.address, '/i-users/sign-in-user-mobile', { phone, testing: true });
   const verification = { phone, otpToken: asked.smsId.otp, name: 'Asha Rao' };

@@ -510,4 +510,17 @@ export const schema: readonly string[] = [
   ) STRICT;
   CREATE INDEX messagesByConversation ON messages (conversationId, createdAt);
   `,
+  `
+  -- Lists, counts and balances of large books come from these alone, without a look at the vouchers themselves
+
+  DROP INDEX vouchersByCreation;
+  CREATE INDEX vouchersByCreation ON vouchers (companyId, type, createdAt, issueDate);
+  DROP INDEX vouchersByDate;
+  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate, type, total);
+  DROP INDEX vouchersByParty;
+  CREATE INDEX vouchersByParty ON vouchers (partyId, companyId, type, issueDate);
+  CREATE INDEX vouchersByConversion ON vouchers (convertedTo);
+  DROP INDEX postingsByAccount;
+  CREATE INDEX postingsByAccount ON postings (accountId, voucherId, debit, credit);
+  `,
 ];

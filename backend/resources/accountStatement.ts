@@ -30,17 +30,19 @@ interface EntryRow {
   balance: number;
 }
 
-/** The vouchers that count, with what each does to the account and what the account comes to after it. */
-const selectEntries = `
-  SELECT v.id AS _id, v.voucherNo, v.type, v.issueDate, v.createdAt, b.name AS branchName,
-    sum(p.debit) AS debit, sum(p.credit) AS credit,
-    sum(sum(p.debit - p.credit)) OVER (ORDER BY v.issueDate, v.createdAt) + :openingDebit AS balance
-  FROM postings p JOIN countedVouchers v ON v.id = p.voucherId JOIN branches b ON b.id = v.branchId
+const fromCounted = `
+  FROM postings p JOIN countedVouchers v ON v.id = p.voucherId
   WHERE p.accountId = :accountId AND v.issueDate <= :endDate
     AND v.kind IN (SELECT value FROM json_each(:kinds))
     AND (:branches = '[]' OR v.branchId IN (SELECT value FROM json_each(:branches)))
-    AND NOT (:onlyUnreconciled AND v.reconciled IS 1)
-  GROUP BY v.id`;
+    AND NOT (:onlyUnreconciled AND v.reconciled IS 1)`;
+
+/** The vouchers that count, with what each does to the account and what the account comes to after it. */
+const selectEntries = `
+  SELECT v.id AS _id, v.voucherNo, v.type, v.issueDate, v.createdAt,
+    (SELECT name FROM branches WHERE id = v.branchId) AS branchName, sum(p.debit) AS debit, sum(p.credit) AS credit,
+    sum(sum(p.debit - p.credit)) OVER (ORDER BY v.issueDate, v.createdAt) + :openingDebit AS balance
+  ${fromCounted} GROUP BY v.id`;
 
 export const accountStatement: Resource = ({ company }, { db }) => {
   company.get('~/accounts/:accountId/statement/page/:page', ({ companyId, params: { accountId, page }, query }) => {
@@ -74,11 +76,10 @@ export const readStatement = (db: Database, request: StatementRequest, page: str
   };
 
   const sums = db.get<Record<'debitBefore' | 'creditBefore' | 'debit' | 'credit', number>>(
-    `SELECT coalesce(sum(debit) FILTER (WHERE issueDate < :startDate), 0) AS debitBefore,
-       coalesce(sum(credit) FILTER (WHERE issueDate < :startDate), 0) AS creditBefore,
-       coalesce(sum(debit) FILTER (WHERE issueDate >= :startDate), 0) AS debit,
-       coalesce(sum(credit) FILTER (WHERE issueDate >= :startDate), 0) AS credit
-     FROM (${selectEntries})`,
+    `SELECT total(debit) FILTER (WHERE issueDate < :startDate) AS debitBefore,
+       total(credit) FILTER (WHERE issueDate < :startDate) AS creditBefore,
+       total(debit) FILTER (WHERE issueDate >= :startDate) AS debit,
+       total(credit) FILTER (WHERE issueDate >= :startDate) AS credit ${fromCounted}`,
     parameters,
   )!;
   const opening = account.openingDebit + sums.debitBefore - sums.creditBefore;

@@ -29,8 +29,8 @@ interface AccountRow extends Row {
   isDefault: number;
   isDebit: number;
   balance: number;
-  debitAmount: number;
-  creditAmount: number;
+  /** A list of two: what the account has been debited and credited with. */
+  sums: string;
   business: string | null;
 }
 
@@ -55,8 +55,7 @@ const selectAccounts = `
     CASE WHEN p.id IS NOT NULL THEN json_object('name', p.name, 'aliasName', p.aliasName, 'address', p.address,
       'city', p.city, 'state', p.state, 'pincode', p.pincode, 'gstBusinessType', p.gstBusinessType,
       'relationType', p.relationType) END AS business,
-    (SELECT coalesce(sum(credit), 0) FROM ledger l WHERE l.accountId = a.id AND l.kind = 'books') AS creditAmount,
-    (SELECT coalesce(sum(debit), 0) FROM ledger l WHERE l.accountId = a.id AND l.kind = 'books') AS debitAmount
+    (SELECT json_array(total(debit), total(credit)) FROM ledger l WHERE l.accountId = a.id AND l.kind = 'books') AS sums
   FROM accounts a JOIN accountGroups g ON g.id = a.groupId LEFT JOIN parties p ON p.id = a.partyId
   WHERE a.companyId = :companyId`;
 const inOrder = 'ORDER BY a.isDefault DESC, a.name COLLATE NOCASE, a.rowid';
@@ -85,15 +84,18 @@ export const accounts: Resource = ({ company }, { db }) => {
   }));
 };
 
-const toAccount = ({ business, ...row }: AccountRow) => ({
-  ...row,
-  isDefault: Boolean(row.isDefault),
-  isDebit: Boolean(row.isDebit),
-  balance: toRupees(row.balance),
-  debitAmount: toRupees(row.debitAmount),
-  creditAmount: toRupees(row.creditAmount),
-  ...(business && { business: JSON.parse(business) }),
-});
+const toAccount = ({ business, sums, ...row }: AccountRow) => {
+  const [debitAmount, creditAmount] = JSON.parse(sums).map(toRupees);
+  return {
+    ...row,
+    isDefault: Boolean(row.isDefault),
+    isDebit: Boolean(row.isDebit),
+    balance: toRupees(row.balance),
+    debitAmount,
+    creditAmount,
+    ...(business && { business: JSON.parse(business) }),
+  };
+};
 
 /** Answers the id of the new account. */
 export const addAccount = (db: Database, companyId: string, { accountGroupId, ...account }: NewAccount): string => {

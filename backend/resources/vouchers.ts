@@ -54,9 +54,12 @@ const listed = [
 
 const newestFirst = 'ORDER BY v.createdAt DESC';
 
-/** The filters of a list. An empty one leaves everything in. */
+/**
+ * The filters of a list. An empty one leaves everything in. The plus keeps the database from looking the dates up
+ * first, after which it would have to sort whole vouchers.
+ */
 const selectFiltered = `${selectVouchers}
-  AND v.type = :type AND v.issueDate BETWEEN :startDate AND :endDate
+  AND v.type = :type AND +v.issueDate BETWEEN :startDate AND :endDate
   AND (:branches = '[]' OR v.branchId IN (SELECT value FROM json_each(:branches)))
   AND (:parties = '[]' OR v.partyId IN (SELECT value FROM json_each(:parties)))
   AND (:users = '[]' OR v.preparedBy IN (SELECT value FROM json_each(:users)))
@@ -73,6 +76,10 @@ const findType = (name: 'path' | 'segment', value: string) => {
   const type = voucherTypes.find((candidate) => candidate[name] === value);
   if (!type) throw notFound('This type of voucher');
   return type.value;
+};
+
+type FoundRow = Pick<VoucherRow, 'id' | 'voucherNo' | 'type' | 'status' | 'total' | 'issueDate'> & {
+  party: string | null;
 };
 
 export const vouchers: Resource = ({ company }, backend) => {
@@ -113,8 +120,9 @@ export const vouchers: Resource = ({ company }, backend) => {
 
   company.get('~/vouchers/search3', ({ companyId, query: { searchString = '', voucherType = '' } }) =>
     db
-      .all<VoucherRow>(
-        `${selectVouchers} AND (:voucherType = '' OR v.type = :voucherType)
+      .all<FoundRow>(
+        `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.record -> 'party' AS party
+         FROM vouchers v WHERE v.companyId = :companyId AND (:voucherType = '' OR v.type = :voucherType)
            AND (instr(lower(v.voucherNo), lower(:searchString)) OR instr(lower(v.partyName), lower(:searchString)))
          ${newestFirst}`,
         { companyId, searchString, voucherType },
@@ -170,15 +178,13 @@ export const vouchers: Resource = ({ company }, backend) => {
   });
 };
 
-const toSearchHit = ({ id, voucherNo, type, status, total, issueDate, record }: VoucherRow) => ({
-  id,
-  _id: id,
-  voucherNo,
+const toSearchHit = ({ type, status, total, party, ...row }: FoundRow) => ({
+  ...row,
+  _id: row.id,
   type: voucherTypes.find(({ value }) => value === type)!.searchType,
   ...(status && { status }),
   billFinalAmount: toRupees(total),
-  issueDate,
-  ...pick(JSON.parse(record), ['party']),
+  ...(party && { party: JSON.parse(party) }),
 });
 
 const setLock = (

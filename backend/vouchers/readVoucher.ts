@@ -45,10 +45,10 @@ interface LegRow {
 
 /** Continue it with conditions on the vouchers `v` and an order. */
 export const selectVouchers = `
-  SELECT v.*, u.name AS preparedByName, json_object('id', b.id, 'name', b.name, 'state', b.state,
-    'gstBusinessType', b.gstBusinessType) AS branch
-  FROM vouchers v JOIN branches b ON b.id = v.branchId JOIN users u ON u.id = v.preparedBy
-  WHERE v.companyId = :companyId`;
+  SELECT v.*, (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
+    (SELECT json_object('id', id, 'name', name, 'state', state, 'gstBusinessType', gstBusinessType)
+      FROM branches WHERE id = v.branchId) AS branch
+  FROM vouchers v WHERE v.companyId = :companyId`;
 
 export const findVoucher = (db: Database, companyId: string, id: string): VoucherRow => {
   const row = db.get<VoucherRow>(`${selectVouchers} AND v.id = :id`, { companyId, id });
