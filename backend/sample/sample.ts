@@ -42,6 +42,14 @@ export const prepareSample = (db: Database, dataDir: string): string | undefined
 
 const find = (name: string): Business => businesses.find((business) => business.name === name)!;
 
+/** Besides those that every company starts with. */
+const furtherAccounts = [
+  ['Capital', 'capital-account'],
+  ['Rent', 'indirect-expenses'],
+  ['Salaries', 'indirect-expenses'],
+  ['Electricity', 'indirect-expenses'],
+] as const;
+
 const addCompany = (db: Database, userId: string, password: string, sample: SampleCompany) => {
   const { industry, name, ...place } = find(sample.name);
   const { companyId, branchId } = registerCompany(
@@ -61,16 +69,18 @@ const addCompany = (db: Database, userId: string, password: string, sample: Samp
   addBankAccount(db, companyId, parse(bankAccountFields, { accountName: name, ...sample.bank }));
   for (const party of sample.parties) addSampleParty(db, companyId, party);
   addSampleItems(db, companyId, branchId, sample);
-  addAccount(db, companyId, {
-    name: 'Capital',
-    aliasName: '',
-    accountGroupId: findGroupId(db, companyId, 'capital-account'),
-    description: '',
-    isDefault: false,
-    isDebit: false,
-    balance: 0,
-    balanceDate: financialYear().startDate,
-  });
+  for (const [account, path] of furtherAccounts) {
+    addAccount(db, companyId, {
+      name: account,
+      aliasName: '',
+      accountGroupId: findGroupId(db, companyId, path),
+      description: '',
+      isDefault: false,
+      isDebit: path === 'indirect-expenses',
+      balance: 0,
+      balanceDate: financialYear().startDate,
+    });
+  }
   addSampleVouchers(db, companyId, userId, stories[sample.name]);
 };
 

@@ -42,15 +42,20 @@ interface Invoice {
   due: number;
 }
 
-/** Books the vouchers one after the other, evenly spread from the start of the financial year up to now. */
+const DAY = 24 * 3_600_000;
+
+/**
+ * Books the vouchers one after the other from the start of the financial year up to today. They lie the closer together
+ * the newer they are, so that this week and this month have something to show.
+ */
 export const addSampleVouchers = (db: Database, companyId: string, userId: string, story: SampleVoucher[]): void => {
   const branches = listBranches(db, companyId);
-  const start = Date.parse(financialYear().startDate);
-  const pause = (Date.now() - start) / (story.length + 1);
+  const days = (Date.now() - Date.parse(financialYear().startDate)) / DAY;
   story.forEach((entry, index) => {
     const branch = branches['isOfOtherBranch' in entry && entry.isOfOtherBranch ? 1 : 0];
     const body = { ...compose(db, companyId, entry, branch), narration: entry.narration ?? '' };
-    const issueDate = new Date(start + pause * (index + 1)).toISOString();
+    const daysAgo = Math.floor(days * (1 - (index + 1) / story.length) ** 2);
+    const issueDate = new Date(Date.now() - daysAgo * DAY).toISOString();
     createVoucher(db, { companyId, userId, branchId: branch.id, type: entry.type, body: { ...body, issueDate } });
   });
 };
