@@ -124,5 +124,5 @@ test.each([
   ['PUT', '~/update-e-shop', { name: 'a/b' }, 'The shop name can hold letters, digits and "-" only'],
 ] as const)('%s %s with %j is refused: %s', async (method, path, body, message) => {
   const reply = await opened.company(method, path, body);
-  expect(reply).toEqual({ status: 422, body: { error: { name: 'ValidationError', message, statusCode: 422 } } });
+  expect(reply).toMatchObject({ status: 422, body: { error: { name: 'ValidationError', message, statusCode: 422 } } });
 });

@@ -64,4 +64,28 @@ test('an item refers to nothing of another company', async () => {
   const group = (await other.company('POST', '~/item-groups', basicGroup)).body;
   const reply = await company('POST', '~/items', newItem(group.id, '', ''));
   expect(reply.body.error.message).toBe('Please choose an item group');
+
+  const [attributeId] = group.itemAttributeConfig.attributeOrder;
+  const values = `~/item-attributes/${attributeId}/item-attribute-values`;
+  const { body: value } = await other.company('POST', values, { name: 'Red', autoGenerateCode: true });
+  const { body: own } = await company('POST', '~/item-groups', basicGroup);
+  const [ownAttributeId] = own.itemAttributeConfig.attributeOrder;
+  expect((await company('POST', '~/items', newItem(own.id, ownAttributeId, value.id))).status).toBe(422);
+  const order = { name: 'Sarees', itemAttributeConfig: { attributeOrder: [attributeId] } };
+  expect((await company('POST', '~/item-groups', order)).status).toBe(422);
+});
+
+test('an item made in the middle of a voucher finds its group by HSN and tax, and its faults by field', async () => {
+  const { company } = await backend.openCompany('Quick');
+  const quick = { name: 'Ribbon', skuBarcode: 'RIB', unitSellPrice: '12.50', unit: 'mtr', hsn: '5806', description: '' };
+  const save = (more: object) => company('POST', '~/items', { ...quick, availableQty: '40', taxPercentage: '5', ...more });
+  const { body: item } = await save({});
+  expect(item).toMatchObject({ itemCode: 'RIB', unitSellWholeSalePrice: 12.5, unitSellRetailPrice: 12.5 });
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 40 });
+  expect((await save({ name: 'Lace' })).body.itemGroupId).toBe(item.itemGroupId);
+  expect((await save({ taxPercentage: '12' })).body.itemGroupId).not.toBe(item.itemGroupId);
+  expect((await save({ name: '', availableQty: '4 rolls' })).body.error.details.messages).toEqual({
+    name: ['Item name cannot be empty'],
+    availableQty: ['Available quantity is not a number'],
+  });
 });

@@ -1,4 +1,4 @@
-import Fastify, { type FastifyError } from 'fastify';
+import Fastify, { type FastifyError, type FastifyReply } from 'fastify';
 
 import { Database } from './database';
 import { ApiError, errorBody, invalid } from './errors';
@@ -9,6 +9,7 @@ import { bankAccounts } from './resources/bankAccounts';
 import { branches } from './resources/branches';
 import { companies } from './resources/companies';
 import { companySettings } from './resources/companySettings';
+import { contacts } from './resources/contacts';
 import { files, fileStore } from './resources/files';
 import { geocoding } from './resources/geocoding';
 import { itemAttributes } from './resources/itemAttributes';
@@ -46,6 +47,7 @@ const resources: Resource[] = [
   accountStatement,
   bankAccounts,
   parties,
+  contacts,
   salesDiscounts,
   itemAttributes,
   itemGroups,
@@ -85,6 +87,11 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
       maxParamLength: 10_000,
       // The app's queries may begin with "&" or hold it twice.
       querystringParser: (query) => Object.fromEntries(new URLSearchParams(query)),
+    },
+    // An address that cannot be read is refused before any hook runs.
+    frameworkErrors: (failure, _request, reply: FastifyReply) => {
+      const refusal = explain(failure);
+      void reply.headers(anyOrigin).code(refusal.statusCode).send(errorBody(refusal));
     },
   });
   server.addHook('onListen', async () => {

@@ -1,17 +1,29 @@
+import { groupBy, mapValues } from 'es-toolkit';
 import { z } from 'zod';
 
 import { invalid } from './errors';
 import { toPaise, toRupees } from './money';
 
-/** Reads a body by its schema. The first thing wrong with it becomes the sentence that the user reads. */
+/**
+ * Reads a body by its schema. The first thing wrong with it becomes the sentence that the user reads; all of it goes
+ * along by field, for forms that show it there.
+ */
 export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> => {
   const result = schema.safeParse(body ?? {}, { error: () => 'Something is missing. Please fill in the form again' });
   if (result.success) return result.data;
-  throw invalid(result.error.issues[0].message);
+  const { issues } = result.error;
+  const byField = groupBy(issues, ({ path: [field = 'body'] }) => String(field));
+  throw invalid(issues[0].message, { messages: mapValues(byField, (ofField) => ofField.map(({ message }) => message)) });
 };
 
-/** Absent, null and empty are the same to the app, and it sends some texts as numbers. */
-const asText = (value: unknown) => (typeof value === 'number' ? String(value) : (value ?? ''));
+/**
+ * Absent, null and empty are the same to the app, and it sends some texts as numbers. The database ends a text at a
+ * null character.
+ */
+const asText = (value: unknown) => {
+  if (typeof value === 'string') return value.replaceAll('\0', '');
+  return typeof value === 'number' ? String(value) : (value ?? '');
+};
 
 /** A text that may be empty. `label` is what the user calls the field. */
 export const text = (label: string, longest = 200) =>
@@ -29,19 +41,19 @@ export const flag = z.preprocess((value) => value === true || value === 'true', 
 export const number = (label: string) =>
   z.preprocess(
     (value) => (typeof value === 'string' ? Number(value || 0) : (value ?? 0)),
-    z.number(`${label} is not a number`),
+    z.number(`${label} is not a number`).refine((value) => Math.abs(value) < 1e12, `${label} is too large`),
   );
 
 /** An amount of rupees, read into whole paise. */
-export const money = (label: string) =>
-  number(label)
-    .refine((rupees) => Math.abs(rupees) < 1e12, `${label} is too large`)
-    .transform(toPaise);
+export const money = (label: string) => number(label).transform(toPaise);
+
+/** An instant with its zone, or a day. All else would be read in the zone of this machine, or with days as months. */
+const dateText = /^\d{4}([-/])\d\d\1\d\d(T[\d:.]+(Z|[+-]\d\d:\d\d))?$/;
 
 /** An ISO text, "YYYY-MM-DD" or "YYYY/MM/DD", read into an ISO text in UTC. */
 export const date = (label: string) =>
   z.preprocess(
-    (value) => (typeof value === 'string' ? new Date(value.replace(/^(\d{4})\/(\d\d)\/(\d\d)$/, '$1-$2-$3')) : value),
+    (value) => (typeof value === 'string' && dateText.test(value) ? new Date(value.replaceAll('/', '-')) : undefined),
     z.date(`${label} is not a date`).transform((day) => day.toISOString()),
   );
 
@@ -72,6 +84,13 @@ export const price = (label: string) =>
 
 /** A part of a record that comes back exactly as it was sent. */
 export const asSent = z.json().optional();
+
+/** A number or its text, which comes back exactly as it was sent. */
+export const countable = (label: string) =>
+  z
+    .union([z.string(), z.number()], `${label} is not a number`)
+    .nullish()
+    .refine((value) => Math.abs(Number(value ?? 0)) < 1e12, `${label} is not a number`);
 
 /** A comma list in a query; a comma at its end is normal. */
 export const idsOf = (list = ''): string[] => list.split(',').filter(Boolean);

@@ -2,14 +2,64 @@ import { z } from 'zod';
 
 import type { Database } from '../database';
 import { newId } from '../ids';
-import { text } from '../validation';
+import { requireOwn } from '../ownership';
+import { readPage } from '../paging';
+import type { Resource } from '../routes';
+import { idsOf, text } from '../validation';
+import { addPicture, listPictures, pictureFields } from './pictures';
 
 export const contactFields = z.object({
   id: text('Id of the contact', 50),
   name: text('Name of the contact', 100),
   phone: text('Mobile number', 20),
   email: text('Email address', 200),
+  profileImage: pictureFields.nullish(),
 });
+
+interface Contact {
+  id: string;
+  name: string;
+  phone: string;
+  email: string;
+}
+
+const selectContacts = 'SELECT c.id, c.name, c.phone, c.email FROM contacts c';
+const byName = 'ORDER BY c.name COLLATE NOCASE, c.rowid';
+
+/** The people whom the company knows. Each may stand behind several parties. */
+export const contacts: Resource = ({ company }, { db }) => {
+  company.get('~/contacts/page/:page', ({ companyId, params, query: { searchBy, searchText = '', partiesId } }) => {
+    const { data, totalPages } = readPage<Contact>(
+      db,
+      params.page,
+      `${selectContacts} WHERE c.companyId = :companyId
+         AND instr(lower(iif(:searchBy = 'phone', c.phone, c.name)), lower(:searchText))
+         AND (:parties = '[]' OR c.id IN (
+           SELECT contactId FROM partyContacts WHERE partyId IN (SELECT value FROM json_each(:parties))))
+       ${byName}`,
+      { companyId, searchBy, searchText, parties: JSON.stringify(idsOf(partiesId)) },
+    );
+    return { data: data.map((contact) => toContact(db, contact)), totalPages };
+  });
+
+  company.get('~/parties/:partyId/contacts', ({ companyId, params: { partyId } }) => {
+    requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
+    return listTeam(db, partyId);
+  });
+};
+
+/** The people behind a party. */
+export const listTeam = (db: Database, partyId: string) =>
+  db
+    .all<Contact>(`${selectContacts} JOIN partyContacts p ON p.contactId = c.id WHERE p.partyId = ? ${byName}`, [
+      partyId,
+    ])
+    .map((contact) => toContact(db, contact));
+
+const toContact = (db: Database, contact: Contact) => {
+  const profileImage = listPictures(db, 'contact', contact.id).at(-1);
+  return { ...contact, ...(profileImage && { profileImage }) };
+};
 
 /** The last ten digits: a person is the same however the number was written. */
 export const phoneKey = (phone: string): string => phone.replace(/\D/g, '').slice(-10);
@@ -22,7 +72,7 @@ export const linkContact = (
   db: Database,
   companyId: string,
   partyId: string,
-  { id: pickedId, ...person }: z.output<typeof contactFields>,
+  { id: pickedId, profileImage, ...person }: z.output<typeof contactFields>,
 ): string => {
   const isKnown = db.get('SELECT id FROM contacts WHERE id = ? AND companyId = ?', [pickedId, companyId]);
   const id = isKnown ? pickedId : newId();
@@ -35,6 +85,7 @@ export const linkContact = (
       createdAt: new Date().toISOString(),
     });
   }
+  if (profileImage) addPicture(db, { companyId, ownerType: 'contact', ownerId: id }, profileImage);
   db.run('INSERT OR IGNORE INTO partyContacts (partyId, contactId) VALUES (?, ?)', [partyId, id]);
   db.run('UPDATE parties SET primaryContactId = ? WHERE id = ? AND primaryContactId IS NULL', [id, partyId]);
   return id;

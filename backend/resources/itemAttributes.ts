@@ -57,7 +57,7 @@ export const addAttribute = (db: Database, companyId: string, name: string): str
   return id;
 };
 
-const listValues = (db: Database, attributeId: string) =>
+export const listValues = (db: Database, attributeId: string) =>
   db
     .all<ValueRow>(
       `SELECT id, attributeId AS itemAttributeId, name, code, autoGenerateCode, description

@@ -3,6 +3,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
+import { requireOwn } from '../ownership';
 import type { Resource } from '../routes';
 import { asSent, flag, number, parse, text } from '../validation';
 import { listAttributes } from './itemAttributes';
@@ -48,7 +49,7 @@ export const itemGroups: Resource = ({ company }, { db }) => {
   );
 };
 
-const readGroup = (db: Database, companyId: string, id: string) => {
+export const readGroup = (db: Database, companyId: string, id: string) => {
   const row = db.get<GroupRow>(`${selectGroups} AND g.id = :id`, { companyId, id });
   if (!row) throw notFound('This item group');
   return toGroup(row);
@@ -70,6 +71,7 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
   if (!name) throw invalid('Group name cannot be empty');
   const taken = db.all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ?', [companyId]);
   const attributeOrder = itemAttributeConfig?.attributeOrder ?? [];
+  requireOwn(db, companyId, 'itemAttributes', attributeOrder, 'Please choose the attributes again');
   if (isBasicGroup && !attributeOrder.length) attributeOrder.push(listAttributes(db, companyId)[0].id);
 
   const id = newId();

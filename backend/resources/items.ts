@@ -1,13 +1,16 @@
+import { isPlainObject } from 'es-toolkit';
 import { z } from 'zod';
 
 import type { Database } from '../database';
-import { notFound } from '../errors';
+import { invalid, notFound } from '../errors';
 import { toPaise } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { asSent, flag, idsOf, number, parse, price, requiredText, text } from '../validation';
-import { listAttributes } from './itemAttributes';
+import { listBranches } from './branches';
+import { listAttributes, listValues } from './itemAttributes';
+import { addItemGroup, itemGroupFields, readGroup } from './itemGroups';
 import { addPicture, listPictures, pictureFields } from './pictures';
 
 const stockFields = z.object({
@@ -38,21 +41,34 @@ export const itemFields = z.object({
   exclusiveOfTax: flag,
   isMarkupInclude: flag,
   isMarkupSameAsItemGroup: flag,
-  wholesaleMarkupBase: asSent,
-  wholesaleMarkup: asSent,
-  retailMarkupBase: asSent,
-  retailMarkup: asSent,
-  wspAdjustment: asSent,
-  rspAdjustment: asSent,
-  rateCode: asSent,
+  // As the item form has them before anything is typed.
+  wholesaleMarkupBase: asSent.default('unitPurchasePrice'),
+  wholesaleMarkup: asSent.default('0'),
+  retailMarkupBase: asSent.default('unitSellWholeSalePrice'),
+  retailMarkup: asSent.default('0'),
+  wspAdjustment: asSent.default('0'),
+  rspAdjustment: asSent.default('0'),
+  rateCode: asSent.default(''),
   openingStock: z.array(stockFields).default([]),
 });
 
 type ItemFields = z.output<typeof itemFields>;
 
+/** What is asked for when an item is made in the middle of a voucher. */
+const quickItemFields = z.object({
+  name: requiredText('Item name', 300),
+  skuBarcode: text('Sku code', 100),
+  unitSellPrice: price('Sell price'),
+  description: text('Description', 5000),
+  unit: requiredText('Unit', 20),
+  availableQty: number('Available quantity'),
+  ...itemGroupFields.pick({ hsn: true, taxPercentage: true }).shape,
+});
+
 interface ItemRow {
   id: number;
   companyId: string;
+  itemCollectionId: string | null;
   partyId: string | null;
   isBasicType: number;
   eShopVisibility: number;
@@ -100,9 +116,11 @@ export const items: Resource = ({ company }, { db }) => {
     readStock(db, readItem(db, companyId, Number(id)).id),
   );
 
-  company.post('~/items', ({ companyId, body }) =>
-    readItem(db, companyId, addItem(db, companyId, parse(itemFields, body))),
-  );
+  company.post('~/items', ({ companyId, body }) => {
+    const isQuick = isPlainObject(body) && 'unitSellPrice' in body;
+    const fields = isQuick ? completeItem(db, companyId, parse(quickItemFields, body)) : parse(itemFields, body);
+    return readItem(db, companyId, addItem(db, companyId, fields));
+  });
 };
 
 const readItem = (db: Database, companyId: string, id: number) => {
@@ -121,6 +139,7 @@ const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => {
     ...row,
     itemId: row.id,
     iCompanyId: companyId,
+    itemCollectionId: row.itemCollectionId ?? '',
     partyId: row.partyId ?? '',
     isBasicType: Boolean(row.isBasicType),
     eShopVisibility: Boolean(row.eShopVisibility),
@@ -146,6 +165,32 @@ export const readStock = (db: Database, itemId: number) =>
        (SELECT total(quantity) FROM stockMoves WHERE itemId = :itemId AND kind = 'books') AS qtySum`,
     { itemId },
   )!;
+
+/** Puts a quick item into the basic group of its HSN and tax, which is made when it is missing. */
+const completeItem = (
+  db: Database,
+  companyId: string,
+  { hsn, taxPercentage, skuBarcode, unitSellPrice, availableQty, ...item }: z.output<typeof quickItemFields>,
+): ItemFields => {
+  const group = db.get<{ id: string }>(
+    'SELECT id FROM itemGroups WHERE companyId = ? AND isBasicGroup AND hsn = ? AND taxPercentage = ? ORDER BY rowid',
+    [companyId, hsn, taxPercentage],
+  );
+  const itemGroupId =
+    group?.id ?? addItemGroup(db, companyId, parse(itemGroupFields, { isBasicGroup: true, hsn, taxPercentage }));
+  const [{ id: refBranchId, name: refBranchName }] = listBranches(db, companyId);
+  return parse(itemFields, {
+    ...item,
+    itemCode: skuBarcode,
+    itemGroupId,
+    isBasicType: true,
+    unitSellWholeSalePrice: unitSellPrice,
+    unitSellRetailPrice: unitSellPrice,
+    exclusiveOfTax: true,
+    attributeConfig: readGroup(db, companyId, itemGroupId).itemAttributeConfig.attributeOrder,
+    openingStock: [{ refBranchId, refBranchName, qty: availableQty }],
+  });
+};
 
 /** Answers the id of the new item. */
 export const addItem = (db: Database, companyId: string, fields: ItemFields): number => {
@@ -177,8 +222,12 @@ export const addItem = (db: Database, companyId: string, fields: ItemFields): nu
     createdAt: new Date().toISOString(),
   });
   attributeConfig.forEach((attributeId, position) => {
-    const valueId = itemAttributes[position] ?? 'null';
-    db.insert('itemValues', { itemId: id, position, attributeId, valueId: valueId === 'null' ? null : valueId });
+    const chosen = itemAttributes[position] ?? 'null';
+    const valueId = chosen === 'null' ? null : chosen;
+    if (valueId && !listValues(db, attributeId).some((value) => value.id === valueId)) {
+      throw invalid('Please choose the attributes again');
+    }
+    db.insert('itemValues', { itemId: id, position, attributeId, valueId });
   });
   for (const { id: labelId } of tags) db.insert('labelledItems', { itemId: id, labelId });
   for (const image of images) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);

@@ -1,8 +1,9 @@
 import { z } from 'zod';
 
-import type { Database } from '../database';
+import type { Database, Row } from '../database';
 import { notFound } from '../errors';
 import { newId } from '../ids';
+import { toRupees } from '../money';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { choice, date, flag, location, money, number, parse, requiredText, text } from '../validation';
@@ -10,8 +11,8 @@ import { findGroupId } from './accountGroups';
 import { addAccount } from './accounts';
 import { listBankAccounts } from './bankAccounts';
 import { gstBusinessTypes } from './branches';
-import { contactFields, linkContact } from './contacts';
-import { addPicture, pictureFields } from './pictures';
+import { contactFields, linkContact, listTeam } from './contacts';
+import { addPicture, listPictures, pictureFields } from './pictures';
 import { listSalesDiscounts } from './salesDiscounts';
 
 const relationType = choice('Party type', ['customer', 'vendor', 'transporter', 'sales_person']);
@@ -32,7 +33,7 @@ export const newParty = z.object({
     country: text('Country', 100),
     pincode: text('Pincode', 10),
     geoLoc: location,
-    creditDays: number('Credit days'),
+    creditDays: number('Credit days').refine(Number.isSafeInteger, 'Credit days have to be a whole number'),
   }),
   accountData: z.object({
     balance: money('Opening balance'),
@@ -52,6 +53,11 @@ interface PartyRow extends Placed {
   id: string;
   companyId: string;
   name: string;
+}
+
+interface AccountRow extends Row {
+  balance: number;
+  isDebit: number;
 }
 
 interface ShippingRow extends Placed {
@@ -76,13 +82,30 @@ export const parties: Resource = ({ company }, { db }) => {
     return { data: data.map((row) => toParty(db, row)), totalPages };
   });
 
-  company.get('~/businesses/:id', ({ companyId, params: { id } }) => {
-    const row = db.get<PartyRow>(`${selectParties} AND p.id = :id`, { companyId, id });
-    if (!row) throw notFound('This party');
-    return toParty(db, row);
+  company.get('~/businesses/:id', ({ companyId, params: { id } }) => readParty(db, companyId, id));
+
+  company.get('~/party-profile/:id', ({ companyId, params: { id } }) => {
+    const party = readParty(db, companyId, id);
+    const logoImage = listPictures(db, 'party', id).at(-1);
+    const { balance, isDebit, ...account } = db.get<AccountRow>(
+      'SELECT name, balance, balanceDate, isDebit FROM accounts WHERE partyId = ?',
+      [id],
+    )!;
+    return {
+      ...party,
+      ...(logoImage && { logoImage }),
+      account: { ...account, balance: toRupees(balance), isDebit: Boolean(isDebit) },
+      team: listTeam(db, id),
+    };
   });
 
   company.post('~/business-profile', ({ companyId, body }) => ({ id: addParty(db, companyId, parse(newParty, body)) }));
+};
+
+const readParty = (db: Database, companyId: string, id: string) => {
+  const row = db.get<PartyRow>(`${selectParties} AND p.id = :id`, { companyId, id });
+  if (!row) throw notFound('This party');
+  return toParty(db, row);
 };
 
 /** The whole record: lists hand their rows to vouchers, which need discounts and addresses. */

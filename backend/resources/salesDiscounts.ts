@@ -5,13 +5,13 @@ import { notFound } from '../errors';
 import { newId } from '../ids';
 import { requireOwn } from '../ownership';
 import type { Resource } from '../routes';
-import { asSent, flag, parse, requiredText, text } from '../validation';
+import { countable, flag, parse, requiredText, text } from '../validation';
 
 const discounts = z.array(
   z.object({
     id: text('Discount'),
     itemgroupId: requiredText('Item group'),
-    discountValue: asSent.refine((value) => Number.isFinite(Number(value ?? 0)), 'Discount is not a number'),
+    discountValue: countable('Discount'),
     discountUnit: text('Discount unit', 10),
     useWholesalePrice: flag,
   }),

@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import { newId } from '../ids';
 import { toRupees } from '../money';
-import { asSent, date, flag, money, requiredText, text } from '../validation';
+import { asSent, countable, date, flag, money, requiredText, text } from '../validation';
 
 /** Fields that come back exactly as they were sent. */
 const sent = <Name extends string>(...names: Name[]) =>
@@ -10,9 +10,6 @@ const sent = <Name extends string>(...names: Name[]) =>
 
 /** Amounts may come as texts and go out as numbers with two decimals. */
 const amount = (label: string) => money(label).transform(toRupees);
-
-const countable = (label: string) =>
-  asSent.refine((value) => Number.isFinite(Number(value ?? 0)), `${label} is not a number`);
 
 const party = z.object(
   {
@@ -25,7 +22,7 @@ const party = z.object(
 
 const line = z.object({
   itemId: z.coerce.number('Please choose the item again'),
-  qty: countable('Quantity'),
+  qty: countable('Quantity').refine((quantity) => Number(quantity ?? 0) >= 0, 'Quantity cannot be less than 0'),
   qtySellPrice: amount('Price').optional(),
   discountAmount: amount('Discount').optional(),
   taxAmount: amount('Tax').optional(),
