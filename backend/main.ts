@@ -3,6 +3,8 @@ import { resolve } from 'node:path';
 import { createServer } from './server';
 
 const start = async () => {
+  // Books and files are for this user alone, also in a folder that was there before.
+  process.umask(0o077);
   const server = createServer({
     dataDir: resolve(process.env.PAVORA_DATA || 'data'),
     staticDir: process.env.PAVORA_APP,

@@ -14,7 +14,7 @@ export interface Call {
   body: unknown;
   /** The address under which the caller reached this server, for the absolute addresses in replies. */
   origin: string;
-  /** The caller sits on the same machine. */
+  /** The caller sits on the same machine, and is no page of somebody else's in a browser there. */
   isLocal: boolean;
 }
 
@@ -114,11 +114,14 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
 
 const identities = new WeakMap<FastifyRequest, object>();
 
+const localAddress = /^(::1|(::ffff:)?127\.)/;
+const localPage = /^https?:\/\/(localhost|127\.[\d.]+|\[::1\])(:\d+)?$/;
+
 const describe = (request: FastifyRequest): Call => ({
   params: request.params as Record<string, string>,
   query: request.query as Record<string, string>,
   headers: request.headers,
   body: request.body,
   origin: `${request.protocol}://${request.host}`,
-  isLocal: /^(::1|(::ffff:)?127\.)/.test(request.ip),
+  isLocal: localAddress.test(request.ip) && localPage.test(request.headers.origin ?? 'http://localhost'),
 });

@@ -44,6 +44,18 @@ test('the password is told to the terminal, and in the reply to testers only', a
   expect(backend.lines.at(-1)).toMatch(/^One-time password for 9844444444: \d{6}$/);
 });
 
+test('a page of somebody else that is open on this machine is not told the password', async () => {
+  const ask = (origin: string) =>
+    backend.server.inject({
+      method: 'POST',
+      url: '/api/i-users/sign-in-user-mobile',
+      headers: { origin },
+      payload: { phone: '9866666666', testing: true },
+    });
+  expect((await ask('https://localhost.example')).json()).not.toHaveProperty('smsId');
+  expect((await ask('http://localhost:8081')).json()).toHaveProperty('smsId');
+});
+
 test('an invitation counts for the one who invited', async () => {
   const host = await backend.signIn();
   const { referralCode } = (await verify(host.phone, await askForPassword(host.phone))).body.iUser;

@@ -1,5 +1,5 @@
-import { createReadStream, mkdirSync, writeFileSync } from 'node:fs';
-import { mkdir, rename, writeFile } from 'node:fs/promises';
+import { createReadStream, mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
 import type { FastifyInstance } from 'fastify';
@@ -7,7 +7,7 @@ import { z } from 'zod';
 
 import type { Database } from '../database';
 import { forbidden, notFound } from '../errors';
-import { digest, newToken } from '../ids';
+import { digest, newId, newToken } from '../ids';
 import type { Backend, Resource } from '../routes';
 import { parse, requiredText } from '../validation';
 
@@ -58,7 +58,8 @@ export const files: Resource = ({ company }, { db }) => {
 
 const toContentType = (fileType: string): string => {
   const type = fileType.toLowerCase().replace(/^\./, '');
-  return extensions[type] ?? (/^[\w.+-]+\/[\w.+-]+$/.test(type) ? type : 'application/octet-stream');
+  if (Object.hasOwn(extensions, type)) return extensions[type];
+  return /^[\w.+-]+\/[\w.+-]+$/.test(type) ? type : 'application/octet-stream';
 };
 
 /** The file store beside the API. Its addresses need no token: nobody guesses them. */
@@ -78,14 +79,22 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
       delete headers['content-type'];
     },
     handler: async ({ params, body }) => {
-      const upload = findUpload(db, params.token);
-      if (!upload || !db.run('DELETE FROM uploads WHERE tokenHash = ?', [digest(params.token)])) throw refusedUpload();
-      await storeFile(folder, upload.fileName, (body as Buffer | undefined) ?? Buffer.alloc(0));
-      db.insert('files', {
-        name: upload.fileName,
-        contentType: upload.contentType,
-        createdAt: new Date().toISOString(),
-      });
+      // Under another name first, so that a file is there whole or not at all, and a failed upload can be repeated.
+      const part = join(folder, `${newId()}.part`);
+      try {
+        await mkdir(folder, { recursive: true });
+        await writeFile(part, (body as Buffer | undefined) ?? '');
+        db.write(() => {
+          const upload = findUpload(db, params.token);
+          if (!upload) throw refusedUpload();
+          const { fileName: name, contentType } = upload;
+          db.run('DELETE FROM uploads WHERE tokenHash = ?', [digest(params.token)]);
+          db.insert('files', { name, contentType, createdAt: new Date().toISOString() });
+          renameSync(part, join(folder, name));
+        });
+      } finally {
+        await rm(part, { force: true });
+      }
       return { success: true };
     },
   });
@@ -121,10 +130,3 @@ const findUpload = (db: Database, token: string) =>
     digest(token),
     new Date().toISOString(),
   ]);
-
-/** Under another name first, so that a file is there whole or not at all. */
-const storeFile = async (folder: string, name: string, bytes: Buffer) => {
-  await mkdir(folder, { recursive: true });
-  await writeFile(join(folder, `${name}.part`), bytes);
-  await rename(join(folder, `${name}.part`), join(folder, name));
-};

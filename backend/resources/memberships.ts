@@ -32,9 +32,10 @@ export const memberships: Resource = ({ user }, { db }) => {
   user.post('/i-users/:userId/companies/:companyId/login', ({ userId, params: { companyId }, body }) => {
     const { passwordHash } = findMembership(db, userId, companyId);
     if (!isPassword(parse(passwordBody, body).password, passwordHash)) throw invalid('Invalid Password');
-    const store = db.get<{ storeName: string }>('SELECT storeName FROM companies WHERE id = ? AND storeOpen', [
-      companyId,
-    ]);
+    const store = db.get<{ storeName: string }>(
+      'SELECT storeName FROM companies WHERE id = ? AND storeOpen AND storeName IS NOT NULL',
+      [companyId],
+    );
     return { ...open(userId, companyId), ...(store && { eShopPathName: store.storeName }) };
   });
 
