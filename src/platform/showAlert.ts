@@ -16,7 +16,9 @@ export interface RaisedAlert {
 
 const OK: AlertButtons = [{ text: 'OK' }];
 
-export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) => Alert.alert(title, text, buttons);
+/** A touch outside closes it and does nothing else. */
+export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) =>
+  Alert.alert(title, text, buttons, { cancelable: true });
 
 const none: readonly RaisedAlert[] = [];
 

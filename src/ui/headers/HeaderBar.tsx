@@ -31,7 +31,7 @@ export const HeaderBar = ({
   <HeaderFrame style={styles.centred}>
     {enableBackButton && <BackButton backAction={backAction} navigation={navigation} size={20} style={styles.back} />}
     {enableMenuButton && <MenuButton navigation={navigation} style={styles.menu} />}
-    <Text accessibilityRole="header" style={styles.title}>
+    <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
       {title}
     </Text>
     {child}
