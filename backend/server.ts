@@ -117,7 +117,7 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
     // Neither the query nor the body: they hold tokens and people's data.
     log(`${request.method} ${request.routeOptions.url ?? 'unknown'} ${refusal.statusCode}`);
     if (refusal.statusCode === 500) log(String(failure.stack));
-    return reply.code(refusal.statusCode).send(errorBody(refusal));
+    return reply.code(refusal.statusCode).type('application/json').send(errorBody(refusal));
   });
   server.setNotFoundHandler(() => {
     throw new ApiError(404, 'NotFoundError', 'There is nothing at this address');

@@ -1,4 +1,4 @@
-import { createReadStream, mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import { createReadStream, existsSync, mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
@@ -101,7 +101,7 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
 
   server.get<{ Params: { name: string } }>('/files/:name', async ({ params: { name } }, reply) => {
     const file = db.get<{ contentType: string }>('SELECT contentType FROM files WHERE name = ?', [name]);
-    if (!file) throw notFound('This file');
+    if (!file || !existsSync(join(folder, name))) throw notFound('This file');
     return reply
       .headers({
         'content-type': file.contentType,
@@ -116,11 +116,15 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
 
 /** Keeps a file that the backend made itself. Whoever knows the name can open it. */
 export const keepFile = ({ db, dataDir }: Backend, name: string, contentType: string, bytes: Buffer): void => {
-  if (db.get('SELECT name FROM files WHERE name = ?', [name])) return;
   const folder = join(dataDir, 'files');
+  if (db.get('SELECT name FROM files WHERE name = ?', [name]) && existsSync(join(folder, name))) return;
   mkdirSync(folder, { recursive: true });
   writeFileSync(join(folder, name), bytes);
-  db.insert('files', { name, contentType, createdAt: new Date().toISOString() });
+  db.run('INSERT OR IGNORE INTO files (name, contentType, createdAt) VALUES (?, ?, ?)', [
+    name,
+    contentType,
+    new Date().toISOString(),
+  ]);
 };
 
 const refusedUpload = () => forbidden('This upload address is used up or too old');
