@@ -2,7 +2,7 @@ import { unstable_createElement as createElement } from 'react-native';
 import type { SvgProps } from './svg';
 
 declare module 'react-native' {
-  /** The browser toolkit's own way to an element of the page, which turns its styles into CSS. Its types leave it out. */
+  /** The toolkit's own way to an element of the page, which turns its styles into CSS. Its types leave it out. */
   export const unstable_createElement: (tag: string, props: SvgProps) => React.ReactElement;
 }
 

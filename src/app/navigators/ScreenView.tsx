@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppTitle } from '@/auth/components/AppTitle';
 import { AppColors } from '@/resources/AppColors';
 import type { Navigation, Route } from '../navigation/types';
 import { LoadingFailed } from './LoadingFailed';
@@ -11,7 +10,6 @@ import { useScreen } from './useScreen';
 export const ScreenView = memo(function ScreenView({ route }: { route: Route }) {
   const { screen, navigation, options } = useScreen(route);
   if (screen === 'failed') return <LoadingFailed onRetry={screenOf(route.routeName).fetch} />;
-  if (screen === 'loading' && route.routeName === 'Splash') return <LaunchView />;
   return (
     <View style={styles.screen}>
       {options.header}
@@ -20,13 +18,6 @@ export const ScreenView = memo(function ScreenView({ route }: { route: Route }) 
   );
 });
 
-/** The first thing that a start shows. The splash screen looks the same, so nobody sees it take over. */
-const LaunchView = () => (
-  <View style={[styles.screen, styles.launch]}>
-    <AppTitle />
-  </View>
-);
-
 const Loaded = ({ Screen, navigation }: { Screen: ScreenComponent; navigation: Navigation }) => (
   <Screen navigation={navigation} />
 );
@@ -34,5 +25,4 @@ const Loaded = ({ Screen, navigation }: { Screen: ScreenComponent; navigation: N
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   body: { flex: 1 },
-  launch: { justifyContent: 'center', paddingHorizontal: '10%', backgroundColor: AppColors.themeColor },
 });

@@ -1,11 +1,10 @@
 import type { ComponentType } from 'react';
 import { LoadingFailed } from './LoadingFailed';
-import { onDemand, useOnDemand } from './onDemand';
+import { ahead, onDemand, useOnDemand } from './onDemand';
 
-/** A component that the start can do without. Its code comes right behind, so that no tap has to wait for a network. */
+/** A component that the first screen can do without. */
 export const lazyView = <Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> => {
-  const code = onDemand(load);
-  setTimeout(code.now);
+  const code = ahead(onDemand(load));
   return function LazyView(props) {
     const Loaded = useOnDemand(code);
     if (Loaded === 'loading') return null;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { onDemand } from './onDemand';
 
-test('a part that did not come ahead of its time is asked for again when it is shown, and then on request', async () => {
+test('a part that did not come ahead of its time is asked for again when it is shown and on request', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const load = vi.fn<() => Promise<string[]>>().mockRejectedValue(new Error('No network'));
   const { now, watch, fetch } = onDemand(load);

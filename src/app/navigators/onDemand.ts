@@ -35,4 +35,20 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
   };
 };
 
+/** Long enough for the first screen to be drawn, short beside the time for which it stands. */
+const AFTER_THE_START_MS = 500;
+
+/** Fetched soon after the start, so that no tap has to wait for a network. */
+export const ahead = <Part>(part: OnDemand<Part>): OnDemand<Part> => {
+  setTimeout(part.now, AFTER_THE_START_MS);
+  return part;
+};
+
+/** Came with the start itself. */
+export const atHand = <Part>(part: Part): OnDemand<Part> => ({
+  watch: () => () => {},
+  now: () => part,
+  fetch: () => {},
+});
+
 export const useOnDemand = <Part>({ watch, now }: OnDemand<Part>) => useSyncExternalStore(watch, now);
