@@ -64,16 +64,28 @@ const firstVisit = async (browser) => {
         }).observe({ type: 'paint', buffered: true });
       }),
   );
+  // The page itself draws the first screen, until the app's code takes it over.
+  const running = await page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const look = () =>
+          document.querySelector('#root')?.firstElementChild && !document.querySelector('#splash')
+            ? resolve(performance.now())
+            : requestAnimationFrame(look);
+        look();
+      }),
+  );
   await page.waitForLoadState('networkidle');
   await context.close();
-  return { drawn, bytes };
+  return { drawn, running, bytes };
 };
 
 const firstVisits = async (browser) => {
   await firstVisit(browser);
   const visits = [];
   for (let round = 0; round < ROUNDS; round += 1) visits.push(await firstVisit(browser));
-  return { drawn: median(visits.map((visit) => visit.drawn)), bytes: median(visits.map((visit) => visit.bytes)) };
+  const middle = (figure) => median(visits.map((visit) => visit[figure]));
+  return { drawn: middle('drawn'), running: middle('running'), bytes: middle('bytes') };
 };
 
 /** Signs in once and opens a company, then measures from the address to the home tabs. */
@@ -124,7 +136,9 @@ const ours = await served(ourWeb, async (browser, terminal) => ({
 const empty = await served(emptyWeb, firstVisits);
 
 console.log('\nStart in the browser, empty cache');
-print('  address to first screen drawn', ours.drawn, empty.drawn, (time) => `${Math.round(time)} ms`);
+const milliseconds = (time) => `${Math.round(time)} ms`;
+print('  address to first screen drawn', ours.drawn, empty.drawn, milliseconds);
+print('  address to the app running in it', ours.running, empty.running, milliseconds);
 print('  loaded over the wire, compressed', ours.bytes, empty.bytes, kilobytes);
 console.log(`  address to home tabs, company kept open      ${Math.round(ours.home)} ms, 3000 of them the title`);
 print('Android bundle', bundleSize(join(root, 'dist', 'android')), bundleSize(emptyAndroid), kilobytes);
