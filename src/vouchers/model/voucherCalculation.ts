@@ -1,4 +1,5 @@
-import { roundOff } from '@/utils/roundOff';
+// By its place, not by the app's short name: the engine runs in bare Node, where nobody knows that name.
+import { roundOff } from '../../utils/roundOff';
 import { calculateLineItem } from './calculation/calculateLineItem';
 import { CalculationRef } from './calculation/CalculationRef';
 import { chargesTotal } from './calculation/chargesTotal';

@@ -1,4 +1,4 @@
-import { round, roundOff } from '@/utils/roundOff';
+import { round, roundOff } from '../../../utils/roundOff';
 import { isPercent, percentOf } from './discounts';
 import { getTaxBreakOnTaxAmount } from './gst';
 import type { LineItemCalculation, VoucherLineItem } from './types';

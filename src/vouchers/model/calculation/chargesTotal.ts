@@ -1,4 +1,4 @@
-import { roundOff } from '@/utils/roundOff';
+import { roundOff } from '../../../utils/roundOff';
 import { sumOf } from './sumOf';
 import type { OtherCharge } from './types';
 

@@ -1,4 +1,4 @@
-import { roundOff } from '@/utils/roundOff';
+import { roundOff } from '../../../utils/roundOff';
 import { priceLine } from './calculateLineItem';
 import { isPercent, partyDiscount, percentOf } from './discounts';
 import { sumOf } from './sumOf';

@@ -1,4 +1,4 @@
-import { roundOff } from '@/utils/roundOff';
+import { roundOff } from '../../../utils/roundOff';
 import type { RoundOffCandidate } from './types';
 
 /** The bill as it is and the whole amounts below and above it. A whole bill has nothing to round off. */

@@ -1,4 +1,4 @@
-import { round } from '@/utils/roundOff';
+import { round } from '../../../utils/roundOff';
 import type { RoundOffRange } from './types';
 
 const methods: Record<string, (steps: number) => number> = {

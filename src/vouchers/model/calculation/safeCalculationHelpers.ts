@@ -1,4 +1,4 @@
-import { roundOff } from '@/utils/roundOff';
+import { roundOff } from '../../../utils/roundOff';
 import { CalculationRef } from './CalculationRef';
 import { chargesTotal } from './chargesTotal';
 import { calculateList, priceOf } from './listCalculations';

@@ -1,4 +1,4 @@
-import { roundOff } from '@/utils/roundOff';
+import { roundOff } from '../../../utils/roundOff';
 import { isPercent, partyDiscount, percentOf } from './discounts';
 import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
 import type { Amount, CalculationInputs, PartySalesDiscount } from './types';

@@ -1,4 +1,4 @@
-import { roundOff } from '@/utils/roundOff';
+import { roundOff } from '../../../utils/roundOff';
 import type { CalculationRef } from './CalculationRef';
 import { percentOf } from './discounts';
 import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
