@@ -23,6 +23,10 @@ const { companies } = ActionTypes;
 
 const countContactsRequest = countRequests();
 
+/** A change that the state keeps nothing of: only the screen hears how it went. */
+const changeCompany = (ask: (companyId: string) => Promise<unknown>, { onSuccess, onFailure }: Callbacks) =>
+  companyTask({ ask, done: () => onSuccess?.(), failed: onFailure });
+
 export const companiesActions = {
   getBankDetails:
     ({ ifsccode, onSuccess, onFailure }: Callbacks<{ bank: string; branch: string }> & { ifsccode: string }): Task =>
@@ -36,11 +40,7 @@ export const companiesActions = {
   updateCompany:
     (data: object, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
     () =>
-      companyTask({
-        ask: (companyId) => companiesApi.updateCompany({ companyId, data }),
-        done: () => onSuccess?.(),
-        failed: onFailure,
-      }),
+      changeCompany((companyId) => companiesApi.updateCompany({ companyId, data }), { onSuccess, onFailure }),
 
   updateBranch:
     (
@@ -49,29 +49,17 @@ export const companiesActions = {
       onFailure?: (message: string) => void,
     ): Task =>
     () =>
-      companyTask({
-        ask: (companyId) => companiesApi.updateBranch({ companyId, branchId, data }),
-        done: () => onSuccess?.(),
-        failed: onFailure,
-      }),
+      changeCompany((companyId) => companiesApi.updateBranch({ companyId, branchId, data }), { onSuccess, onFailure }),
 
   deleteBranch:
-    ({ data, branchId, onSuccess, onFailure }: Callbacks & { data?: object; branchId: string }): Task =>
+    ({ data, branchId, ...callbacks }: Callbacks & { data?: object; branchId: string }): Task =>
     () =>
-      companyTask({
-        ask: (companyId) => companiesApi.deleteBranch({ companyId, branchId, data }),
-        done: () => onSuccess?.(),
-        failed: onFailure,
-      }),
+      changeCompany((companyId) => companiesApi.deleteBranch({ companyId, branchId, data }), callbacks),
 
   addCompanyBranch:
-    ({ data, onSuccess, onFailure }: Callbacks & { data: object }): Task =>
+    ({ data, ...callbacks }: Callbacks & { data: object }): Task =>
     () =>
-      companyTask({
-        ask: (companyId) => companiesApi.addBranch({ companyId, data }),
-        done: () => onSuccess?.(),
-        failed: onFailure,
-      }),
+      changeCompany((companyId) => companiesApi.addBranch({ companyId, data }), callbacks),
 
   getBranches:
     ({ onSuccess, onFailure }: Callbacks = {}): Task =>
@@ -149,13 +137,9 @@ export const companiesActions = {
     },
 
   deleteCompanyImage:
-    ({ imageId, onSuccess, onFailure }: Callbacks & { imageId: string }): Task =>
+    ({ imageId, ...callbacks }: Callbacks & { imageId: string }): Task =>
     () =>
-      companyTask({
-        ask: (companyId) => companiesApi.deleteCompanyImage({ companyId, imageId }),
-        done: () => onSuccess?.(),
-        failed: onFailure,
-      }),
+      changeCompany((companyId) => companiesApi.deleteCompanyImage({ companyId, imageId }), callbacks),
 
   uploadCompanyImage:
     ({ data, onSuccess, onFailure }: Callbacks & { data: FileToUpload }): Task =>

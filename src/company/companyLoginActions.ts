@@ -13,17 +13,15 @@ import type { CompanyLoginState } from './companyLoginReducer';
 import { openCompany } from './openCompany';
 import type { Company, CompanyTokenReply, SelectedCompanyData } from './types';
 
-interface PasswordLogin extends Callbacks {
+interface Entry extends Callbacks {
   companyId: string;
   password: string;
-  keepMe?: boolean;
-}
-
-interface NewPassword extends Callbacks {
-  companyId: string;
-  newPassword: string;
+  preserved: boolean;
   canPopStack?: boolean;
 }
+
+type PasswordLogin = Omit<Entry, 'preserved' | 'canPopStack'> & { keepMe?: boolean };
+type NewPassword = Omit<Entry, 'preserved' | 'password'> & { newPassword: string };
 
 const { companyLogin, navigation } = ActionTypes;
 
@@ -38,28 +36,8 @@ export const companyLoginActions = {
       dispatch({ type: navigation.SHOW_COMPANY_PASSWORD_ENTRY, payload: { companyName: company.name } });
     },
 
-  companyPasswordLogin:
-    ({ companyId, password, keepMe = true, onSuccess, onFailure }: PasswordLogin): AppTask<Promise<void>> =>
-    (dispatch, getState) => {
-      const company = selectedCompany(getState().companyLogin);
-      const isWaiting = stillOnScreen(getState);
-      return userTask({
-        ask: async () => {
-          const { token, eShopPathName } = await askForToken(requestType.POST, companyId, 'login', password);
-          const login = { token, preserved: keepMe };
-          if (isWaiting()) await dispatch(openCompany({ company, eShopPathName, login }));
-        },
-        done: () => {
-          dispatch({ type: companyLogin.COMPANY_PASSWORD_LOGIN_SUCCESS });
-          onSuccess?.();
-        },
-        failed: (message) => {
-          dispatch({ type: companyLogin.COMPANY_PASSWORD_LOGIN_FAILURE, payload: { error: { message } } });
-          onFailure?.(message);
-        },
-        explain: (failure) => refusalText(failure, AppStrings.invalid_password),
-      });
-    },
+  companyPasswordLogin: ({ keepMe = true, ...entry }: PasswordLogin) =>
+    enterCompany('login', { ...entry, preserved: keepMe }),
 
   forgotPassword:
     ({ companyName }: { companyName: string }): AppTask =>
@@ -68,29 +46,50 @@ export const companyLoginActions = {
       dispatch({ type: navigation.SHOW_MOBILE_SIGNIN, payload: { enableBackButton: true, title: companyName } });
     },
 
-  updateCompanyPasswordForUser:
-    ({ companyId, newPassword, canPopStack, onSuccess, onFailure }: NewPassword): AppTask<Promise<void>> =>
-    (dispatch, getState) => {
-      const company = selectedCompany(getState().companyLogin);
-      const isWaiting = stillOnScreen(getState);
-      return userTask({
-        ask: async () => {
-          const { token, eShopPathName } = await askForToken(requestType.PUT, companyId, 'password', newPassword);
-          const login = { token, preserved: true };
-          if (isWaiting()) await dispatch(openCompany({ company, eShopPathName, login, canPopStack }));
-        },
-        done: () => {
-          dispatch({ type: companyLogin.UPDATE_COMPANY_PASSWORD_SUCCESS });
-          onSuccess?.();
-        },
-        failed: (message) => {
-          dispatch({ type: companyLogin.UPDATE_COMPANY_PASSWORD_FAILURE, payload: { error: { message } } });
-          onFailure?.(message);
-        },
-        explain: (failure) => refusalText(failure, AppStrings.invalid_password),
-      });
-    },
+  updateCompanyPasswordForUser: ({ newPassword, ...entry }: NewPassword) =>
+    enterCompany('password', { ...entry, password: newPassword, preserved: true }),
 };
+
+/** The two ways to a company's token: its password, or a new one in its place. */
+const doors = {
+  login: {
+    method: requestType.POST,
+    success: companyLogin.COMPANY_PASSWORD_LOGIN_SUCCESS,
+    failure: companyLogin.COMPANY_PASSWORD_LOGIN_FAILURE,
+  },
+  password: {
+    method: requestType.PUT,
+    success: companyLogin.UPDATE_COMPANY_PASSWORD_SUCCESS,
+    failure: companyLogin.UPDATE_COMPANY_PASSWORD_FAILURE,
+  },
+};
+
+/** Opens the selected company with the token that the server gives for its password, if the user still waits for it. */
+const enterCompany =
+  (
+    door: keyof typeof doors,
+    { companyId, password, preserved, canPopStack, onSuccess, onFailure }: Entry,
+  ): AppTask<Promise<void>> =>
+  (dispatch, getState) => {
+    const company = selectedCompany(getState().companyLogin);
+    const isWaiting = stillOnScreen(getState);
+    return userTask({
+      ask: async () => {
+        const { token, eShopPathName } = await askForToken(door, companyId, password);
+        const login = { token, preserved };
+        if (isWaiting()) await dispatch(openCompany({ company, eShopPathName, login, canPopStack }));
+      },
+      done: () => {
+        dispatch({ type: doors[door].success });
+        onSuccess?.();
+      },
+      failed: (message) => {
+        dispatch({ type: doors[door].failure, payload: { error: { message } } });
+        onFailure?.(message);
+      },
+      explain: (failure) => refusalText(failure, AppStrings.invalid_password),
+    });
+  };
 
 /** The company as it was picked, read before the request: the choice may change while that runs. */
 const selectedCompany = (state: CompanyLoginState): SelectedCompanyData => ({
@@ -100,17 +99,12 @@ const selectedCompany = (state: CompanyLoginState): SelectedCompanyData => ({
   address: state.selectedCompanyAddress,
 });
 
-const askForToken = async (
-  method: keyof typeof requestType,
-  companyId: string,
-  door: 'login' | 'password',
-  password: string,
-) => {
+const askForToken = async (door: keyof typeof doors, companyId: string, password: string) => {
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.ACCESS_TOKEN, StorageKeys.USER_ID]);
   const userId = stored[StorageKeys.USER_ID] ?? '';
   const userToken = stored[StorageKeys.ACCESS_TOKEN] ?? '';
   const reply = await fetchDataFromServer<CompanyTokenReply>(
-    method,
+    doors[door].method,
     ENVIRONMENT.baseUrl + path`/i-users/${userId}/companies/${companyId}/` + door + path`?access_token=${userToken}`,
     { password },
   );
