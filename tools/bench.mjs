@@ -33,7 +33,10 @@ const served = async (appFolder, measure) => {
   const server = spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], { cwd: root, env });
   let terminal = '';
   server.stdout.on('data', (text) => (terminal += text));
-  while (!terminal.includes('ready')) await new Promise((resolve) => setTimeout(resolve, 50));
+  while (!terminal.includes('ready')) {
+    if (server.exitCode !== null) throw new Error(`The backend did not start:\n${terminal}`);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
   const browser = await chromium.launch({ executablePath });
   try {
     return await measure(browser, () => terminal);
