@@ -367,8 +367,7 @@ export const schema: readonly string[] = [
     PRIMARY KEY (companyId, type)
   ) STRICT;
 
-  -- record: the body of the voucher as it was sent. accountId is the voucher's own account (refAccountId),
-  -- convertedTo the voucher that an estimation or challan has become
+  -- record: the body of the voucher as it was sent. convertedTo: what an estimation or challan has become
   CREATE TABLE vouchers (
     id TEXT PRIMARY KEY,
     companyId TEXT NOT NULL REFERENCES companies,
@@ -381,7 +380,6 @@ export const schema: readonly string[] = [
     initialIssueDate TEXT NOT NULL,
     partyId TEXT REFERENCES parties,
     partyName TEXT NOT NULL,
-    accountId TEXT REFERENCES accounts,
     status TEXT,
     total INTEGER NOT NULL,
     paid INTEGER NOT NULL,
@@ -397,9 +395,11 @@ export const schema: readonly string[] = [
     UNIQUE (companyId, type, number),
     UNIQUE (companyId, payloadId)
   ) STRICT;
-  CREATE INDEX vouchersByCreation ON vouchers (companyId, type, createdAt);
-  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate);
-  CREATE INDEX vouchersByParty ON vouchers (partyId);
+  -- Lists and counts of large books come from these alone, without a look at the vouchers themselves
+  CREATE INDEX vouchersByCreation ON vouchers (companyId, type, createdAt, issueDate);
+  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate, type, total);
+  CREATE INDEX vouchersByParty ON vouchers (partyId, companyId, type, issueDate);
+  CREATE INDEX vouchersByConversion ON vouchers (convertedTo);
 
   -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits
   CREATE TABLE postings (
@@ -410,7 +410,8 @@ export const schema: readonly string[] = [
     credit INTEGER NOT NULL,
     PRIMARY KEY (voucherId, position)
   ) STRICT;
-  CREATE INDEX postingsByAccount ON postings (accountId);
+  -- Balances are summed from it alone
+  CREATE INDEX postingsByAccount ON postings (accountId, voucherId, debit, credit);
 
   -- The vouchers that may count. kind: "books" counts always, "estimation" and "challan" on request only
   CREATE VIEW countedVouchers AS
@@ -432,7 +433,6 @@ export const schema: readonly string[] = [
     receiptId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
     position INTEGER NOT NULL,
     voucherId TEXT NOT NULL REFERENCES vouchers,
-    accountId TEXT REFERENCES accounts,
     amount INTEGER NOT NULL,
     PRIMARY KEY (receiptId, position)
   ) STRICT;
@@ -509,18 +509,5 @@ export const schema: readonly string[] = [
     updatedAt TEXT NOT NULL
   ) STRICT;
   CREATE INDEX messagesByConversation ON messages (conversationId, createdAt);
-  `,
-  `
-  -- Lists, counts and balances of large books come from these alone, without a look at the vouchers themselves
-
-  DROP INDEX vouchersByCreation;
-  CREATE INDEX vouchersByCreation ON vouchers (companyId, type, createdAt, issueDate);
-  DROP INDEX vouchersByDate;
-  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate, type, total);
-  DROP INDEX vouchersByParty;
-  CREATE INDEX vouchersByParty ON vouchers (partyId, companyId, type, issueDate);
-  CREATE INDEX vouchersByConversion ON vouchers (convertedTo);
-  DROP INDEX postingsByAccount;
-  CREATE INDEX postingsByAccount ON postings (accountId, voucherId, debit, credit);
   `,
 ];

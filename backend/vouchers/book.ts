@@ -30,7 +30,6 @@ export interface Booking {
   record: { issueDate: string; [field: string]: unknown };
   total: number;
   postings: Posting[];
-  accountId?: string;
   party?: { refId: string; name: string };
   settlements?: Settlement[];
   stockLines?: StockLine[];
@@ -89,7 +88,6 @@ const bookItems = (db: Database, companyId: string, type: VoucherType, record: I
     },
     total,
     postings: balancedBy(refAccountId, others),
-    accountId: refAccountId,
     party: record.party,
     stockLines: toStockLines(db, companyId, record.itemList),
   };
@@ -134,7 +132,6 @@ const bookMoney = (db: Database, companyId: string, type: VoucherType, record: M
     record,
     total,
     postings: balancedBy(record.refAccountId, others),
-    accountId: record.refAccountId,
     party: record.party,
     settlements: toSettlements(db, companyId, type, record),
   };

@@ -103,11 +103,10 @@ const nextNumber = (db: Database, companyId: string, type: VoucherType): number 
     [companyId, type],
   )!.last;
 
-const toColumns = ({ record, total, party, accountId, settlements }: Booking) => ({
+const toColumns = ({ record, total, party, settlements }: Booking) => ({
   issueDate: record.issueDate,
   partyId: party?.refId ?? null,
   partyName: party?.name ?? '',
-  accountId: accountId ?? null,
   total,
   // Receipts and payments are money themselves; what others have been paid is worked out from these.
   paid: settlements ? total : 0,

@@ -6,7 +6,6 @@ import type { MoneyVoucher } from './fields';
 
 export interface Settlement {
   voucherId: string;
-  accountId: string;
   amount: number;
 }
 
@@ -45,7 +44,7 @@ export const toSettlements = (
     // A receipt takes in what the party owes, less what it is owed and sets off.
     const takesIn = bookkeeping[settled.type].isDebit !== bookkeeping[type].isDebit;
     left.set(settled.accountId, balance - (takesIn ? 1 : -1) * toPaise(amount));
-    return { voucherId: refVoucherId, accountId: settled.accountId, amount: toPaise(amount) };
+    return { voucherId: refVoucherId, amount: toPaise(amount) };
   });
   if ([...left.values()].some(Boolean)) throw invalid('The settled vouchers do not add up to the amount paid for them');
   return settlements;
