@@ -4,7 +4,7 @@ import type { Database } from '../database';
 import { notFound } from '../errors';
 import { toRupees } from '../money';
 import { bookkeeping, type VoucherType } from '../voucherTypes';
-import type { ItemsVoucher, MoneyVoucher } from './fields';
+import type { ItemsVoucher, MoneyVoucher, VoucherLine } from './fields';
 
 /** What the body of a voucher may hold, whatever its family. */
 type VoucherRecord = Partial<ItemsVoucher & MoneyVoucher & { debitTotalAmount: number }>;
@@ -83,7 +83,7 @@ export const toVoucher = (db: Database, row: VoucherRow) => {
   const { debitAmount: debit, creditAmount: credit } = transactions[1];
   return {
     ...record,
-    ...(record.itemList && { itemList: listLines(row) }),
+    ...(record.itemList && { itemList: record.itemList.map(toLine) }),
     id: row.id,
     _id: row.id,
     iCompanyId: row.companyId,
@@ -121,8 +121,10 @@ export const toVoucher = (db: Database, row: VoucherRow) => {
 
 export const listLines = ({ record }: VoucherRow) => {
   const { itemList = [] }: VoucherRecord = JSON.parse(record);
-  return itemList.map((line) => ({ ...line, id: line.itemId }));
+  return itemList.map(toLine);
 };
+
+const toLine = (line: VoucherLine) => ({ ...line, id: line.itemId });
 
 /** The accounts that a voucher is booked on: its own first, the party's second. */
 export const listLegs = (db: Database, voucherId: string) =>
