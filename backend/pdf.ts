@@ -36,7 +36,7 @@ const toLatin = (text: string): string =>
     .replace(/\s/g, ' ')
     .replace(/[^\x20-\x7e\xa1-\xff]/gu, '?');
 
-export const widthOf = (text: string, { size = 9, isBold = false }: TextStyle = {}): number => {
+const widthOf = (text: string, { size = 9, isBold = false }: TextStyle = {}): number => {
   const ofFont = isBold ? widths.bold : widths.regular;
   const thousandths = [...toLatin(text)].reduce(
     (sum, char) => sum + (ofFont[char.charCodeAt(0) - 32] ?? OTHER_WIDTH),

@@ -5,12 +5,14 @@ import { ok, type Resource } from '../routes';
 import { parse, requiredText, text } from '../validation';
 import { addPicture, pictureFields } from './pictures';
 
-const companyFields = z.object({
-  name: requiredText('Company name', 100),
-  printName: text('Print name', 100),
-  industry: text('Industry', 100),
-  pancard: text('PAN', 10),
-});
+const companyChanges = z
+  .object({
+    name: requiredText('Company name', 100),
+    printName: text('Print name', 100),
+    industry: text('Industry', 100),
+    pancard: text('PAN', 10),
+  })
+  .partial();
 
 export const companies: Resource = ({ user, company }, { db }) => {
   user.get('/i-users/:userId/companies', ({ userId }) =>
@@ -31,7 +33,7 @@ export const companies: Resource = ({ user, company }, { db }) => {
   );
 
   company.put('~', ({ companyId, body }) => {
-    db.update('companies', parse(companyFields.partial(), body), { id: companyId });
+    db.update('companies', parse(companyChanges, body), { id: companyId });
     return ok;
   });
 

@@ -69,7 +69,9 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
   const { name: typedName, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
   const name = typedName || (isBasicGroup ? `${hsn} - GST ${taxPercentage}%` : '');
   if (!name) throw invalid('Group name cannot be empty');
-  const taken = db.all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ?', [companyId]);
+  const taken = db
+    .all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ?', [companyId])
+    .map((group) => group.code);
   const attributeOrder = itemAttributeConfig?.attributeOrder ?? [];
   requireOwn(db, companyId, 'itemAttributes', attributeOrder, 'Please choose the attributes again');
   if (isBasicGroup && !attributeOrder.length) attributeOrder.push(listAttributes(db, companyId)[0].id);
@@ -79,13 +81,7 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
     id,
     companyId,
     name,
-    code:
-      code && !fields.autoGenerateCode
-        ? code
-        : codeFrom(
-            name,
-            taken.map((group) => group.code),
-          ),
+    code: code && !fields.autoGenerateCode ? code : codeFrom(name, taken),
     hsn,
     taxPercentage,
     isBasicGroup,

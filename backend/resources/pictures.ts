@@ -16,7 +16,7 @@ interface Owner {
   ownerId: string | number;
 }
 
-export interface Picture extends z.output<typeof pictureFields> {
+interface Picture extends z.output<typeof pictureFields> {
   id: string;
 }
 
