@@ -8,14 +8,14 @@ test('a part that did not come ahead of its time is asked for again when it is s
   expect([now(), now()]).toEqual(['loading', 'loading']);
   await vi.waitFor(() => expect(console.error).toHaveBeenCalledTimes(1));
 
-  const onChange = vi.fn();
+  const seen: unknown[] = [];
   expect(now()).toBe('loading');
-  watch(onChange);
+  watch(() => seen.push(now()));
   await vi.waitFor(() => expect(now()).toBe('failed'));
   expect(load).toHaveBeenCalledTimes(2);
 
   load.mockResolvedValue(['a screen']);
   fetch();
   await vi.waitFor(() => expect(now()).toEqual(['a screen']));
-  expect(onChange).toHaveBeenCalledTimes(2);
+  expect(seen).toEqual(['failed', 'loading', ['a screen']]);
 });

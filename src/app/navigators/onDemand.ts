@@ -15,7 +15,7 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
     watchers.forEach((watcher) => watcher());
   };
   const fetch = () => {
-    part = 'loading';
+    become('loading');
     load().then(become, (failure) => {
       console.error('A part of the app was not loaded', failure);
       // What was fetched ahead of its time is fetched again when somebody wants to see it.
