@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { copyToClipboard } from '@/platform/clipboard';
 import { leaveBrokenApp } from '@/platform/exitApp';
+import type { AlertButton } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -8,15 +9,10 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 export const failureText = 'An unexpected error has occurred. Please restart to continue.';
 
 /** The ways on after a failure, in the alert and in the view beneath it. `details` tells where it arose. */
-export const failureButtons = (details: string): [FailureButton, FailureButton] => [
+export const failureButtons = (details: string): [AlertButton, AlertButton] => [
   { text: 'Copy error', onPress: () => copyToClipboard(details) },
   { text: 'Continue', onPress: leaveBrokenApp },
 ];
-
-interface FailureButton {
-  text: string;
-  onPress: () => void;
-}
 
 /** Stands in place of what could not be drawn. It uses as little of the app as it can. */
 export const FailureView = ({ details }: { details: string }) => (

@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { shareAsync } from 'expo-sharing';
-import { Platform } from 'react-native';
+import { isAndroid } from './isAndroid';
 
 const GRANT_READ_PERMISSION = 1;
 
@@ -17,7 +17,7 @@ const hand = (path: string, mimeType: string): Promise<unknown> => shareAsync(pa
 
 /** Opens a stored file in an app of the user's choice; where none shows it, the file can still be handed on. */
 export const openFile = (path: string, mimeType: string): void => {
-  const viewed = Platform.OS === 'android' ? view(path, mimeType) : Promise.reject();
+  const viewed = isAndroid() ? view(path, mimeType) : Promise.reject();
   viewed
     .catch(() => hand(path, mimeType))
     .catch((failure) => console.warn('File not opened:', String(failure)));
