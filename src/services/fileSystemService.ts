@@ -9,7 +9,7 @@ const LONGEST_NAME = 80;
 const FORBIDDEN = /[\p{Cc}<>:"|?*\u202a-\u202e\u2066-\u2069]/gu;
 
 /** Names come from servers and pickers: only the last part counts, and never one that leads out of the folder. */
-export const toPlainFileName = (name: string): string => {
+const toPlainFileName = (name: string): string => {
   const lastPart = name.split(/[/\\]/).at(-1) ?? '';
   const plain = lastPart.replace(FORBIDDEN, '').replace(/^[.\s]+|\s+$/g, '');
   const extension = /\.\w{1,10}$/.exec(plain)?.[0] ?? '';

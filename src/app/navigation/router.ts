@@ -160,7 +160,8 @@ const cutAfter = (state: Branch, last: number): Branch =>
 
 const withParams = (state: Branch, key: string, params?: RouteParams): Branch | undefined => {
   const position = state.routes.findIndex((route) => route.key === key);
-  if (position < 0 || !params) return position < 0 ? undefined : state;
+  if (position < 0) return undefined;
+  if (!params) return state;
   const route = state.routes[position];
   return { ...state, routes: replaceAt(state.routes, position, { ...route, params: { ...route.params, ...params } }) };
 };
