@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { toolkit } from '@/platform/toolkit';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { useProgress } from '@/ui/theme/useProgress';
 
 const TEXT_TOP = 20;
 
@@ -51,24 +51,6 @@ export const FieldFrame = ({
       />
     </View>
   );
-};
-
-/** Runs to 1 when the condition becomes true and back to 0 when it no longer is. */
-const useProgress = (isOn: boolean) => {
-  const [progress] = useState(() => new Animated.Value(isOn ? 1 : 0));
-  const shown = useRef(isOn);
-
-  useEffect(() => {
-    if (shown.current === isOn) return;
-    shown.current = isOn;
-    Animated.timing(progress, {
-      toValue: isOn ? 1 : 0,
-      duration: 150,
-      useNativeDriver: toolkit.nativeAnimation,
-    }).start();
-  }, [isOn, progress]);
-
-  return progress;
 };
 
 export const { fieldText } = StyleSheet.create({

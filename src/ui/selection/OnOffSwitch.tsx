@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { useProgress } from '@/ui/theme/useProgress';
 import { onKeys } from './onKeys';
 
 const CIRCLE = 18;
@@ -33,18 +34,10 @@ export const OnOffSwitch = ({
   renderActiveText = false,
   accessibilityLabel,
 }: OnOffSwitchProps) => {
-  const [position] = useState(() => new Animated.Value(value ? 1 : 0));
-
   // A pressed switch moves at once, and back again when the caller has kept the old value.
   const [pressedTo, setPressedTo] = useState<boolean>();
-  const goal = pressedTo ?? value;
-
-  useEffect(() => {
-    // Colours change on the way, which only the slower driver can do.
-    Animated.timing(position, { toValue: goal ? 1 : 0, duration: 150, useNativeDriver: false }).start(
-      ({ finished }) => finished && setPressedTo(undefined),
-    );
-  }, [position, goal]);
+  // Colours change on the way, which only the slower driver can do.
+  const position = useProgress(pressedTo ?? value, false, () => setPressedTo(undefined));
 
   const flip = () => {
     if (disabled) return;

@@ -1,0 +1,19 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { toolkit } from '@/platform/toolkit';
+
+/** Runs to 1 when the condition becomes true and back to 0 when it no longer is. */
+export const useProgress = (isOn: boolean, useNativeDriver = toolkit.nativeAnimation, onArrival?: () => void) => {
+  const [progress] = useState(() => new Animated.Value(isOn ? 1 : 0));
+  const shown = useRef(isOn);
+
+  useEffect(() => {
+    if (shown.current === isOn) return;
+    shown.current = isOn;
+    Animated.timing(progress, { toValue: isOn ? 1 : 0, duration: 150, useNativeDriver }).start(
+      ({ finished }) => finished && onArrival?.(),
+    );
+  }, [isOn, progress, useNativeDriver, onArrival]);
+
+  return progress;
+};
