@@ -2,20 +2,18 @@ import { type ComponentType, memo, type ReactElement } from 'react';
 import {
   ActivityIndicator,
   FlatList,
-  RefreshControl,
   type StyleProp,
   StyleSheet,
   Text,
   View,
   type ViewStyle,
 } from 'react-native';
-import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { emptyListText } from '@/ui/theme/commonStyles';
 import { ListSeparator } from './ListSeparator';
-import { RefreshButton } from './RefreshButton';
+import { refreshParts } from './refreshParts';
 import { rowKey } from './rowKey';
 import { useEndReached } from './useEndReached';
 
@@ -85,7 +83,7 @@ const List = <Row,>({
       {loadingMore && <ActivityIndicator accessibilityLabel="Loading more" color={AppColors.themeColor} size="large" />}
     </View>
   );
-  const needsButton = enableRefresh && !toolkit.pullToRefresh;
+  const { refreshButton, refreshControl } = refreshParts(enableRefresh, { isRefreshing, onRefresh });
 
   // The parts are handed over drawn: as functions they would be built anew, and lose the focus, at every change.
   return (
@@ -101,20 +99,11 @@ const List = <Row,>({
       ListFooterComponent={footerComponent ? footerComponent() : renderFooter()}
       ListHeaderComponent={
         <>
-          {needsButton && <RefreshButton isRefreshing={isRefreshing} onRefresh={onRefresh} />}
+          {refreshButton}
           {renderListHeader?.()}
         </>
       }
-      refreshControl={
-        enableRefresh && toolkit.pullToRefresh ? (
-          <RefreshControl
-            colors={[AppColors.themeColor]}
-            onRefresh={onRefresh}
-            refreshing={isRefreshing}
-            tintColor={AppColors.themeColor}
-          />
-        ) : undefined
-      }
+      refreshControl={refreshControl}
       renderItem={renderItem}
       style={style}
     />

@@ -2,7 +2,6 @@ import type { ReactElement } from 'react';
 import {
   type ColorValue,
   Image,
-  RefreshControl,
   SectionList,
   type SectionListData,
   type StyleProp,
@@ -12,14 +11,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { toolkit } from '@/platform/toolkit';
-import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { emptyListText } from '@/ui/theme/commonStyles';
 import { type DetailEntry, DetailEntryRow } from './DetailEntryRow';
-import { RefreshButton } from './RefreshButton';
+import { refreshParts } from './refreshParts';
 import { SectionHeader } from './SectionHeader';
 
 export interface ListSection<Row> {
@@ -44,8 +41,6 @@ interface CommonSectionListProps<Row, Section extends ListSection<Row>> {
   style?: StyleProp<ViewStyle>;
 }
 
-const THEME_COLOR = [AppColors.themeColor];
-
 /** A list in sections: forms whose parts are edited on screens of their own, and voucher summaries. */
 export const CommonSectionList = <Row, Section extends ListSection<Row> = ListSection<Row>>({
   data = [],
@@ -57,38 +52,29 @@ export const CommonSectionList = <Row, Section extends ListSection<Row> = ListSe
   enableRefresh = false,
   isRefreshing = false,
   onRefresh,
-  refreshColors = THEME_COLOR,
+  refreshColors,
   stickySectionHeadersEnabled = false,
   style,
-}: CommonSectionListProps<Row, Section>) => (
-  <SectionList<Row, Section>
-    contentContainerStyle={styles.content}
-    keyExtractor={keyExtractor}
-    keyboardShouldPersistTaps="handled"
-    ListEmptyComponent={renderEmptyList()}
-    ListFooterComponent={footerComponent()}
-    ListHeaderComponent={
-      enableRefresh && !toolkit.pullToRefresh ? (
-        <RefreshButton isRefreshing={isRefreshing} onRefresh={onRefresh} />
-      ) : null
-    }
-    refreshControl={
-      enableRefresh && toolkit.pullToRefresh ? (
-        <RefreshControl
-          colors={refreshColors}
-          onRefresh={onRefresh}
-          refreshing={isRefreshing}
-          tintColor={refreshColors[0]}
-        />
-      ) : undefined
-    }
-    renderItem={renderItemList}
-    renderSectionHeader={renderSectionHeader}
-    sections={data as readonly SectionListData<Row, Section>[]}
-    stickySectionHeadersEnabled={stickySectionHeadersEnabled}
-    style={[styles.list, style]}
-  />
-);
+}: CommonSectionListProps<Row, Section>) => {
+  const { refreshButton, refreshControl } = refreshParts(enableRefresh, { isRefreshing, onRefresh }, refreshColors);
+
+  return (
+    <SectionList<Row, Section>
+      contentContainerStyle={styles.content}
+      keyExtractor={keyExtractor}
+      keyboardShouldPersistTaps="handled"
+      ListEmptyComponent={renderEmptyList()}
+      ListFooterComponent={footerComponent()}
+      ListHeaderComponent={refreshButton}
+      refreshControl={refreshControl}
+      renderItem={renderItemList}
+      renderSectionHeader={renderSectionHeader}
+      sections={data as readonly SectionListData<Row, Section>[]}
+      stickySectionHeadersEnabled={stickySectionHeadersEnabled}
+      style={[styles.list, style]}
+    />
+  );
+};
 
 const renderDetailEntry = (entry: DetailEntry) => <DetailEntryRow item={entry} title={entry.unfilled} />;
 

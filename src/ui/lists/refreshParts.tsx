@@ -1,0 +1,45 @@
+import { ActivityIndicator, type ColorValue, RefreshControl, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { toolkit } from '@/platform/toolkit';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface RefreshProps {
+  isRefreshing: boolean;
+  onRefresh?: () => void;
+}
+
+const THEME_COLOR = [AppColors.themeColor];
+
+/** What loads a list anew: the control for pulling it down or, where it cannot be pulled, a button for its top. */
+export const refreshParts = (enableRefresh: boolean, props: RefreshProps, colors: ColorValue[] = THEME_COLOR) => {
+  if (!enableRefresh) return {};
+  if (!toolkit.pullToRefresh) return { refreshButton: <RefreshButton {...props} /> };
+
+  const { isRefreshing, onRefresh } = props;
+  return {
+    refreshControl: (
+      <RefreshControl colors={colors} onRefresh={onRefresh} refreshing={isRefreshing} tintColor={colors[0]} />
+    ),
+  };
+};
+
+const RefreshButton = ({ isRefreshing, onRefresh }: RefreshProps) => (
+  <TouchableOpacity
+    accessibilityLabel="Refresh"
+    accessibilityRole="button"
+    disabled={isRefreshing}
+    onPress={() => onRefresh?.()}
+    style={styles.button}
+  >
+    {isRefreshing ? (
+      <ActivityIndicator color={AppColors.themeColor} size="small" />
+    ) : (
+      <Text style={styles.title}>Refresh</Text>
+    )}
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  button: { height: 40, alignItems: 'center', justifyContent: 'center' },
+  title: { color: AppColors.themeColor, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.mediumTextSize },
+});
