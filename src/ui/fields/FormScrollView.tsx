@@ -1,17 +1,12 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { keyboardScrollViewContainer } from '@/ui/theme/commonStyles';
 
-interface FormScrollViewProps {
-  children: ReactNode;
-  contentStyle?: StyleProp<ViewStyle>;
-}
-
 /** Holds a form: makes room for the keyboard, and a tap beside the fields puts it away. */
-export const FormScrollView = ({ children, contentStyle }: FormScrollViewProps) => (
+export const FormScrollView = ({ children }: { children: ReactNode }) => (
   <KeyboardAvoidingView behavior="padding" style={styles.fill}>
     <ScrollView
-      contentContainerStyle={[styles.content, contentStyle]}
+      contentContainerStyle={styles.content}
       keyboardShouldPersistTaps="handled"
       style={keyboardScrollViewContainer}
     >
