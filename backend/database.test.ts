@@ -9,14 +9,9 @@ import { Database } from './database';
 const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
 afterAll(() => rmSync(dataDir, { recursive: true, force: true }));
 
-test.each([
-  [1, 'The data folder is from before the first release of Pavora. Remove it or choose another one'],
-  [2, 'The data folder is from before the first release of Pavora. Remove it or choose another one'],
-  [99, 'The data folder belongs to a newer version of Pavora'],
-])('a data folder of version %i is refused: %s', (version, refusal) => {
-  const folder = join(dataDir, String(version));
-  const db = new Database(folder);
-  db.run(`PRAGMA user_version = ${version}`);
+test('a data folder of a newer version is refused', () => {
+  const db = new Database(dataDir);
+  db.run('PRAGMA user_version = 99');
   db.close();
-  expect(() => new Database(folder)).toThrow(refusal);
+  expect(() => new Database(dataDir)).toThrow('The data folder belongs to a newer version of Pavora');
 });

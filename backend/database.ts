@@ -5,9 +5,6 @@ import Libsql from 'libsql';
 
 import { schema } from './schema';
 
-/** What the first step leads to. Folders from before the first release have lower versions and other tables. */
-const FIRST_VERSION = 3;
-
 export type Value = string | number | boolean | null | undefined;
 export type Row = Record<string, Value>;
 type Parameters = readonly Value[] | Row;
@@ -100,15 +97,9 @@ export class Database {
   private migrate(): void {
     this.write(() => {
       const { user_version: version } = this.get<{ user_version: number }>('PRAGMA user_version')!;
-      if (version >= FIRST_VERSION + schema.length) {
-        throw new Error('The data folder belongs to a newer version of Pavora');
-      }
-      if (version > 0 && version < FIRST_VERSION) {
-        throw new Error('The data folder is from before the first release of Pavora. Remove it or choose another one');
-      }
-      schema.forEach((step, index) => {
-        const next = FIRST_VERSION + index;
-        if (version < next) this.connection.exec(`${step}; PRAGMA user_version = ${next}`);
+      if (version > schema.length) throw new Error('The data folder belongs to a newer version of Pavora');
+      schema.slice(version).forEach((step, index) => {
+        this.connection.exec(`${step}; PRAGMA user_version = ${version + index + 1}`);
       });
     });
   }
