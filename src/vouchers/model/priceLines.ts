@@ -52,7 +52,8 @@ export const priceLines = (
   const isUnderSameTerms = isEqual(before.terms, terms);
   const priced = { ...before, terms, lines: [...lines] };
   const count = (line: VoucherLineItem, sign: 1 | -1) => {
-    priced.qty += sign * Number(line.qty);
+    // A half-typed quantity is no number yet, and NaN would never leave the sum again.
+    priced.qty += sign * (Number(line.qty) || 0);
     priced.lineAmount += sign * (line.lineAmount ?? 0);
     priced.qtySellPrice += sign * (line.qtySellPrice ?? 0);
   };

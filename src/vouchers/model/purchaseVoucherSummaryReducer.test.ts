@@ -337,6 +337,14 @@ test.each([
     expected: { items: [{ qty: 1 }, { qty: 5, lineAmount: 500 }] },
   },
   {
+    name: 'a quantity that was half typed leaves no trace in the totals',
+    sent: [
+      ...add({}, { qty: 2 }),
+      ...['.', '3'].map((newQty) => sale(types.UPDATE_QTY_FOR_SELECTED_ITEM, { serialNo: 1, newQty })),
+    ],
+    expected: { lineItemQtySum: 5, billFinalAmount: 500 },
+  },
+  {
     name: 'without its number a line is found by its item',
     sent: [...add({}, shoe), sale(types.REMOVE_ITEM_FROM_SELECTED_LIST, { itemId: 'shoe' })],
     expected: { items: [{ id: 'shirt' }] },
