@@ -21,5 +21,6 @@ export const searchReducer = tableReducer(initialState, {
   [search.SEARCH_SUCCESS]: (state, { results }: { results: VoucherSearchResult[] }) => {
     state.searchResults = results;
   },
-  [search.SEARCH_CLEAR]: () => initialState,
+  // A record of its own each time: by it, a search that is under way sees that its hits are no longer wanted.
+  [search.SEARCH_CLEAR]: () => ({ searchResults: [] }),
 });

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { searchActions } from '@/services/globalActions';
 import { fakeBackend } from './testing/fakeBackend';
 import { openStore } from './testing/openStore';
 import type { VoucherListFilter } from './listTypes';
@@ -92,4 +93,15 @@ test('the hits are those of the text that was searched for last', async () => {
   replies[0]([{ id: 'first' }]);
   await Promise.all(searches);
   expect(getState().search.searchResults).toEqual([{ id: 'second' }]);
+});
+
+test('hits that come after the search was cleared are not shown', async () => {
+  const replies = slowBackend();
+  const { dispatch, getState } = openStore();
+  const searched = dispatch(searchVoucher({ searchText: 'K' }));
+  await vi.waitFor(() => expect(replies).toHaveLength(1));
+  dispatch(searchActions.clearSearch());
+  replies[0]([{ id: 'late' }]);
+  await searched;
+  expect(getState().search.searchResults).toEqual([]);
 });

@@ -118,12 +118,14 @@ export const voucherListActions = {
   /** Looks through the vouchers of every type. */
   searchVoucher:
     ({ searchText, onSuccess, onFailure }: Callbacks & { searchText: string }): Task =>
-    (dispatch) => {
+    (dispatch, getState) => {
       const isLatest = countSearchRequest();
+      const { search: hitsBefore } = getState();
       return companyTask({
         ask: async (companyId) => present(await voucherApi.searchVouchers(companyId, searchText)),
         done: (results) => {
-          if (isLatest()) dispatch({ type: search.SEARCH_SUCCESS, payload: { results } });
+          const isCleared = getState().search !== hitsBefore;
+          if (isLatest() && !isCleared) dispatch({ type: search.SEARCH_SUCCESS, payload: { results } });
           onSuccess?.();
         },
         failed: onFailure,
