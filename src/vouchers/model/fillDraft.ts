@@ -2,16 +2,13 @@ import { ActionTypes, typeForVoucher } from '@/app/navigation/ActionTypes';
 import type { AppTask } from '@/services/state';
 import type { MappedVoucher } from './mappers/mapVoucherResponse';
 import type { RecordedVoucher } from './types';
-import { isPaymentVoucher, isReceiptVoucher } from './voucherConfigurator';
+import { isSettlement } from './voucherConfigurator';
 
 export interface LoadedVoucher {
   voucherData: MappedVoucher;
   /** What a receipt or payment settles. */
   recorded?: RecordedVoucher[];
 }
-
-export const isSettlement = (voucherType: string): boolean =>
-  isReceiptVoucher(voucherType) || isPaymentVoucher(voucherType);
 
 /** Puts a saved voucher into the draft of its type. */
 export const fillDraft =

@@ -4,14 +4,14 @@ import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
 import type { Party } from '@/parties/types';
 import type { VoucherLineItem } from './calculation/types';
-import { isSettlement, type LoadedVoucher } from './fillDraft';
+import type { LoadedVoucher } from './fillDraft';
 import { applyIndexNo, mapItemsToStore } from './mappers/mapItemsToStore';
 import { mapVoucherDetailsWithVoucherList } from './mappers/mapVoucherDetailsWithVoucherList';
 import { mapVoucherResponse } from './mappers/mapVoucherResponse';
 import { present } from './present';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from './types';
 import { voucherApi } from './voucherApi';
-import { isCreditDebitVoucher, isTypeOfPurchaseOrSale, type VoucherTypeKey } from './voucherConfigurator';
+import { isCreditDebitVoucher, isSettlement, isTypeOfPurchaseOrSale, type VoucherTypeKey } from './voucherConfigurator';
 import { withPartyOfVoucher } from './withPartyOfVoucher';
 
 export interface WantedVoucher {

@@ -6,12 +6,18 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, userTask } from '@/services/task';
 import { claimAllDrafts, sinceDraftClaim } from './draftClaims';
-import { fillDraft, isSettlement } from './fillDraft';
+import { fillDraft } from './fillDraft';
 import { mapVoucherResponse } from './mappers/mapVoucherResponse';
 import { present } from './present';
 import type { ServerVoucher } from './types';
 import { voucherApi } from './voucherApi';
-import { isCreditDebitVoucher, isJournal, isTypeOfPurchaseOrSale, type VoucherTypeKey } from './voucherConfigurator';
+import {
+  isCreditDebitVoucher,
+  isJournal,
+  isSettlement,
+  isTypeOfPurchaseOrSale,
+  type VoucherTypeKey,
+} from './voucherConfigurator';
 
 type Task = AppTask<Promise<void>>;
 

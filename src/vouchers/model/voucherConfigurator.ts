@@ -194,6 +194,7 @@ export const isJournal = (type: VoucherType): boolean => isOneOf(type, 'JOURNAL'
 export const isSalesChallanVoucher = (type: VoucherType): boolean => isOneOf(type, 'SCHALLAN');
 export const isPurchaseChallanVoucher = (type: VoucherType): boolean => isOneOf(type, 'PCHALLAN');
 export const isCreditDebitVoucher = (type: VoucherType): boolean => isOneOf(type, 'CREDIT_NOTE', 'DEBIT_NOTE');
+export const isSettlement = (type: VoucherType): boolean => isOneOf(type, 'RECEIPT', 'PAYMENT');
 
 export const isSalesRelatedVoucher = (type: VoucherType): boolean =>
   isOneOf(type, 'SALES', 'SCHALLAN', 'SESTIMATION');

@@ -5,13 +5,7 @@ import type {
   ReceiptPaymentVoucherDraft,
   ServerVoucher,
 } from '../types';
-import {
-  isCreditDebitVoucher,
-  isJournal,
-  isPaymentVoucher,
-  isReceiptVoucher,
-  isTypeOfPurchaseOrSale,
-} from '../voucherConfigurator';
+import { isCreditDebitVoucher, isJournal, isSettlement, isTypeOfPurchaseOrSale } from '../voucherConfigurator';
 import { mapJournalVoucherResponseToStoreValues } from './mapJournalVoucherResponseToStoreValues';
 import {
   mapPurchaseSaleVoucherResponseToStoreValues,
@@ -32,9 +26,7 @@ export const mapVoucherResponse = (saved: SavedVoucher): MappedVoucher => {
   const { voucherResponse, voucherType, balanceResp } = saved;
   if (isTypeOfPurchaseOrSale(voucherType.toUpperCase())) return mapPurchaseSaleVoucherResponseToStoreValues(saved);
   if (isCreditDebitVoucher(voucherType)) return mapVoucherResponseToStoreValues(voucherResponse, balanceResp);
-  if (isReceiptVoucher(voucherType) || isPaymentVoucher(voucherType)) {
-    return mapReceiptPaymentVoucherToStoreValues(voucherResponse, balanceResp);
-  }
+  if (isSettlement(voucherType)) return mapReceiptPaymentVoucherToStoreValues(voucherResponse, balanceResp);
   if (isJournal(voucherType)) return mapJournalVoucherResponseToStoreValues(voucherResponse);
   return voucherResponse;
 };
