@@ -2,6 +2,7 @@ import { ActionTypes } from '@/app/navigation/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
+import { present } from '@/vouchers/model/present';
 import { type ItemListOptions, itemListQuery } from './itemListQuery';
 import { itemsApi } from './itemsApi';
 
@@ -30,7 +31,7 @@ const listLoader = <Row>(
     (dispatch) => {
       const isLatest = countRequest();
       return companyTask({
-        ask: (companyId) => ask({ companyId }),
+        ask: async (companyId) => present(await ask({ companyId })),
         done: (rows) => {
           onSuccess?.();
           if (isLatest()) dispatch({ type: success, payload: rows });
@@ -49,11 +50,13 @@ export const itemsActions = {
     (dispatch) => {
       const isLatest = countListRequest();
       return companyTask({
-        ask: (companyId) => itemsApi.getItemsListingWithFilter({ companyId, page, params: itemListQuery(filter) }),
-        done: ({ data, totalPages }) => {
-          if (isLatest()) {
-            dispatch({ type: items.GET_ITEMS_LIST_SUCCESS, payload: { data, totalPages, clear, loadedBy } });
-          }
+        ask: async (companyId) => {
+          const params = itemListQuery(filter);
+          const { data, totalPages } = await itemsApi.getItemsListingWithFilter({ companyId, page, params });
+          return { data: present(data), totalPages };
+        },
+        done: (rows) => {
+          if (isLatest()) dispatch({ type: items.GET_ITEMS_LIST_SUCCESS, payload: { ...rows, clear, loadedBy } });
           onSuccess?.();
         },
         failed: (message) => {

@@ -1,41 +1,34 @@
-import { configureStore } from '@reduxjs/toolkit';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { companyAuthFetch } from '@/services/http';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { localStorageHelper } from '@/services/localStorage';
-import type { AppDispatch } from '@/services/state';
+import { fakeServer, refused } from '@/services/testing/fakeServer';
+import { recordingStore } from '@/services/testing/recordingStore';
 import { partiesReducer } from './partiesReducer';
 import { partyActions } from './partyActions';
 import type { PartyRecord } from './types';
 
 /** Requests wait here for the reply that the test gives them. */
-let pending: { url: string; reply: (parties: PartyRecord[], totalPages?: number) => void; refuse: () => void }[];
+let pending: { url: string; reply: (body: unknown) => void }[];
+
+const pageOf = (parties: PartyRecord[], totalPages = 1) => ({ data: parties, totalPages });
 
 const openStore = () => {
-  const store = configureStore({ reducer: { parties: partiesReducer } });
+  const store = recordingStore({ parties: partiesReducer });
   const names = () => store.getState().parties.partiesListData.partiesList.map(({ name }) => name);
-  return { dispatch: store.dispatch as AppDispatch, getState: store.getState, names };
+  return { ...store, names };
 };
 
 beforeEach(() => {
   pending = [];
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
-  vi.spyOn(companyAuthFetch, 'get').mockImplementation(
-    (url) =>
-      new Promise((resolve, reject) => {
-        const reply = (data: PartyRecord[], totalPages = 1) => resolve({ data: { data, totalPages } });
-        pending.push({ url, reply, refuse: () => reject(new Error('refused')) });
-      }),
-  );
+  fakeServer(({ url }) => new Promise((reply) => pending.push({ url, reply })));
 });
-afterEach(() => vi.restoreAllMocks());
 
 test('pages are appended, and a first page takes their place', async () => {
   const { dispatch, getState, names } = openStore();
   const load = async (page: number, clear: boolean, party: PartyRecord) => {
     const loaded = dispatch(partyActions.getPartiesList({ page, clear, loadedBy: 'PartiesListScreen' }));
     await vi.waitFor(() => expect(pending).toHaveLength(1));
-    pending.pop()?.reply([party], 2);
+    pending.pop()?.reply(pageOf([party], 2));
     await loaded;
   };
   await load(1, true, { id: 'a', name: 'Asha' });
@@ -61,9 +54,9 @@ test('a slow list does not take the place of what was searched for since, but it
   await vi.waitFor(() => expect(pending).toHaveLength(2));
   const [list, search] = pending;
 
-  search.reply([{ id: 'b', name: 'B&C' }]);
+  search.reply(pageOf([{ id: 'b', name: 'B&C' }]));
   await searched;
-  list.reply([{ id: 'a', name: 'Asha' }]);
+  list.reply(pageOf([{ id: 'a', name: 'Asha' }]));
   await listed;
 
   expect(search.url).toBe('/i-companies/c1/businesses/page/1?searchText=b%26c');
@@ -76,15 +69,27 @@ test('a failed load keeps the list and tells the screen', async () => {
   const [onSuccess, onFailure] = [vi.fn(), vi.fn()];
   const first = dispatch(partyActions.getPartiesList({}));
   await vi.waitFor(() => expect(pending).toHaveLength(1));
-  pending[0].reply([{ id: 'a', name: 'Asha' }]);
+  pending[0].reply(pageOf([{ id: 'a', name: 'Asha' }]));
   await first;
 
   const second = dispatch(partyActions.getPartiesList({ onSuccess, onFailure }));
   await vi.waitFor(() => expect(pending).toHaveLength(2));
-  pending[1].refuse();
+  pending[1].reply(refused());
   await second;
 
   expect(names()).toEqual(['Asha']);
   expect(onFailure).toHaveBeenCalledOnce();
   expect(onSuccess).not.toHaveBeenCalled();
+});
+
+test('contacts that come late are not offered for the voucher of another party', async () => {
+  const { dispatch, actions } = openStore();
+  const loads = ['p1', 'p2'].map((partyId) => dispatch(partyActions.getPartyContactById({ partyId })));
+  await vi.waitFor(() => expect(pending).toHaveLength(2));
+  const [first, second] = pending;
+  second.reply([{ id: 'bina' }]);
+  await loads[1];
+  first.reply([{ id: 'asha' }]);
+  await loads[0];
+  expect(actions.map(({ payload }) => payload)).toEqual([[{ id: 'bina' }]]);
 });

@@ -2,9 +2,9 @@ import { ActionTypes } from '@/app/navigation/ActionTypes';
 import type { Contact } from '@/company/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { countRequests } from '@/services/latestRequest';
-import { Refusal } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { present } from '@/vouchers/model/present';
 import { partiesApi } from './partiesApi';
 import { toParty } from './party';
 import type { CurrentBalanceReply, PartyPage, PartyRecord, PartySalesDiscount } from './types';
@@ -33,13 +33,9 @@ const { parties, search, voucher } = ActionTypes;
 const countListRequest = countRequests();
 const countProfileRequest = countRequests();
 const countDiscountRequest = countRequests();
+const countContactRequest = countRequests();
 
 const toRows = ({ data, totalPages }: PartyPage) => ({ partiesList: data.map(toParty), totalPages });
-
-const present = <Reply>(reply: Reply): Reply => {
-  if (!reply) throw new Refusal();
-  return reply;
-};
 
 /** Loads or saves a party's discounts; either way the reply is what is in force now. */
 const storeSalesDiscounts =
@@ -125,15 +121,18 @@ export const partyActions = {
 
   getPartyContactById:
     ({ partyId, onSuccess, onFailure }: Callbacks<Contact[]> & { partyId: string }): Task =>
-    (dispatch) =>
-      companyTask({
-        ask: (companyId) => partiesApi.getPartiesContactsById(companyId, partyId),
+    (dispatch) => {
+      const isLatest = countContactRequest();
+      return companyTask({
+        ask: async (companyId) => present(await partiesApi.getPartiesContactsById(companyId, partyId)),
         done: (contacts) => {
-          dispatch({ type: voucher.FETCH_SHARE_CONTACT_LIST_SUCCESS, payload: contacts });
+          // A voucher must not be offered to the people of the party whose voucher was shared before.
+          if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_CONTACT_LIST_SUCCESS, payload: contacts });
           onSuccess?.(contacts);
         },
         failed: onFailure,
-      }),
+      });
+    },
 
   getPartySalesDiscount: ({ partyId, ...callbacks }: OfParty): Task =>
     storeSalesDiscounts(callbacks, (companyId) => partiesApi.getPartySalesDiscount(companyId, partyId)),
