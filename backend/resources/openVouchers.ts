@@ -15,7 +15,7 @@ export const openVouchers: Resource = ({ company }, { db }) => {
   company.get('~/vouchers/accounts/:accountId/against-vouchers/page/:page', ({ companyId, params, query }) => {
     const { accountId, page } = params;
     const parameters = { companyId, accountId, settleable: JSON.stringify(settleable) };
-    const size = Math.min(Math.max(Number(query.hitsPerPage) || 10, 1), 100);
+    const size = Math.min(Math.max(Math.trunc(Number(query.hitsPerPage)) || 10, 1), 100);
     const { data, totalPages } = readPage<VoucherRow>(db, page, selectOpen, parameters, size);
     return { data: { statement: data.map(toOpenVoucher) }, totalPages };
   });
