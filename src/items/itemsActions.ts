@@ -1,8 +1,8 @@
 import { ActionTypes } from '@/app/navigation/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
+import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
-import { present } from '@/vouchers/model/present';
 import { type ItemListOptions, itemListQuery } from './itemListQuery';
 import { itemsApi } from './itemsApi';
 

@@ -22,3 +22,9 @@ const isFromServer = (failure: unknown): boolean =>
   typeof failure === 'string'
     ? failure !== ErrorTexts.somethingWentWrong
     : typeof failure === 'object' && failure !== null && 'response' in failure && failure.response !== undefined;
+
+/** The reply, if there is any. A request that was answered with nothing has failed. */
+export const present = <Reply>(reply: Reply): NonNullable<Reply> => {
+  if (!reply) throw new Refusal();
+  return reply;
+};

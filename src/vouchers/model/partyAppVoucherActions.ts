@@ -3,12 +3,12 @@ import { navigationActions } from '@/app/navigation/navigationActions';
 import type { CurrentBalanceReply } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
+import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, userTask } from '@/services/task';
 import { claimAllDrafts, sinceDraftClaim } from './draftClaims';
 import { fillDraft } from './fillDraft';
 import { mapVoucherResponse } from './mappers/mapVoucherResponse';
-import { present } from './present';
 import type { ServerVoucher } from './types';
 import { voucherApi } from './voucherApi';
 import {

@@ -7,6 +7,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { path } from '@/services/path';
+import { present } from '@/services/refusal';
 import type { Action, AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import type { CalculationKey } from './calculation/types';
@@ -16,7 +17,6 @@ import {
   constructSalesPurchaseVoucherPayload,
   type SalesPurchaseVoucherPayload,
 } from './payloads/salesPurchaseVoucherPayload';
-import { present } from './present';
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from './types';
 import { voucherApi } from './voucherApi';

@@ -1,10 +1,10 @@
 import { ActionTypes } from '@/app/navigation/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
+import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import { convertInServerFormat } from '@/utils/dates';
 import type { VoucherListEntry, VoucherListFilter } from './listTypes';
-import { present } from './present';
 import { voucherApi } from './voucherApi';
 import { isCreditDebitVoucher, voucherConfigurator, type VoucherTypeKey } from './voucherConfigurator';
 import { listFilterQuery, listPeriod } from './voucherListQuery';

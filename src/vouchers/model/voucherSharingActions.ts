@@ -1,10 +1,10 @@
 import { ActionTypes } from '@/app/navigation/ActionTypes';
 import { genrateErrorMessage } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
+import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import type { ShareStatus } from '@/sharing/types';
-import { present } from './present';
 import { voucherApi, type VoucherShareRequest } from './voucherApi';
 
 type Task = AppTask<Promise<void>>;
