@@ -59,6 +59,15 @@ test('an item comes back whole, by its group, its values and its kind', async ()
   expect(listed).toEqual({ ...item, currentQty: { qtySum: 12 } });
 });
 
+test('a branch has one opening stock of an item', async () => {
+  const group = (await company('POST', '~/item-groups', basicGroup)).body;
+  const item = newItem(group.id, '', '');
+  const openingStock = [...item.openingStock, ...item.openingStock];
+  const reply = await company('POST', '~/items', { ...item, attributeConfig: [], openingStock });
+  expect(reply.status).toBe(422);
+  expect(reply.body.error.message).toBe('Please enter the opening stock again');
+});
+
 test('an item refers to nothing of another company', async () => {
   const other = await backend.openCompany('Other');
   const group = (await other.company('POST', '~/item-groups', basicGroup)).body;

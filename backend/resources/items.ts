@@ -197,6 +197,7 @@ export const addItem = (db: Database, companyId: string, fields: ItemFields): nu
   const { attributeConfig, itemAttributes, tags, images, isMarkupInclude, ...rest } = fields;
   const { name, itemCode, itemGroupId, isBasicType, partyId, partyDesignCode, eShopVisibility, ...record } = rest;
   const branchIds = record.openingStock.map(({ refBranchId }) => refBranchId);
+  if (new Set(branchIds).size < branchIds.length) throw invalid('Please enter the opening stock again');
   requireOwn(db, companyId, 'itemGroups', [itemGroupId], 'Please choose an item group');
   requireOwn(db, companyId, 'parties', [partyId], 'Please choose the vendor again');
   requireOwn(db, companyId, 'itemAttributes', attributeConfig, 'Please choose the attributes again');
