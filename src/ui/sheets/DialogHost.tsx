@@ -1,13 +1,20 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { type AlertButton, raisedAlerts } from '@/platform/showAlert';
 import { ConfirmDialog } from './ConfirmDialog';
+
+/** Between two alerts, so that a second tap on the first does not answer what nobody has read. */
+const PAUSE_MS = 300;
 
 /** Draws the alerts that the system does not draw. Stands once in the app, above everything else. */
 export const DialogHost = () => {
   const [alert] = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
   // The dialog keeps its texts while it fades away.
   const [shown, setShown] = useState(alert);
-  if (alert && alert !== shown) setShown(alert);
+  useEffect(() => {
+    if (!alert || alert === shown) return;
+    const timer = setTimeout(() => setShown(alert), shown ? PAUSE_MS : 0);
+    return () => clearTimeout(timer);
+  }, [alert, shown]);
   if (!shown) return null;
 
   const ok = shown.buttons.at(-1);
@@ -24,7 +31,7 @@ export const DialogHost = () => {
       onCancelPress={answerWith(cancel)}
       onOkPress={answerWith(ok)}
       title={shown.title}
-      visible={alert !== undefined}
+      visible={alert === shown}
     />
   );
 };
