@@ -4,18 +4,26 @@ import expo from 'eslint-config-expo/flat.js';
 const floors = [
   ['resources', 'utils'],
   ['platform'],
-  ['app/navigation', 'services'],
-  ['ui', 'app/screen'],
+  ['services'],
+  ['navigation'],
+  ['ui'],
+  ['screen'],
   ['auth', 'company', 'parties', 'items', 'vouchers', 'reports', 'sharing', 'partyapp'],
-  ['app/navigators'],
+  ['app/navigators', 'app/gallery'],
 ];
-const domains = floors[4];
+const domains = floors[6];
 const src = (folder) => `./src/${folder}/**`;
 
 const upwards = floors.flatMap((rooms, floor) =>
   rooms.map((room) => ({
     target: src(room),
-    from: [...floors.slice(floor + 1).flat().map(src), './src/app/*'],
+    from: [
+      ...floors
+        .slice(floor + 1)
+        .flat()
+        .map(src),
+      './src/app/*',
+    ],
     message: 'An import goes down or stays on its floor.',
   })),
 );
@@ -48,11 +56,19 @@ export default [
   },
   {
     // The engine runs in bare Node and knows nothing but its own folder and plain utilities.
-    files: ['src/vouchers/model/calculation/**', 'src/vouchers/model/voucherCalculation.ts'],
+    files: ['src/vouchers/model/calculation/**'],
     rules: {
       'import/no-restricted-paths': [
         'error',
-        { zones: [{ target: './src/vouchers/model', from: './src', except: ['./vouchers/model', './utils'] }] },
+        {
+          zones: [
+            {
+              target: './src/vouchers/model/calculation',
+              from: './src',
+              except: ['./vouchers/model/calculation', './utils'],
+            },
+          ],
+        },
       ],
     },
   },

@@ -86,8 +86,16 @@ test('an item refers to nothing of another company', async () => {
 
 test('an item made in the middle of a voucher finds its group by HSN and tax, and its faults by field', async () => {
   const { company } = await backend.openCompany('Quick');
-  const quick = { name: 'Ribbon', skuBarcode: 'RIB', unitSellPrice: '12.50', unit: 'mtr', hsn: '5806', description: '' };
-  const save = (more: object) => company('POST', '~/items', { ...quick, availableQty: '40', taxPercentage: '5', ...more });
+  const quick = {
+    name: 'Ribbon',
+    skuBarcode: 'RIB',
+    unitSellPrice: '12.50',
+    unit: 'mtr',
+    hsn: '5806',
+    description: '',
+  };
+  const save = (more: object) =>
+    company('POST', '~/items', { ...quick, availableQty: '40', taxPercentage: '5', ...more });
   const { body: item } = await save({});
   expect(item).toMatchObject({ itemCode: 'RIB', unitSellWholeSalePrice: 12.5, unitSellRetailPrice: 12.5 });
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 40 });

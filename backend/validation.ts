@@ -13,7 +13,9 @@ export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): 
   if (result.success) return result.data;
   const { issues } = result.error;
   const byField = groupBy(issues, ({ path: [field = 'body'] }) => String(field));
-  throw invalid(issues[0].message, { messages: mapValues(byField, (ofField) => ofField.map(({ message }) => message)) });
+  throw invalid(issues[0].message, {
+    messages: mapValues(byField, (ofField) => ofField.map(({ message }) => message)),
+  });
 };
 
 /**

@@ -17,7 +17,9 @@ const address = `http://127.0.0.1:${PORT}`;
 const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
 const kilobytes = (bytes) => `${Math.round(bytes / 1024)} KB`;
 const print = (what, ours, empty, show) =>
-  console.log(`${what.padEnd(44)} ${show(ours).padStart(9)}   empty app ${show(empty)}, ${(ours / empty).toFixed(2)} times`);
+  console.log(
+    `${what.padEnd(44)} ${show(ours).padStart(9)}   empty app ${show(empty)}, ${(ours / empty).toFixed(2)} times`,
+  );
 
 const buildEmpty = (platform) => {
   const folder = join(root, 'dist', `empty-${platform}`);

@@ -6,7 +6,17 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { quietExpo, root, runOrStop } from './prepare.mjs';
 
-const sources = ['src', 'assets', 'public', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json', '.env'];
+const sources = [
+  'src',
+  'assets',
+  'public',
+  'index.ts',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+  '.env',
+];
 const compressed = new Set(['.js', '.html', '.css', '.json', '.svg', '.ttf', '.map', '.ico']);
 
 const filesUnder = (folder) =>
@@ -46,7 +56,10 @@ export const buildWeb = async ({ name = 'web', env = {} } = {}) => {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return folder;
   console.log('Building the app for the browser ...');
   rmSync(folder, { recursive: true, force: true });
-  runOrStop('npx', ['expo', 'export', '--platform', 'web', '--output-dir', join('dist', name)], { ...quietExpo, ...env });
+  runOrStop('npx', ['expo', 'export', '--platform', 'web', '--output-dir', join('dist', name)], {
+    ...quietExpo,
+    ...env,
+  });
   await compress(folder);
   writeFileSync(stamp, wanted);
   return folder;

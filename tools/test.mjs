@@ -6,6 +6,7 @@ const chromium = installChromium();
 
 const steps = [
   ['Types', 'npx', ['tsc', '--noEmit']],
+  ['Style', 'npx', ['prettier', '--check', '--log-level', 'warn', '.']],
   ['Lint', 'npx', ['eslint', '--max-warnings', '0', '.']],
   ['Unit tests', 'npx', ['vitest', 'run']],
   ['Bundle for Android', 'npx', ['expo', 'export', '--platform', 'android', '--output-dir', 'dist/android'], quietExpo],

@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from 'vitest';
 
-import { fillStateWithVoucherResponse } from '@/vouchers/model/fillState';
+import { fillStateWithVoucherResponse } from '@/vouchers/model/drafts/fillState';
 import { mapVoucherResponse } from '@/vouchers/model/mappers/mapVoucherResponse';
 import { constructJournalVoucherPayload } from '@/vouchers/model/payloads/constructJournalVoucherPayload';
 import { constructPayload } from '@/vouchers/model/payloads/constructPayload';

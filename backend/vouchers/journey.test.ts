@@ -1,8 +1,8 @@
 import { pick, sumBy } from 'es-toolkit';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
-import { ActionTypes } from '@/app/navigation/ActionTypes';
-import { addPurchaseSalesVoucherActions as bills } from '@/vouchers/model/purchaseSalesVoucherActions';
+import { ActionTypes } from '@/services/ActionTypes';
+import { addPurchaseSalesVoucherActions as bills } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
 import type { PurchaseSalesVoucherKey, VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
 
 import { type Reply, startBackend } from '../testing';

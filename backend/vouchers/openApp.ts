@@ -1,20 +1,20 @@
 import { vi } from 'vitest';
 
 import { createAppStore } from '@/app/createAppStore';
-import { ActionTypes, typeForVoucher } from '@/app/navigation/ActionTypes';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { AppStrings } from '@/resources/AppStrings';
 import { companyAuthFetch, companyAuthFetchStagging } from '@/services/http';
 import { localStorageHelper, type StorageKey, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch, AppTask } from '@/services/state';
 import { getCurrentDateTime } from '@/utils/dates';
-import { getCalculationKey } from '@/vouchers/model/calculationKey';
+import { getCalculationKey } from '@/vouchers/model/drafts/calculationKey';
 import { constructJournalVoucherPayload } from '@/vouchers/model/payloads/constructJournalVoucherPayload';
 import { constructPayload } from '@/vouchers/model/payloads/constructPayload';
 import { constructReceiptVoucherPayload } from '@/vouchers/model/payloads/constructReceiptVoucherPayload';
-import { addPurchaseSalesVoucherActions } from '@/vouchers/model/purchaseSalesVoucherActions';
-import { startCalculation } from '@/vouchers/model/startCalculation';
-import { voucherActions } from '@/vouchers/model/voucherActions';
-import { voucherApi } from '@/vouchers/model/voucherApi';
+import { addPurchaseSalesVoucherActions } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
+import { startCalculation } from '@/vouchers/model/drafts/startCalculation';
+import { voucherActions } from '@/vouchers/model/saved/voucherActions';
+import { voucherApi } from '@/vouchers/model/saved/voucherApi';
 import {
   isCreditDebitVoucher,
   isTypeOfPurchaseOrSale,

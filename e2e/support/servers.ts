@@ -23,7 +23,13 @@ const freePort = () =>
 
 const answers = async (url: string): Promise<void> => {
   for (let attempt = 0; attempt < 300; attempt += 1) {
-    if (await fetch(url).then((reply) => reply.ok, () => false)) return;
+    if (
+      await fetch(url).then(
+        (reply) => reply.ok,
+        () => false,
+      )
+    )
+      return;
     await new Promise((resolve) => setTimeout(resolve, 100));
   }
   throw new Error(`Nothing answers at ${url}`);

@@ -15,7 +15,7 @@ const DialogHost = lazyView(async () => (await import('@/ui/sheets/DialogHost'))
 /** All shared widgets on one page, for those who build the app: the address `?gallery` shows it. */
 const Gallery =
   __DEV__ && globalThis.location?.search === '?gallery'
-    ? lazyView(async () => (await import('@/ui/gallery/WidgetGallery')).WidgetGallery)
+    ? lazyView(async () => (await import('./gallery/WidgetGallery')).WidgetGallery)
     : undefined;
 
 /** Phones draw their alerts themselves; elsewhere the first one brings the code that draws them. */

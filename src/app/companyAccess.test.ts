@@ -6,8 +6,8 @@ import { EshopActions } from '@/company/eShopActions';
 import { globalActions } from '@/services/globalActions';
 import { fakeServer, noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
 import { createAppStore } from './createAppStore';
-import { navigationActions } from './navigation/navigationActions';
-import { shownRoute } from './navigation/shownRoute';
+import { navigationActions } from '@/navigation/navigationActions';
+import { shownRoute } from '@/navigation/shownRoute';
 
 const device = vi.hoisted(() => new Map<string, string>());
 vi.mock('@/platform/keyValueStore', () => {
@@ -193,10 +193,38 @@ describe('the online store', () => {
   it.each<[string, [boolean, boolean][], [boolean, string | undefined]]>([
     ['on', [[true, true]], [true, 'shop']],
     ['on, in vain', [[true, false]], [false, undefined]],
-    ['on and off', [[true, true], [false, true]], [false, undefined]],
-    ['on and, in vain, off', [[true, true], [false, false]], [true, 'shop']],
-    ['on and off, both in vain', [[true, false], [false, false]], [false, undefined]],
-    ['on in vain and off', [[true, false], [false, true]], [false, undefined]],
+    [
+      'on and off',
+      [
+        [true, true],
+        [false, true],
+      ],
+      [false, undefined],
+    ],
+    [
+      'on and, in vain, off',
+      [
+        [true, true],
+        [false, false],
+      ],
+      [true, 'shop'],
+    ],
+    [
+      'on and off, both in vain',
+      [
+        [true, false],
+        [false, false],
+      ],
+      [false, undefined],
+    ],
+    [
+      'on in vain and off',
+      [
+        [true, false],
+        [false, true],
+      ],
+      [false, undefined],
+    ],
   ])('turned %s', async (_turns, turns, end) => {
     device.delete('ESHOP_PATH_NAME');
     // The first request takes longest, so that a later one could overtake it.
@@ -209,7 +237,11 @@ describe('the online store', () => {
     await Promise.all(
       turns.map(([val]) =>
         store.dispatch(
-          EshopActions.setShopStatus({ val, shopName: 'shop' }, () => heard(true), () => heard(false)),
+          EshopActions.setShopStatus(
+            { val, shopName: 'shop' },
+            () => heard(true),
+            () => heard(false),
+          ),
         ),
       ),
     );

@@ -3,13 +3,13 @@ import { exitApp } from '@/platform/exitApp';
 import { globalActions } from '@/services/globalActions';
 import { sinceLastReset } from '@/services/resets';
 import { createAppStore } from './createAppStore';
-import { ActionTypes } from './navigation/ActionTypes';
-import { answerBackKey } from './navigation/answerBackKey';
-import { overlayOpened, setBackRule } from './navigation/back';
-import { createNavigation } from './navigation/createNavigation';
-import { navigationActions } from './navigation/navigationActions';
-import { shownRoute } from './navigation/shownRoute';
-import type { FocusEventName } from './navigation/types';
+import { ActionTypes } from '@/services/ActionTypes';
+import { answerBackKey } from '@/navigation/answerBackKey';
+import { overlayOpened, setBackRule } from '@/navigation/back';
+import { createNavigation } from '@/navigation/createNavigation';
+import { navigationActions } from '@/navigation/navigationActions';
+import { shownRoute } from '@/navigation/shownRoute';
+import type { FocusEventName } from '@/navigation/types';
 
 vi.mock('@/platform/exitApp');
 

@@ -1,8 +1,8 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { countReset } from '@/services/resets';
 import type { Action } from '@/services/state';
-import { ActionTypes } from './navigation/ActionTypes';
-import { navigationStage } from './navigation/navigationStage';
+import { ActionTypes } from '@/services/ActionTypes';
+import { navigationStage } from '@/navigation/navigationStage';
 import { rootReducer } from './rootReducer';
 
 const { LOGOUT, CLEAR_COMPANY_RELATED } = ActionTypes.global;
@@ -18,8 +18,7 @@ const countingResets: typeof rootReducer = (state, action: Action) => {
 export const createAppStore = () =>
   configureStore({
     reducer: countingResets,
-    middleware: (standard) =>
-      standard({ serializableCheck: false, immutableCheck: false }).prepend(navigationStage),
+    middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).prepend(navigationStage),
     enhancers: (standard) => standard({ autoBatch: false }),
     devTools: false,
   });

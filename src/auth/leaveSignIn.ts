@@ -1,6 +1,6 @@
-import { navigationActions } from '@/app/navigation/navigationActions';
-import { routeBelow } from '@/app/navigation/routeBelow';
-import type { Navigation } from '@/app/navigation/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { routeBelow } from '@/navigation/routeBelow';
+import type { Navigation } from '@/navigation/types';
 import { exitApp } from '@/platform/exitApp';
 import type { AppTask } from '@/services/state';
 

@@ -1,4 +1,4 @@
-import { navigationActions } from '@/app/navigation/navigationActions';
+import { navigationActions } from '@/navigation/navigationActions';
 import { openCompany } from '@/company/openCompany';
 import type { SelectedCompanyData } from '@/company/types';
 import { crashReporter } from '@/platform/crashReporter';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { navigationReducer } from '@/app/navigation/navigationReducer';
+import { navigationReducer } from '@/navigation/navigationReducer';
 import { localStorageHelper } from '@/services/localStorage';
 import { fakeServer, noNetwork, refused } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';

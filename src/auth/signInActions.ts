@@ -1,7 +1,7 @@
 import { isAxiosError } from 'axios';
-import { ActionTypes } from '@/app/navigation/ActionTypes';
-import { navigationActions } from '@/app/navigation/navigationActions';
-import { stillOnScreen } from '@/app/navigation/stillOnScreen';
+import { ActionTypes } from '@/services/ActionTypes';
+import { navigationActions } from '@/navigation/navigationActions';
+import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT, isMainApp } from '@/resources/environment';
 import { checkForErrors } from '@/services/errors';

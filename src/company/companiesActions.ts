@@ -1,10 +1,10 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import { checkForErrors } from '@/services/errors';
 import { type FileToUpload, fileActions } from '@/services/fileActions';
 import { countRequests } from '@/services/latestRequest';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId, signedInUserId } from '@/services/task';
-import { voucherActions } from '@/vouchers/model/voucherActions';
+import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { companiesApi } from './companiesApi';
 import { itemGroupUpdates } from './trackers';
 import type { ProgressTracker } from './types';
@@ -193,12 +193,7 @@ export const companiesActions = {
     }),
 
   updateCompanySettings:
-    ({
-      userSettingId,
-      payload,
-      onSuccess,
-      onFailure,
-    }: Callbacks & { userSettingId: string; payload: object }): Task =>
+    ({ userSettingId, payload, onSuccess, onFailure }: Callbacks & { userSettingId: string; payload: object }): Task =>
     (dispatch) =>
       companyTask({
         ask: async (companyId) => {

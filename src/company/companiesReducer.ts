@@ -1,4 +1,4 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import { tableReducer } from '@/services/tableReducer';
 import { getFinancialYear } from '@/utils/financialYear';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';

@@ -1,4 +1,4 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import { signedInUserId, userTask } from '@/services/task';
 import { companiesApi } from './companiesApi';

@@ -1,5 +1,5 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
-import { stillOnScreen } from '@/app/navigation/stillOnScreen';
+import { ActionTypes } from '@/services/ActionTypes';
+import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
 import { fetchDataFromServer, requestType } from '@/services/backendService';

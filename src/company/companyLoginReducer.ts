@@ -1,4 +1,4 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import { tableReducer } from '@/services/tableReducer';
 import type { Company } from './types';
 
@@ -108,10 +108,7 @@ export const companyLoginReducer = tableReducer(initialState, {
     state.switchCompany = switchCompany;
     state.isFromHome = isFromHome;
   },
-  [companies.UDPATE_COMPANY_IMAGE_SUCCESS]: (
-    state,
-    { companyId, logoUrl }: { companyId: string; logoUrl: string },
-  ) => {
+  [companies.UDPATE_COMPANY_IMAGE_SUCCESS]: (state, { companyId, logoUrl }: { companyId: string; logoUrl: string }) => {
     const company = state.companiesList.find(({ id }) => id === companyId);
     if (company) company.logoUrl = logoUrl;
   },

@@ -1,4 +1,4 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import { Refusal } from '@/services/refusal';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppTask } from '@/services/state';

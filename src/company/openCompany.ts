@@ -1,5 +1,5 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
-import { navigationActions } from '@/app/navigation/navigationActions';
+import { ActionTypes } from '@/services/ActionTypes';
+import { navigationActions } from '@/navigation/navigationActions';
 import { itemsActions } from '@/items/itemsActions';
 import { partyActions } from '@/parties/partyActions';
 import { AppStrings } from '@/resources/AppStrings';
@@ -7,7 +7,7 @@ import { globalActions } from '@/services/globalActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { sinceLastReset } from '@/services/resets';
 import type { AppTask } from '@/services/state';
-import { voucherActions } from '@/vouchers/model/voucherActions';
+import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { companiesActions } from './companiesActions';
 import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
 import type { SelectedCompanyData } from './types';
@@ -85,8 +85,9 @@ const loadCompanyList =
     // Whoever has turned the switch meanwhile knows better than a list that was asked for before.
     if (!company || !isCurrent() || getState().eShop.isEnabled !== isEnabled) return;
     dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(company.eShopPathName) });
-    await (company.eShopPathName
-      ? localStorageHelper.setStorageItem({ key: StorageKeys.ESHOP_PATH_NAME, value: company.eShopPathName })
-      : localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME])
+    await (
+      company.eShopPathName
+        ? localStorageHelper.setStorageItem({ key: StorageKeys.ESHOP_PATH_NAME, value: company.eShopPathName })
+        : localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME])
     ).catch(() => undefined);
   };

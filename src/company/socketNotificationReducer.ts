@@ -1,4 +1,4 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import { tableReducer } from '@/services/tableReducer';
 
 /** An order of the online store, kept as it arrived. */

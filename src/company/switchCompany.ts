@@ -1,4 +1,4 @@
-import { navigationActions } from '@/app/navigation/navigationActions';
+import { navigationActions } from '@/navigation/navigationActions';
 import type { AppTask } from '@/services/state';
 import { companiesActions } from './companiesActions';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import { companiesReducer } from './companiesReducer';
 import { itemGroupUpdates } from './trackers';
 import type { ProgressTracker } from './types';
@@ -24,9 +24,7 @@ test('only unfinished updates of item groups are followed, each with the id of i
     tracker('no group', { name: 'Item Group Update' }),
     tracker('no name', { name: undefined }),
   ];
-  expect(itemGroupUpdates(trackers)).toEqual([
-    { ...tracker('running'), name: 'Item Group Update', itemGroupId: 'g1' },
-  ]);
+  expect(itemGroupUpdates(trackers)).toEqual([{ ...tracker('running'), name: 'Item Group Update', itemGroupId: 'g1' }]);
 });
 
 test('a tracker replaces the one of its request, or comes last; an unknown one removes nothing', () => {

@@ -1,4 +1,4 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';

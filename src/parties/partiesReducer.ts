@@ -1,5 +1,5 @@
 import { partition } from 'es-toolkit';
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import type { Contact } from '@/company/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -20,8 +20,10 @@ import type {
 type Blank = '';
 
 /** The profile of the party last loaded, its team split into the primary contact and the others. */
-export interface PartyDetails
-  extends Omit<PartyProfile, 'name' | 'account' | 'creditDays' | 'relationType' | 'team' | 'primaryContactId'> {
+export interface PartyDetails extends Omit<
+  PartyProfile,
+  'name' | 'account' | 'creditDays' | 'relationType' | 'team' | 'primaryContactId'
+> {
   account: { name: string; balance: number | Blank; balanceDate: string; isDebit: boolean | Blank };
   creditDays?: number | Blank;
   relationType?: PartyRelation | Blank;

@@ -1,5 +1,4 @@
 import type { ActionSheetRequest } from './systemActionSheet';
 
 export const systemActionSheet:
-  | ((request: ActionSheetRequest, onChoice: (position: number) => void) => void)
-  | undefined = undefined;
+  ((request: ActionSheetRequest, onChoice: (position: number) => void) => void) | undefined = undefined;

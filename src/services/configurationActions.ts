@@ -1,4 +1,4 @@
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from './ActionTypes';
 import {
   type ConfigurationEntry,
   getIndustrytypes,

@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from './ActionTypes';
 import { checkForErrors, genrateErrorMessage } from './errors';
 
 beforeEach(() => {

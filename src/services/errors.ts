@@ -1,5 +1,5 @@
 import { isPlainObject } from 'es-toolkit';
-import { ActionTypes } from '@/app/navigation/ActionTypes';
+import { ActionTypes } from './ActionTypes';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { AppDispatch } from './state';
 

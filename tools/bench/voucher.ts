@@ -1,9 +1,9 @@
-import { ActionTypes, typeForVoucher } from '@/app/navigation/ActionTypes';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
-import { purchaseVoucherSummaryReducer } from '@/vouchers/model/purchaseVoucherSummaryReducer';
-import { startCalculation } from '@/vouchers/model/startCalculation';
+import { purchaseVoucherSummaryReducer } from '@/vouchers/model/drafts/purchaseVoucherSummaryReducer';
+import { startCalculation } from '@/vouchers/model/drafts/startCalculation';
 import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
-import { voucherCalculation } from '@/vouchers/model/voucherCalculation';
+import { voucherCalculation } from '@/vouchers/model/calculation/voucherCalculation';
 
 const KEY = 'NEW';
 const BUCKETS = 50;

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { onBackKey } from '@/platform/backKey';
 import type { AppState } from '@/services/state';
-import { answerBackKey } from '../navigation/answerBackKey';
-import { rootNavigator } from '../navigation/routes';
+import { answerBackKey } from '@/navigation/answerBackKey';
+import { rootNavigator } from '@/navigation/routes';
 import { RouteView } from './RouteView';
 
 /** Draws the shown side of the app from the slice `nav`; every change of it draws anew. */

@@ -1,8 +1,8 @@
 import { type ReactNode, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { shownRoute } from '../navigation/shownRoute';
-import type { NavigationState, Route } from '../navigation/types';
+import { shownRoute } from '@/navigation/shownRoute';
+import type { NavigationState, Route } from '@/navigation/types';
 import { lazyView } from './lazyView';
 import { OnceShown } from './OnceShown';
 import { useScreen } from './useScreen';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import type { Navigation } from '../navigation/types';
+import type { Navigation } from '@/navigation/types';
 
 interface Props {
   navigation: Navigation;

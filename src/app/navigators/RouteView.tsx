@@ -1,5 +1,5 @@
-import type { Navigator } from '../navigation/routes';
-import type { NavigationState, Route } from '../navigation/types';
+import type { Navigator } from '@/navigation/routes';
+import type { NavigationState, Route } from '@/navigation/types';
 import { DrawerView } from './DrawerView';
 import { lazyView } from './lazyView';
 import { ScreenView } from './ScreenView';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
-import type { Navigation, Route } from '../navigation/types';
+import type { Navigation, Route } from '@/navigation/types';
 import { LoadingFailed } from './LoadingFailed';
 import { type ScreenComponent, screenOf } from './screens';
 import { useScreen } from './useScreen';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StackCard, StackFrame } from '@/platform/screenStack';
-import type { NavigationState, Route } from '../navigation/types';
+import type { NavigationState, Route } from '@/navigation/types';
 import { OnceShown } from './OnceShown';
 
 interface Props {

@@ -7,7 +7,7 @@ import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import type { NavigationState, Route } from '../navigation/types';
+import type { NavigationState, Route } from '@/navigation/types';
 import { OnceShown } from './OnceShown';
 import { useScreen } from './useScreen';
 

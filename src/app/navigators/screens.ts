@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { Splash } from '@/auth/screens/Splash';
-import type { Navigation, ScreenOptions } from '../navigation/types';
+import type { Navigation, ScreenOptions } from '@/navigation/types';
 import { ahead, atHand, type OnDemand, onDemand } from './onDemand';
 
 export type ScreenComponent = ComponentType<{ navigation: Navigation }> & {

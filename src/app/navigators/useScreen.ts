@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useStore } from 'react-redux';
 import type { AppState } from '@/services/state';
-import { createNavigation } from '../navigation/createNavigation';
-import type { Navigation, Route, ScreenOptions } from '../navigation/types';
+import { createNavigation } from '@/navigation/createNavigation';
+import type { Navigation, Route, ScreenOptions } from '@/navigation/types';
 import { useOnDemand } from './onDemand';
 import { type ScreenComponent, screenOf } from './screens';
 

@@ -1,5 +1,5 @@
 import { type RefObject, useRef } from 'react';
-import type { FormField } from '@/app/screen/BaseScreen';
+import type { FormField } from '@/screen/BaseScreen';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 

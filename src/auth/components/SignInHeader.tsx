@@ -1,5 +1,5 @@
 import { useDispatch } from 'react-redux';
-import type { Navigation } from '@/app/navigation/types';
+import type { Navigation } from '@/navigation/types';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
 import { HeaderBar } from '@/ui/headers/HeaderBar';

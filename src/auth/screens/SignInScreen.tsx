@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import type { Navigation } from '@/app/navigation/types';
-import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
-import { connectScreen } from '@/app/screen/connectScreen';
+import type { Navigation } from '@/navigation/types';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
 import { selectedCompanyName } from '@/company/selectedCompanyName';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';

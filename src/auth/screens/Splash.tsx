@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { ActionTypes } from '@/app/navigation/ActionTypes';
-import type { Navigation } from '@/app/navigation/types';
+import { ActionTypes } from '@/services/ActionTypes';
+import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { navigationActions } from '@/app/navigation/navigationActions';
-import { BaseScreen, type ScreenProps } from '@/app/screen/BaseScreen';
-import { connectScreen } from '@/app/screen/connectScreen';
+import { navigationActions } from '@/navigation/navigationActions';
+import { BaseScreen, type ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';

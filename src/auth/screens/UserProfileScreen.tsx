@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
-import type { Navigation } from '@/app/navigation/types';
-import { BaseScreen, type ScreenProps } from '@/app/screen/BaseScreen';
-import { connectScreen } from '@/app/screen/connectScreen';
+import type { Navigation } from '@/navigation/types';
+import { BaseScreen, type ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';

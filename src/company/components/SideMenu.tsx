@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { navigationActions } from '@/app/navigation/navigationActions';
+import { navigationActions } from '@/navigation/navigationActions';
 import { signOut } from '@/auth/signOut';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch, AppState } from '@/services/state';

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
-import type { Navigation } from '@/app/navigation/types';
-import { navigationActions } from '@/app/navigation/navigationActions';
-import { BaseScreen, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
-import { connectScreen } from '@/app/screen/connectScreen';
+import type { Navigation } from '@/navigation/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
 import { signInActions } from '@/auth/signInActions';
 import { showAlert } from '@/platform/showAlert';
 import { AppStrings } from '@/resources/AppStrings';
@@ -151,9 +151,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private open(company: Company) {
-    this.props
-      .dispatch(openCompany({ company, eShopPathName: company.eShopPathName }))
-      .catch(() => this.showErrorUI());
+    this.props.dispatch(openCompany({ company, eShopPathName: company.eShopPathName })).catch(() => this.showErrorUI());
   }
 
   private askForPassword = (company: Company) => {

@@ -1,8 +1,8 @@
 import { createRef } from 'react';
 import { StyleSheet } from 'react-native';
-import type { Navigation } from '@/app/navigation/types';
-import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/app/screen/BaseScreen';
-import { connectScreen } from '@/app/screen/connectScreen';
+import type { Navigation } from '@/navigation/types';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';

@@ -27,8 +27,7 @@ import { type InputFilter, refusalOf } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
 export interface TextFieldProps
-  extends InputFilter,
-    Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'textContentType'> {
+  extends InputFilter, Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'textContentType'> {
   /** Amounts are kept as typed: as a number, 0 shows an empty field and "5." loses its point. */
   text?: string | number | null;
   onTextChange: (text: string) => void;
@@ -225,5 +224,10 @@ const styles = StyleSheet.create({
   rightSide: { position: 'absolute', right: 0, bottom: 5 },
   besideRightSide: { paddingRight: 25 },
   indented: { marginLeft: 30 },
-  actionText: { marginTop: 3, fontFamily: AppTheme.appRegularFont, fontSize: 11, color: AppTheme.darkSecondaryTextColor },
+  actionText: {
+    marginTop: 3,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: 11,
+    color: AppTheme.darkSecondaryTextColor,
+  },
 });

@@ -13,7 +13,8 @@ export interface InputFilter {
  */
 export const refusalOf = (text: string, { currency, onlyNumbers }: InputFilter): string | undefined => {
   if (text === '') return undefined;
-  if (currency) return validationRules.currency.validation.test(text) ? undefined : `Not a valid currency type: ${text}`;
+  if (currency)
+    return validationRules.currency.validation.test(text) ? undefined : `Not a valid currency type: ${text}`;
   if (onlyNumbers && !validationRules.onlyNumbers.validation.test(text)) return `Not a valid number type: ${text}`;
   return undefined;
 };

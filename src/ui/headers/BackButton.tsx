@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import type { Navigation } from '@/app/navigation/types';
+import type { Navigation } from '@/navigation/types';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { HeaderIconButton } from './HeaderIconButton';

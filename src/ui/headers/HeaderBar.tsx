@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { Navigation } from '@/app/navigation/types';
+import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppFonts } from '@/resources/AppFonts';
 import { BackButton } from './BackButton';

@@ -4,10 +4,26 @@ import { SvgIcon } from './SvgIcon';
 import { SvgIcons } from './SvgIcons';
 
 const keepTheirColours = [
-  'EmptyList', 'Cross', 'GreyRightArrowSvg', 'BazrioIconWhite', 'ShopOpen', 'ShopClose', 'MenuBar', 'red_dot_icon',
-  'onBoarding1Logo', 'onBoarding2Logo', 'onBoarding3Logo', 'onBoarding4Logo', 'signInLogo', 'passwordLogo',
-  'allAccountReportIcon', 'balanceSheetReportIcon', 'dayBookReportIcon', 'inventoryReportIcon',
-  'profitLossReportIcon', 'trialBalanceReportIcon',
+  'EmptyList',
+  'Cross',
+  'GreyRightArrowSvg',
+  'BazrioIconWhite',
+  'ShopOpen',
+  'ShopClose',
+  'MenuBar',
+  'red_dot_icon',
+  'onBoarding1Logo',
+  'onBoarding2Logo',
+  'onBoarding3Logo',
+  'onBoarding4Logo',
+  'signInLogo',
+  'passwordLogo',
+  'allAccountReportIcon',
+  'balanceSheetReportIcon',
+  'dayBookReportIcon',
+  'inventoryReportIcon',
+  'profitLossReportIcon',
+  'trialBalanceReportIcon',
 ];
 
 describe('SvgIcon', () => {

@@ -12,35 +12,43 @@ import { SignInLogo } from './illustrations/SignInLogo';
 /** The drawn icons and illustrations, to be shown through `SvgIcon`. */
 export const SvgIcons = {
   BankBlack: tintedDrawing(
-    20, 19,
+    20,
+    19,
     `M10 0L20 5V7.5H0V5ZM8.5 4.4a1.5 1.5 0 1 0 3 0a1.5 1.5 0 1 0-3 0ZM2 9H5V15H2ZM8.5 9H11.5V15H8.5Z
     M15 9H18V15H15Z
     M.5 16.5H19.5a.5 .5 0 0 1 .5 .5V18.5a.5 .5 0 0 1-.5 .5H.5a.5 .5 0 0 1-.5-.5V17a.5 .5 0 0 1 .5-.5Z`,
   ),
   EmptyList,
   Cross: fixedDrawing(
-    10, 10, '#828282',
+    10,
+    10,
+    '#828282',
     'M1.2 0L5 3.8L8.8 0L10 1.2L6.2 5L10 8.8L8.8 10L5 6.2L1.2 10L0 8.8L3.8 5L0 1.2Z',
   ),
   GreyRightArrowSvg: fixedDrawing(
-    7, 10, '#828282',
+    7,
+    10,
+    '#828282',
     `M1.77 .33L5.87 4.43A.8 .8 0 0 1 5.87 5.57L1.77 9.67A.8 .8 0 0 1 .63 8.53L4.17 5L.63 1.47
     A.8 .8 0 0 1 1.77 .33Z`,
   ),
   WhiteBackArrow: tintedDrawing(
-    9, 16,
+    9,
+    16,
     `M8.71 1.71L2.41 8L8.71 14.29A1 1 0 0 1 7.29 15.71L.29 8.71A1 1 0 0 1 .29 7.29L7.29 .29
     A1 1 0 0 1 8.71 1.71Z`,
   ),
   BazrioIcon: tintedDrawing(
-    20, 20,
+    20,
+    20,
     'M3 0H17L20 6V6.5a2.5 2.5 0 0 1-5 0a2.5 2.5 0 0 1-5 0a2.5 2.5 0 0 1-5 0a2.5 2.5 0 0 1-5 0V6Z',
     'M2 11H4V16H9V18H3a1 1 0 0 1-1-1Z',
     'M10.5 10.5L20 14L16.2 15.7L19 18.5L17.5 20L14.7 17.2L13.5 20Z',
   ),
   BazrioIconWhite: EmptyDrawing,
   InviteEarn: tintedDrawing(
-    20, 17,
+    20,
+    17,
     `M4.8 2.5a2.5 2.5 0 1 1 5 0a2.5 2.5 0 1 1-5 0ZM6.2 2.5a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0-2.2 0Z
     M10.2 2.5a2.5 2.5 0 1 1 5 0a2.5 2.5 0 1 1-5 0ZM11.6 2.5a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0-2.2 0Z
     M.7 5H8.3a.7 .7 0 0 1 .7 .7V7.8a.7 .7 0 0 1-.7 .7H.7a.7 .7 0 0 1-.7-.7V5.7a.7 .7 0 0 1 .7-.7Z
@@ -49,7 +57,8 @@ export const SvgIcons = {
     M11.7 9.5H17.8a.7 .7 0 0 1 .7 .7V16.3a.7 .7 0 0 1-.7 .7H11.7a.7 .7 0 0 1-.7-.7V10.2a.7 .7 0 0 1 .7-.7Z`,
   ),
   CompaniesList: tintedDrawing(
-    18, 17,
+    18,
+    17,
     `M0 2.5a1.75 1.75 0 1 1 3.5 0a1.75 1.75 0 1 1-3.5 0ZM7 1.5H17a1 1 0 0 1 0 2H7a1 1 0 0 1 0-2Z
     M0 8.5a1.75 1.75 0 1 1 3.5 0a1.75 1.75 0 1 1-3.5 0ZM7 7.5H17a1 1 0 0 1 0 2H7a1 1 0 0 1 0-2Z
     M0 14.5a1.75 1.75 0 1 1 3.5 0a1.75 1.75 0 1 1-3.5 0ZM7 13.5H17a1 1 0 0 1 0 2H7a1 1 0 0 1 0-2Z`,
@@ -57,54 +66,65 @@ export const SvgIcons = {
   ShopOpen,
   ShopClose,
   ManUser: tintedDrawing(
-    18, 18,
+    18,
+    18,
     `M0 9a9 9 0 1 1 18 0a9 9 0 1 1-18 0ZM6.2 6.8a2.8 2.8 0 1 0 5.6 0a2.8 2.8 0 1 0-5.6 0Z
     M14.2 13.6C13 11.8 11 11 9 11S5 11.8 3.8 13.6A6.95 6.95 0 0 0 14.2 13.6Z`,
   ),
   MenuBar: fixedDrawing(
-    24, 24, 'white',
+    24,
+    24,
+    'white',
     `M4 6H20a1 1 0 0 1 0 2H4a1 1 0 0 1 0-2ZM4 11H20a1 1 0 0 1 0 2H4a1 1 0 0 1 0-2Z
     M4 16H20a1 1 0 0 1 0 2H4a1 1 0 0 1 0-2Z`,
   ),
   report_tab_icon: tintedDrawing(24, 24, 'M11 4A9 9 0 1 0 20 13H11Z', 'M13.5 2A8.5 8.5 0 0 1 22 10.5H13.5Z'),
   parties_tab_icon: tintedDrawing(
-    24, 24,
+    24,
+    24,
     'M5 8a4 4 0 1 1 8 0a4 4 0 1 1-8 0ZM1 20V18.5C1 15.7 5 14 9 14S17 15.7 17 18.5V20Z',
     `M14.2 11.9A4 4 0 1 0 14.2 4.1A6 6 0 0 1 14.2 11.9Z
     M17 14.2C18.3 15.3 19 16.8 19 18.5V20H23V18.5C23 16.3 20.3 14.7 17 14.2Z`,
   ),
   voucher_tab_icon: tintedDrawing(
-    24, 24,
+    24,
+    24,
     `M6 2H14L20 8V20a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2V4a2 2 0 0 1 2-2ZM13 3.5V9H18.5ZM8 12V14H16V12Z
     M8 16V18H16V16Z`,
   ),
   item_tab_icon: tintedDrawing(
-    24, 24,
+    24,
+    24,
     `M8.5 2H15.5a1 1 0 0 1 1 1V10a1 1 0 0 1-1 1H8.5a1 1 0 0 1-1-1V3a1 1 0 0 1 1-1ZM10.5 2V5.78H13.5V2Z
     M3.5 13H10.5a1 1 0 0 1 1 1V21a1 1 0 0 1-1 1H3.5a1 1 0 0 1-1-1V14a1 1 0 0 1 1-1ZM5.5 13V16.78H8.5V13Z
     M13.5 13H20.5a1 1 0 0 1 1 1V21a1 1 0 0 1-1 1H13.5a1 1 0 0 1-1-1V14a1 1 0 0 1 1-1ZM15.5 13V16.78H18.5V13Z`,
   ),
   statement_icon: tintedDrawing(
-    16, 17,
+    16,
+    17,
     'M2 0H14V17L12 15.4L10 17L8 15.4L6 17L4 15.4L2 17ZM5 3.5V5H11V3.5ZM5 6.75V8.25H11V6.75ZM5 10V11.5H11V10Z',
   ),
   red_dot_icon: fixedDrawing(10, 10, '#FF0000', 'M0 5a5 5 0 1 1 10 0a5 5 0 1 1-10 0Z'),
   filter_icon: tintedDrawing(
-    16, 16,
+    16,
+    16,
     'M1 1H15a.9.9 0 0 1 .7 1.5L10 9V14.2a.8.8 0 0 1-1.2.7L6.4 13.5A.8.8 0 0 1 6 12.8V9L.3 2.5A.9.9 0 0 1 1 1Z',
   ),
   internalNoteIcon: tintedDrawing(
-    16, 17,
+    16,
+    17,
     `M2 0H14a2 2 0 0 1 2 2V10H11a2 2 0 0 0-2 2V17H2a2 2 0 0 1-2-2V2a2 2 0 0 1 2-2ZM3.5 4V5.5H12.5V4Z
     M3.5 7.5V9H9.5V7.5Z`,
     'M10.5 16.8V12.2a.7.7 0 0 1 .7-.7H15.8Z',
   ),
   optionMenuIcon: tintedDrawing(
-    20, 20,
+    20,
+    20,
     'M8 3a2 2 0 1 1 4 0a2 2 0 1 1-4 0ZM8 10a2 2 0 1 1 4 0a2 2 0 1 1-4 0ZM8 17a2 2 0 1 1 4 0a2 2 0 1 1-4 0Z',
   ),
   searchIcon: tintedDrawing(
-    24, 24,
+    24,
+    24,
     `M3 10.5a7.5 7.5 0 1 1 15 0a7.5 7.5 0 1 1-15 0ZM5 10.5a5.5 5.5 0 1 0 11 0a5.5 5.5 0 1 0-11 0Z
     M16.38 14.82L21.28 19.72A1.1 1.1 0 0 1 19.72 21.28L14.82 16.38A1.1 1.1 0 0 1 16.38 14.82Z`,
   ),
@@ -115,12 +135,14 @@ export const SvgIcons = {
   signInLogo: SignInLogo,
   passwordLogo: PasswordLogo,
   lockIcon: tintedDrawing(
-    24, 24,
+    24,
+    24,
     `M7 9V7a5 5 0 0 1 10 0V9H18a2 2 0 0 1 2 2V20a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2V11a2 2 0 0 1 2-2Z
     M9 9H15V7a3 3 0 0 0-6 0ZM10.2 15.5a1.8 1.8 0 1 0 3.6 0a1.8 1.8 0 1 0-3.6 0Z`,
   ),
   phoneIcon: tintedDrawing(
-    24, 24,
+    24,
+    24,
     `M8.5 1H15.5a2.5 2.5 0 0 1 2.5 2.5V20.5a2.5 2.5 0 0 1-2.5 2.5H8.5a2.5 2.5 0 0 1-2.5-2.5V3.5
     a2.5 2.5 0 0 1 2.5-2.5ZM8 4V18H16V4ZM11 20.5a1 1 0 1 0 2 0a1 1 0 1 0-2 0Z`,
   ),

@@ -1,4 +1,12 @@
-import { type ColorValue, Image, type ImageSourcePropType, StyleSheet, Text, TouchableHighlight, View } from 'react-native';
+import {
+  type ColorValue,
+  Image,
+  type ImageSourcePropType,
+  StyleSheet,
+  Text,
+  TouchableHighlight,
+  View,
+} from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -34,7 +42,14 @@ export const ActionRow = <Item,>({
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 40, paddingVertical: 10, paddingHorizontal: 15 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: '100%',
+    minHeight: 40,
+    paddingVertical: 10,
+    paddingHorizontal: 15,
+  },
   icon: { marginRight: 8 },
   text: { flexShrink: 1, paddingLeft: 10, fontFamily: AppTheme.appRegularFont, fontSize: 15 },
 });

@@ -27,7 +27,11 @@ describe('page loaders', () => {
       loads.at(-1)?.onSuccess?.([]);
       loadMoreData(action, { search: 'silk' }, 3, onStart);
     }
-    expect(asked()).toEqual([[1, true], [2, false], [3, false]]);
+    expect(asked()).toEqual([
+      [1, true],
+      [2, false],
+      [3, false],
+    ]);
     expect(loads[2].search).toBe('silk');
     expect(onStart).toHaveBeenCalledTimes(2);
   });
@@ -40,7 +44,10 @@ describe('page loaders', () => {
     loads[0].onSuccess?.([]);
     loadMoreData(action, {}, 9, onStart);
     loadMoreData(action, {}, 9, onStart);
-    expect(asked()).toEqual([[1, true], [2, false]]);
+    expect(asked()).toEqual([
+      [1, true],
+      [2, false],
+    ]);
     expect(onStart).toHaveBeenCalledTimes(1);
   });
 
@@ -54,7 +61,12 @@ describe('page loaders', () => {
     loadMoreData(action, { onFailure }, 9);
     loads[2].onFailure?.('Server not responding');
     loadMoreData(action, {}, 9);
-    expect(asked()).toEqual([[1, true], [1, true], [2, false], [2, false]]);
+    expect(asked()).toEqual([
+      [1, true],
+      [1, true],
+      [2, false],
+      [2, false],
+    ]);
     expect(onFailure.mock.calls).toEqual([['Network Error'], ['Server not responding']]);
   });
 
@@ -69,7 +81,12 @@ describe('page loaders', () => {
     loadMoreData(action, {}, 9);
     loads[2].onSuccess?.([]);
     loadMoreData(action, {}, 9);
-    expect(asked()).toEqual([[1, true], [2, false], [1, true], [2, false]]);
+    expect(asked()).toEqual([
+      [1, true],
+      [2, false],
+      [1, true],
+      [2, false],
+    ]);
     expect(onSuccess).toHaveBeenCalledWith(['late']);
   });
 });

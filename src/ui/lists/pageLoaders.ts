@@ -40,13 +40,15 @@ export const createPageLoaders = (): PageLoaders => {
     const { onSuccess, onFailure }: ListOptions = params ?? {};
 
     // What an older load calls back still reaches the screen but no longer moves the counter.
-    const settle = (pageReached: number, tellScreen?: Callback) => (...args: never[]) => {
-      if (runningLoad === thisLoad) {
-        runningLoad = undefined;
-        currentPage = pageReached;
-      }
-      tellScreen?.(...args);
-    };
+    const settle =
+      (pageReached: number, tellScreen?: Callback) =>
+      (...args: never[]) => {
+        if (runningLoad === thisLoad) {
+          runningLoad = undefined;
+          currentPage = pageReached;
+        }
+        tellScreen?.(...args);
+      };
     const request: ListOptions = {
       ...params,
       page,

@@ -82,10 +82,13 @@ export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
         style={this.props.style}
       >
         <View style={styles.row}>
-          {this.props.leftTextView ?? (leftText ? <Text style={[styles.text, this.props.leftTextStyle]}>{leftText}</Text> : null)}
+          {this.props.leftTextView ??
+            (leftText ? <Text style={[styles.text, this.props.leftTextStyle]}>{leftText}</Text> : null)}
           {this.renderBox()}
           {this.props.rightTextView ??
-            (rightText ? <Text style={[styles.text, styles.rightText, this.props.rightTextStyle]}>{rightText}</Text> : null)}
+            (rightText ? (
+              <Text style={[styles.text, styles.rightText, this.props.rightTextStyle]}>{rightText}</Text>
+            ) : null)}
         </View>
       </Pressable>
     );

@@ -40,7 +40,9 @@ export const RadioButton = ({
       onPress={press}
     >
       <View style={[styles.row, containerStyle]}>
-        <View style={[styles.ring, isChecked && radioCircleBorderColor ? { borderColor: radioCircleBorderColor } : null]}>
+        <View
+          style={[styles.ring, isChecked && radioCircleBorderColor ? { borderColor: radioCircleBorderColor } : null]}
+        >
           {isChecked && <View style={[styles.dot, { backgroundColor: radioCheckedColor }]} />}
         </View>
         <Text style={[styles.name, { color: nameColor }]}>{name}</Text>

@@ -196,8 +196,7 @@ export const isPurchaseChallanVoucher = (type: VoucherType): boolean => isOneOf(
 export const isCreditDebitVoucher = (type: VoucherType): boolean => isOneOf(type, 'CREDIT_NOTE', 'DEBIT_NOTE');
 export const isSettlement = (type: VoucherType): boolean => isOneOf(type, 'RECEIPT', 'PAYMENT');
 
-export const isSalesRelatedVoucher = (type: VoucherType): boolean =>
-  isOneOf(type, 'SALES', 'SCHALLAN', 'SESTIMATION');
+export const isSalesRelatedVoucher = (type: VoucherType): boolean => isOneOf(type, 'SALES', 'SCHALLAN', 'SESTIMATION');
 
 export const isPurchaseRelatedVoucher = (type: VoucherType): boolean => {
   if (!type) throw new Error('No voucher type passed');

@@ -1,6 +1,6 @@
-import type { ScreenProps } from '@/app/screen/BaseTabScreen';
-import { EmptyTab } from '@/app/screen/EmptyTab';
-import { TabScreenHeader } from '@/app/screen/TabScreenHeader';
+import type { ScreenProps } from '@/screen/BaseTabScreen';
+import { EmptyTab } from '@/screen/EmptyTab';
+import { TabScreenHeader } from '@/screen/TabScreenHeader';
 import { AppStrings } from '@/resources/AppStrings';
 
 export const VoucherTabScreen = () => <EmptyTab text="Your sales, purchases and payments will be listed here." />;

@@ -35,7 +35,11 @@ export const DrawerCompanyRow = ({
     >
       {logoUrl !== '' && <LoadingImage resizeMode="cover" source={{ uri: logoUrl }} style={styles.picture} />}
       {isLogoUploading && (
-        <ActivityIndicator accessibilityLabel="Uploading" color={AppColors.themeColor} style={StyleSheet.absoluteFill} />
+        <ActivityIndicator
+          accessibilityLabel="Uploading"
+          color={AppColors.themeColor}
+          style={StyleSheet.absoluteFill}
+        />
       )}
     </TouchableOpacity>
     <TouchableHighlight

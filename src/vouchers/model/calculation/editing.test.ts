@@ -1,6 +1,6 @@
 import * as fc from 'fast-check';
 import { beforeAll, expect, test, vi } from 'vitest';
-import { voucherCalculation } from '../voucherCalculation';
+import { voucherCalculation } from './voucherCalculation';
 import type { CalculationInputs, VoucherLineItem } from './types';
 
 beforeAll(() => {

@@ -27,5 +27,8 @@ export const getRoundoffMultiplierValue = (price: number, ranges: RoundOffRange[
   if (ranges.length === 1 && endOf(ranges[0]) !== Infinity) return 0;
   const [first, ...others] = ranges.filter((range) => endOf(range) >= price);
   if (!first) return 0;
-  return roundInRange(price, others.reduce((lowest, each) => (endOf(each) < endOf(lowest) ? each : lowest), first));
+  return roundInRange(
+    price,
+    others.reduce((lowest, each) => (endOf(each) < endOf(lowest) ? each : lowest), first),
+  );
 };

@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit';
 import type { CurrentBalanceReply } from '@/parties/types';
 import type { VoucherLineItem } from '../calculation/types';
-import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
+import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
 import type { CreditDebitNoteVoucherDraft, ServerVoucher } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 import { applySerialNo, mapItemsToStore } from './mapItemsToStore';

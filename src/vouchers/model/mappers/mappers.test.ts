@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import type { Branch } from '@/company/types';
 import type { InventoryItem } from '@/items/types';
-import { fillStateWithVoucherResponse } from '../fillState';
-import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
+import { fillStateWithVoucherResponse } from '../drafts/fillState';
+import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
 import type {
   CreditDebitNoteVoucherDraft,
   JournalVoucherDraft,
@@ -59,7 +59,10 @@ describe('the party of a saved voucher', () => {
   const saved = voucher('purchase', { party, salesDiscounts });
 
   it('is the listed one, with its balance', () => {
-    const partiesList = [{ id: 'p2', name: 'B' }, { id: 'p1', name: 'Kavya', salesDiscounts: [] }];
+    const partiesList = [
+      { id: 'p2', name: 'B' },
+      { id: 'p1', name: 'Kavya', salesDiscounts: [] },
+    ];
     const draft = open<PurchaseSalesVoucherDraft>(saved, { partiesList, balanceResp });
     expect(draft.party).toEqual({ ...partiesList[1], ...balanceResp, balanceResp });
   });

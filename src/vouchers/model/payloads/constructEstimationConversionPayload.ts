@@ -1,9 +1,9 @@
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime } from '@/utils/dates';
-import { internalNotesAsList } from '../internalNotes';
+import { internalNotesAsList } from '../drafts/internalNotes';
 import type { PurchaseSalesVoucherDraft } from '../types';
-import { getVoucherIdsFromVouchers } from '../voucherHelpers';
+import { getVoucherIdsFromVouchers } from '../drafts/voucherHelpers';
 import { withoutAbsent } from '../withoutAbsent';
 import { ledgerAccountFields } from './ledgerAccount';
 import { mapDocumentsData } from './mapDocumentsData';

@@ -1,18 +1,12 @@
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
-import { internalNotesAsText } from '../internalNotes';
+import { internalNotesAsText } from '../drafts/internalNotes';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 import { mapDocumentsData } from './mapDocumentsData';
 
-const copied = [
-  'narration',
-  'supplierInvoiceDate',
-  'supplierInvoiceNo',
-  'verifiedBy',
-  'notifyParty',
-] as const;
+const copied = ['narration', 'supplierInvoiceDate', 'supplierInvoiceNo', 'verifiedBy', 'notifyParty'] as const;
 
 export type JournalVoucherPayload = ReturnType<typeof constructJournalVoucherPayload>;
 

@@ -68,8 +68,6 @@ export const constructTransactionObject = (
     ? {
         ...pick(transaction, ['receivedAmount', 'transactionType', 'transactionRefNo', 'date', 'receivedFrom']),
         key:
-          transaction.key ||
-          paymentMethods?.findLast(({ value }) => value === transaction.transactionType)?.key ||
-          '',
+          transaction.key || paymentMethods?.findLast(({ value }) => value === transaction.transactionType)?.key || '',
       }
     : undefined;

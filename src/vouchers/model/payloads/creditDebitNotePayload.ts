@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
-import { internalNotesAsText } from '../internalNotes';
+import { internalNotesAsText } from '../drafts/internalNotes';
 import type { CreditDebitNoteVoucherDraft } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 import { mapDocumentsData } from './mapDocumentsData';

@@ -212,7 +212,10 @@ it('sends a party under the id and the registration of its record, and nothing e
 it.each([
   [{ taxPercenatge: 12 }, { taxPercentage: 12 }],
   [{ taxPercentage: 0, taxPercenatge: 12 }, { taxPercentage: 0 }],
-  [{ name: 'Shirt', skuBarcode: 'SH', itemGroupName: 'Shirts' }, { itemName: 'Shirt', itemSkuBarCode: 'SH' }],
+  [
+    { name: 'Shirt', skuBarcode: 'SH', itemGroupName: 'Shirts' },
+    { itemName: 'Shirt', itemSkuBarCode: 'SH' },
+  ],
 ])('sends the line %j as %j', (line, expected) => {
   const always = { itemId: 7, qty: 1, numericSkuBarcode: null, description: '' };
   expect(mapItem({ id: 7, qty: 1, ...line })).toStrictEqual({ ...always, ...expected });

@@ -1,9 +1,9 @@
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
-import { internalNotesAsList } from '../internalNotes';
+import { internalNotesAsList } from '../drafts/internalNotes';
 import type { PurchaseSalesVoucherDraft } from '../types';
-import { defaultDiscount } from '../voucherDraftState';
+import { defaultDiscount } from '../drafts/voucherDraftState';
 import { withoutAbsent } from '../withoutAbsent';
 import { mapSalesDiccount } from './constructSalesDiscountPayload';
 import { ledgerAccountFields } from './ledgerAccount';

@@ -1,0 +1,184 @@
+import { setBackRule } from '@/navigation/back';
+import type { Navigation, RouteParams } from '@/navigation/types';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { FullScreenLoader } from '@/ui/feedback/FullScreenLoader';
+import { type MessageCallbacks, TopMessageBar } from '@/ui/feedback/TopMessageBar';
+import { FilterNavButton } from '@/ui/headers/FilterNavButton';
+import { SearchNavButton } from '@/ui/headers/SearchNavButton';
+import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
+import { type FieldError, validate, type ValidationRule } from '@/utils/validation';
+import { type AnyScreenProps, BaseTabScreen, type ScreenProps, type ScreenState } from './BaseTabScreen';
+
+export type { ScreenProps, ScreenState } from './BaseTabScreen';
+
+/** A form field as the screen's state holds it, under the field's name. */
+export interface FormField<Value = string> {
+  value: Value;
+  error?: FieldError;
+}
+
+type ParamsOf<Props extends AnyScreenProps> =
+  Props['navigation'] extends Navigation<infer Params> ? Params : RouteParams;
+
+type FieldName<State> = {
+  [Name in keyof State]-?: NonNullable<State[Name]> extends FormField<unknown> ? Name : never;
+}[keyof State];
+
+type FieldValue<State, Name extends keyof State> =
+  NonNullable<State[Name]> extends FormField<infer Value> ? Value : never;
+
+/**
+ * The screen that most screens derive from: loading state, message bar, blocking loader, route parameters and
+ * form fields. A derived screen draws `renderMesssageBarAlert()` and `renderMessageLoader()` last in its root view.
+ *
+ *   interface Props extends ScreenProps<{ party: Party }> { branches: Branch[] }
+ *   interface State extends ScreenState { phone: FormField }
+ *
+ *   class PartyScreen extends BaseScreen<Props, State> {
+ *     override state: State = { isLoading: true, phone: { value: '' } };
+ *
+ * One that overrides `componentDidMount` or `componentWillUnmount` calls the one of this class too.
+ */
+export class BaseScreen<
+  Props extends AnyScreenProps = ScreenProps,
+  State extends ScreenState = ScreenState,
+> extends BaseTabScreen<Props, State> {
+  IMsgAlert: TopMessageBar | null = null;
+  IMsgLoader: FullScreenLoader | null = null;
+
+  // Asked for while the screen showed its loading view, which has neither of the two.
+  private waitingMessage?: () => void;
+  private waitingLoader?: () => void;
+  private removeBackRule?: () => void;
+
+  /** The screen's own answer to the back key; a screen without one leaves the key to the app. */
+  handleBackClickEvent?(): void;
+
+  override componentDidMount() {
+    this.handleBackOnAndroid();
+  }
+
+  override componentWillUnmount() {
+    this.removeBackRule?.();
+  }
+
+  handleBackOnAndroid() {
+    if (!this.handleBackClickEvent) return;
+    this.removeBackRule = setBackRule(this.props.navigation.state.key, () => this.handleBackClickEvent?.());
+  }
+
+  /** Does nothing once the screen has closed or is covered: a late `onHide` must not close the screen below. */
+  goBack = () => {
+    const { navigation } = this.props;
+    if (navigation.isFocused()) navigation.goBack();
+  };
+
+  getNavigationParam<Name extends keyof ParamsOf<Props>>(name: Name): ParamsOf<Props>[Name] | undefined {
+    return this.props.navigation.getParam(name as never) as ParamsOf<Props>[Name] | undefined;
+  }
+
+  showIMessageAlert = (text?: string, { onShow, onHide }: MessageCallbacks = {}) => {
+    const message = text || ErrorTexts.somethingWentWrong;
+    if (this.IMsgAlert) return this.IMsgAlert.showMessageBar(message, { onShow, onHide });
+    this.waitingMessage = () => this.IMsgAlert?.showMessageBar(message, { onHide });
+    // Often it is what ends the loading view.
+    onShow?.();
+  };
+
+  showErrorUI = this.showIMessageAlert;
+
+  showMessageLoader = (text: string = AppStrings.pleaseWait) => {
+    const show = () => this.IMsgLoader?.showLoader(text);
+    if (this.IMsgLoader) show();
+    else this.waitingLoader = show;
+  };
+
+  hideMessageLoader = () => {
+    this.waitingLoader = undefined;
+    this.IMsgLoader?.hideLoader();
+  };
+
+  renderMesssageBarAlert() {
+    return <TopMessageBar ref={this.keepMessageBar} />;
+  }
+
+  renderIMessageBarAlert() {
+    return this.renderMesssageBarAlert();
+  }
+
+  renderMessageLoader() {
+    return <FullScreenLoader ref={this.keepMessageLoader} />;
+  }
+
+  getNavBarSearchButton() {
+    return <SearchNavButton onPress={() => this.onNavBarSearchClick()} />;
+  }
+
+  getNavBarFilterButton() {
+    return <FilterNavButton onPress={() => this.onNavBarFilterClick()} />;
+  }
+
+  getNavBarMultiSelectButton() {
+    return <SelectAllNavButton onPress={() => this.onNavBarMultiSelectBtnClick()} />;
+  }
+
+  onNavBarSearchClick(): void {
+    throw new Error('onNavBarSearchClick must be handled in sub class.');
+  }
+
+  onNavBarFilterClick(): void {
+    throw new Error('onNavBarFilterClick must be handled in sub class.');
+  }
+
+  onNavBarMultiSelectBtnClick(): void {
+    throw new Error('onNavBarMultiSelectBtnClick must be handled in sub class.');
+  }
+
+  /** Shows under the field why its value fails, or clears the error and goes on with `onValid`. */
+  validation(rule: ValidationRule, value: unknown, fieldName: FieldName<State>, onValid?: () => void) {
+    this.validationValue(
+      rule,
+      value,
+      () => {
+        this.updateError(false, '', false, fieldName);
+        onValid?.();
+      },
+      (failure) => this.updateError(true, failure, false, fieldName),
+    );
+  }
+
+  validationValue(rule: ValidationRule, value: unknown, onValid?: () => void, onInvalid?: (failure: string) => void) {
+    const isAbsent = value === undefined || value === null;
+    const unexplained = isAbsent ? AppStrings.error_cannot_be_empty : ErrorTexts.plzAddValuesProperly;
+    validate(value, rule).then(
+      () => onValid?.(),
+      (failure?: string) => onInvalid?.(failure || unexplained),
+    );
+  }
+
+  updateError(hasError: boolean, text = '', showImage = false, fieldName: FieldName<State>) {
+    this.setState((state) => ({
+      ...state,
+      [fieldName]: { ...state[fieldName], error: { hasError, text, showImage } },
+    }));
+  }
+
+  updateValue<Name extends FieldName<State>>(value: FieldValue<State, Name>, fieldName: Name) {
+    this.setState((state) => ({ ...state, [fieldName]: { ...state[fieldName], value } }));
+  }
+
+  private keepMessageBar = (bar: TopMessageBar | null) => {
+    this.IMsgAlert = bar;
+    if (!bar) return;
+    this.waitingMessage?.();
+    this.waitingMessage = undefined;
+  };
+
+  private keepMessageLoader = (loader: FullScreenLoader | null) => {
+    this.IMsgLoader = loader;
+    if (!loader) return;
+    this.waitingLoader?.();
+    this.waitingLoader = undefined;
+  };
+}

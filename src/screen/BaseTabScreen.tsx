@@ -1,0 +1,49 @@
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Navigation, RouteParams } from '@/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppSpinner } from '@/ui/feedback/AppSpinner';
+import { SpinnerStyle } from '@/ui/theme/commonStyles';
+
+/** What every screen is given. `Params` are the parameters that it is opened with. */
+export interface ScreenProps<Params extends object = RouteParams> {
+  navigation: Navigation<Params>;
+}
+
+export interface ScreenState {
+  isLoading: boolean;
+}
+
+/** What a base screen itself needs of `ScreenProps`, whatever the parameters of the derived screen. */
+export interface AnyScreenProps {
+  navigation: {
+    state: { key: string; routeName: string };
+    goBack: () => void;
+    isFocused: () => boolean;
+    getParam: (name: never) => unknown;
+  };
+}
+
+/** A screen that loads before it shows its content. Most screens want the larger `BaseScreen`. */
+export class BaseTabScreen<
+  Props extends AnyScreenProps = ScreenProps,
+  State extends ScreenState = ScreenState,
+> extends Component<Props, State> {
+  override state = { isLoading: true } as Readonly<State>;
+
+  showLoader = () => this.setState((state) => ({ ...state, isLoading: true }));
+
+  hideLoader = () => this.setState((state) => ({ ...state, isLoading: false }));
+
+  renderLoaderView() {
+    return (
+      <View style={styles.loader}>
+        <AppSpinner style={SpinnerStyle} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  loader: { flex: 1, backgroundColor: AppColors.white },
+});

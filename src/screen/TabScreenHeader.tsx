@@ -1,0 +1,58 @@
+import { upperFirst, words } from 'es-toolkit';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Navigation } from '@/navigation/types';
+import { BackButton } from '@/ui/headers/BackButton';
+import { HeaderFrame } from '@/ui/headers/HeaderFrame';
+import { MenuButton } from '@/ui/headers/MenuButton';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface TabScreenHeaderProps {
+  navigation: Pick<Navigation, 'goBack' | 'navigate'>;
+  title?: string;
+  enableMenuButton?: boolean;
+  enableBackButton?: boolean;
+  enableTitle?: boolean;
+  /** Shown in place of the title. */
+  titleComponent?: ReactNode;
+  /** Shown on the left while neither button is enabled. */
+  leftComponents?: ReactNode;
+  rightComponents?: ReactNode;
+}
+
+/** The header of the four home tabs. */
+export const TabScreenHeader = ({
+  navigation,
+  title = '',
+  enableMenuButton = true,
+  enableBackButton = false,
+  enableTitle = true,
+  titleComponent,
+  leftComponents,
+  rightComponents,
+}: TabScreenHeaderProps) => (
+  <HeaderFrame>
+    <View style={styles.side}>
+      {enableBackButton && <BackButton navigation={navigation} size={22} />}
+      {enableMenuButton && <MenuButton iconStyle={styles.menuIcon} navigation={navigation} style={styles.menu} />}
+      {!enableBackButton && !enableMenuButton && leftComponents}
+    </View>
+    {enableTitle &&
+      (titleComponent ?? (
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {startCase(title)}
+        </Text>
+      ))}
+    <View style={[styles.side, styles.right]}>{rightComponents}</View>
+  </HeaderFrame>
+);
+
+const startCase = (text: string) => words(text).map(upperFirst).join(' ');
+
+const styles = StyleSheet.create({
+  side: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  right: { justifyContent: 'flex-end' },
+  menu: { paddingHorizontal: 10 },
+  menuIcon: { width: 22 },
+  title: { ...AppTheme.topBarTitle, textAlign: 'center' },
+});

@@ -1,0 +1,71 @@
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { type DownloadRequest, fileActions, type FileToUpload } from '@/services/fileActions';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import { sinceDraftClaim } from './draftClaims';
+import type { VoucherDocument } from '../types';
+import type { VoucherTypeKey } from '../voucherConfigurator';
+
+interface Upload {
+  data: FileToUpload;
+  /** Receives fractions from 0 to 1. */
+  onProgress?: (fraction: number) => void;
+}
+
+interface OfVoucher {
+  voucherType: VoucherTypeKey;
+}
+
+interface Download extends OfVoucher {
+  fileData: DownloadRequest;
+  onSuccess?: (path: string, fileType: string) => void;
+  onFailure?: (message: string) => void;
+}
+
+const { document } = ActionTypes;
+
+const uploadDocument = async ({ data, onProgress }: Upload): Promise<VoucherDocument> => {
+  const { signedURLresponse } = await fileActions.upload({ fileData: data, onProgress });
+  return { url: signedURLresponse.url, fileType: data.type, name: data.fileName };
+};
+
+/** The attachments of a voucher being composed, of whatever type. */
+export const commonVoucherActions = {
+  uploadDocument,
+
+  /** A document whose voucher has been left meanwhile is dropped: it would land in the next one. */
+  addDocument:
+    ({ voucherType, onSuccess, onFailure, ...upload }: Upload & OfVoucher & Callbacks): AppTask<Promise<void>> =>
+    (dispatch) => {
+      const isStillOpen = sinceDraftClaim(voucherType);
+      return companyTask({
+        ask: () => uploadDocument(upload),
+        done: (documents) => {
+          if (isStillOpen()) {
+            dispatch({ type: typeForVoucher(document.ADD_DOCUMENT, voucherType), payload: { documents } });
+          }
+          onSuccess?.();
+        },
+        failed: onFailure,
+      });
+    },
+
+  /** Takes the attachment off the voucher; the stored file stays. */
+  deleteDocument:
+    ({ data, voucherType }: OfVoucher & { data: VoucherDocument }): AppTask =>
+    (dispatch) => {
+      dispatch({ type: typeForVoucher(document.DELETE_DOCUMENT, voucherType), payload: { documents: data } });
+    },
+
+  downloadDocument:
+    ({ fileData, voucherType, onSuccess, onFailure }: Download): AppTask<Promise<void>> =>
+    (dispatch) =>
+      companyTask({
+        ask: () => fileActions.download({ fileData }),
+        done: () => {
+          dispatch({ type: typeForVoucher(document.DOWNLOAD_DOCUMENT, voucherType) });
+          onSuccess?.(fileData.saveToPath, fileData.fileType);
+        },
+        failed: onFailure,
+      }),
+};

@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { Branch, CompanyAccount } from '@/company/types';
+import { constructDataCombineVouchers } from './constructDataCombineVouchers';
+import type { ServerVoucher } from '../types';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2024-06-01T10:00:00.000Z') });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const estimation = (id: string): ServerVoucher => ({
+  id,
+  _id: id,
+  type: 'sestimation',
+  voucherNo: `SE-${id}`,
+  iBranchId: 'b1',
+  branch: { id: 'b1' },
+  // What the customer is registered as has no say in a sale.
+  party: { refId: 'p1', name: 'Kavya Stores', state: 'Goa', gstPartyType: 'unregistered' },
+  couponDiscount: { unit: '%', value: 5 },
+});
+
+const line = { itemName: 'Shirt', itemGroupId: 'g1', hsn: '6205', unit: 'pcs', taxPercentage: 18, discountUnit: '%' };
+
+const combination = {
+  vouchersToCombine: [estimation('e1'), estimation('e2')],
+  mergedData: {
+    itemList: [
+      { ...line, id: 1, itemId: 7, qty: '2', unitPrice: 100, qtySellPrice: 200, discountValue: 10 },
+      { ...line, itemId: 7, qty: '1', unitPrice: 300, qtySellPrice: 300 },
+    ],
+    salesDiscounts: [{ itemgroupId: 'g1', discountValue: 3, discountUnit: '%', useWholesalePrice: false }],
+  },
+  accountType: [{ id: 'a1', name: 'Sales' }, { id: 'a2' }] as CompanyAccount[],
+  companyBranches: [{ id: 'b1', state: 'Goa', gstBusinessType: 'regular' }] as Branch[],
+  partiesList: [],
+};
+
+it('combines estimations into one new voucher, with the coupon on every figure', () => {
+  const draft = constructDataCombineVouchers(combination);
+  expect(draft).toMatchObject({
+    voucherDetails: {
+      voucherNo: '#Autogenrated',
+      issueDate: '2024-06-01T10:00:00.000Z',
+      branch: { id: 'b1' },
+      accountType: { id: 'a1', name: 'Sales' },
+    },
+    supplierInvoiceDate: '2024-06-01',
+    supplierInvoiceNo: null,
+    gstBusinessType: 'regular',
+    hasExclusiveDiscount: false,
+    verifiedBy: [],
+    couponDiscount: { unit: '%', value: 5 },
+    billItemsPrice: 500,
+    billAmountBeforeTax: 480,
+    billDiscountAmount: 44,
+    billTaxAmount: 82.08,
+    billFinalAmount: 538.08,
+    dueAmount: 538.08,
+    tax: [{ taxPercentage: 18, tax: 82.08, igst: 0, cgst: 41.04, sgst: 41.04 }],
+    vouchersToCombine: [{ _id: 'e1' }, { _id: 'e2' }],
+  });
+  expect(draft?.items).toMatchObject([
+    { id: 7, itemId: 7, serialNo: 1, discountAmount: 20, lineAmount: 180, taxAmount: 30.78 },
+    { id: 7, itemId: 7, serialNo: 2, discountAmount: 0, lineAmount: 300, taxAmount: 51.3 },
+  ]);
+});
+
+it('gives a party that is not listed the discounts of the voucher', () => {
+  expect(constructDataCombineVouchers(combination)?.party).toMatchObject({
+    id: 'p1',
+    refId: 'p1',
+    salesDiscounts: combination.mergedData.salesDiscounts,
+  });
+});
+
+it('has no GST from a branch that the company no longer has, and nothing without vouchers', () => {
+  const draft = constructDataCombineVouchers({ ...combination, companyBranches: [] });
+  expect(draft).toMatchObject({ gstBusinessType: '', billTaxAmount: 0, tax: [] });
+  expect(constructDataCombineVouchers({ ...combination, vouchersToCombine: [] })).toBeUndefined();
+});

@@ -1,0 +1,136 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import type { Amount, VoucherLineItem } from '../calculation/types';
+import { getCalculationKey } from './calculationKey';
+import { draftReducer, forVoucherTypes } from './draftReducer';
+import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
+import {
+  addOrUpdateItem,
+  addVoucherDetails,
+  getItemsForReferenceVoucher,
+  refreshCreditDebitStoreWithDerivedValues,
+  removeItemsFromSelectedList,
+  updateReferenceVoucher,
+} from './noteDraftState';
+import { sentDraftEdits } from './sharedDraftEdits';
+import type {
+  CreditDebitNoteVoucherDraft,
+  ReferenceVoucher,
+  ServerVoucher,
+  SupplierDetails,
+  VoucherDetails,
+} from '../types';
+import { defaultDiscount } from './voucherDraftState';
+
+declare module '@/services/state' {
+  interface AppState {
+    /** Holds debit notes as well. */
+    creditNoteVoucherSummary: CreditDebitNoteVoucherDraft;
+  }
+}
+
+type Draft = CreditDebitNoteVoucherDraft;
+
+const initialState: Draft = {
+  referenceVoucher: undefined,
+  voucherDetails: {},
+  party: undefined,
+  gstBusinessType: '',
+  items: [],
+  salesDiscounts: [],
+  hasExclusiveDiscount: false,
+  additionalDiscount: defaultDiscount,
+  couponDiscount: defaultDiscount,
+  adjustments: 0,
+  supplierInvoiceDate: '',
+  supplierInvoiceNo: '',
+  narration: '',
+  internalNotes: [],
+  sendReceipt: false,
+  verifiedBy: [],
+  documents: [],
+  salesPurchaseVoucherRefList: [],
+  tax: [],
+  billFinalAmount: 0,
+  dueAmount: 0,
+  billItemsPrice: 0,
+  billDiscountAmount: 0,
+  billTaxAmount: 0,
+  billLineAmountSum: 0,
+  lineAmountSum: 0,
+  lineItemQtySum: 0,
+  otherChargesAfterTaxTotal: 0,
+  refAccountGroup: '',
+  refAccountId: '',
+  refAccountName: '',
+  refPath: '',
+  refVoucherId: '',
+  status: '',
+  subType: '',
+  type: '',
+  voucherRefNo: '',
+  refVoucherNoIncrementer: 0,
+  transactions: [],
+};
+
+/** Has the change followed by new totals. */
+const refreshed =
+  <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
+  (draft: Draft, ...payload: Payload): Draft =>
+    refreshCreditDebitStoreWithDerivedValues(edit(draft, ...payload), getCalculationKey(draft.voucherDetails), draft);
+
+const { voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
+
+/** The changes that ask whose GST is given back. */
+const editsOf = (voucherType: 'CREDIT_NOTE' | 'DEBIT_NOTE') => ({
+  [types.ADD_REFERENCE_VOUCHER]: refreshed((draft, { voucherDetails }: { voucherDetails: ReferenceVoucher }) =>
+    updateReferenceVoucher(draft, voucherDetails, voucherType),
+  ),
+  [types.ADD_VOUCHER_DETAILS]: refreshed(
+    (draft, payload: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails }) => {
+      const { voucherDetails, supplierDetails } = payload;
+      const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
+      return addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
+    },
+  ),
+});
+
+const edits = {
+  ...sentDraftEdits,
+  [types.ADD_INTERNAL_NOTES]: (draft: Draft, internalNotes: string): Draft => ({ ...draft, internalNotes }),
+  [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: refreshed((draft, { voucher: reference }: { voucher: ServerVoucher }) =>
+    getItemsForReferenceVoucher(draft, reference),
+  ),
+  [types.ADD_ITEM_TO_RETURNS_LIST]: refreshed((draft, { item }: { item: VoucherLineItem }) =>
+    addOrUpdateItem(draft, item),
+  ),
+  [types.REMOVE_ITEM_FROM_RETURNS_LIST]: refreshed((draft, { serialNo }: { serialNo: Amount }) =>
+    removeItemsFromSelectedList(draft, serialNo),
+  ),
+};
+
+const clears = {
+  [types.CLEAR_VOUCHER_DETAILS]: refreshed((draft) => addVoucherDetails(draft, undefined, undefined, '')),
+  [types.CLEAR_ALL_VOUCHER_SUMMARY]: () => initialState,
+};
+
+const notes = ['CREDIT_NOTE', 'DEBIT_NOTE'] as const;
+
+export const creditNoteVoucherSummaryReducer = draftReducer(initialState, {
+  edits: {
+    ...forVoucherTypes(notes, edits),
+    ...forVoucherTypes(['CREDIT_NOTE'], editsOf('CREDIT_NOTE')),
+    ...forVoucherTypes(['DEBIT_NOTE'], editsOf('DEBIT_NOTE')),
+    [types.GET_VOUCHER_PURCHASE]: (draft: Draft, { purchaseList }: { purchaseList: ReferenceVoucher[] }) => ({
+      ...draft,
+      salesPurchaseVoucherRefList: purchaseList,
+    }),
+    [types.GET_VOUCHER_SALES]: (draft: Draft, { salesList }: { salesList: ReferenceVoucher[] }) => ({
+      ...draft,
+      salesPurchaseVoucherRefList: salesList,
+    }),
+  },
+  clears: {
+    ...forVoucherTypes(notes, clears),
+    [voucher.CLEAR_ALL_VOUCHERS_SUMMARY]: () => initialState,
+  },
+});

@@ -1,0 +1,34 @@
+import { original } from '@reduxjs/toolkit';
+import { mapValues } from 'es-toolkit';
+import { typeForVoucher } from '@/services/ActionTypes';
+import { tableReducer } from '@/services/tableReducer';
+import type { VoucherTypeKey } from '../voucherConfigurator';
+
+interface DraftChanges<Draft> {
+  /** Need their action's payload, and change nothing without one. */
+  edits: Record<string, (draft: Draft, payload: never) => Draft>;
+  clears: Record<string, (draft: Draft) => Draft>;
+}
+
+/**
+ * The reducer of a voucher being composed. Its changes are plain functions that return a new draft: on a long voucher
+ * the proxies that other reducers write to would cost more than the change itself.
+ */
+export const draftReducer = <Draft extends object>(initialState: Draft, { edits, clears }: DraftChanges<Draft>) =>
+  tableReducer(initialState, {
+    ...mapValues(edits, (edit) => (state, payload) => {
+      if (payload !== undefined) return edit(original(state) as Draft, payload);
+    }),
+    ...mapValues(clears, (clear) => (state) => clear(original(state) as Draft)),
+  });
+
+/** The same changes for every type that shares the draft: ADD_PARTY_DETAILS serves ADD_PARTY_DETAILS_SALES and others. */
+export const forVoucherTypes = <Change>(
+  voucherTypes: readonly VoucherTypeKey[],
+  changes: Record<string, Change>,
+): Record<string, Change> =>
+  Object.fromEntries(
+    voucherTypes.flatMap((voucherType) =>
+      Object.entries(changes).map(([constant, change]) => [typeForVoucher(constant, voucherType), change]),
+    ),
+  );

@@ -1,0 +1,47 @@
+import { pick } from 'es-toolkit';
+import type { CalculationInputs, CalculationKey, VoucherLineItem } from '../calculation/types';
+import type { PurchaseSalesVoucherDraft } from '../types';
+import { voucherCalculation } from '../calculation/voucherCalculation';
+
+type ChangeableField = 'otherCharges' | 'otherChargesAfterTax' | 'additionalDiscount' | 'hasExclusiveDiscount';
+
+/** The last line and the values of the whole voucher, as `updateNPMWithOtherValueChange` takes them. */
+export interface OtherValueUpdate {
+  npmItem: VoucherLineItem;
+  npmPayload: CalculationInputs;
+}
+
+/**
+ * Prepares the calculation for a changed discount or list of charges: it reaches the lines when one of them is applied
+ * again. Without lines there is nothing to apply, and no result.
+ */
+export const getNPMOtherValueUpdatePayload = <Field extends ChangeableField>(
+  field: Field,
+  draft: PurchaseSalesVoucherDraft,
+  value: PurchaseSalesVoucherDraft[Field],
+  key: CalculationKey,
+): OtherValueUpdate | undefined => {
+  const changed: PurchaseSalesVoucherDraft = { ...draft, [field]: value };
+  if (field === 'otherCharges') voucherCalculation.calculateOtherChargesSum(key, changed.otherCharges);
+  if (field === 'otherChargesAfterTax') {
+    voucherCalculation.calculateOtherChargesAfterTaxSum(key, changed.otherChargesAfterTax);
+  }
+
+  const line = changed.items.at(-1);
+  if (!line) return undefined;
+  const partyState = changed.party?.state ?? '';
+  const branchState = changed.voucherDetails.branch?.state ?? '';
+  const { gstBusinessType } = changed;
+  return {
+    npmItem: {
+      ...line,
+      ...voucherCalculation.calculateLineItem(line, gstBusinessType, line.unit, line.unit, partyState, branchState),
+    },
+    npmPayload: {
+      ...pick(changed, ['additionalDiscount', 'hasExclusiveDiscount', 'salesDiscounts', 'couponDiscount']),
+      gstBusinessType,
+      partyState,
+      branchState,
+    },
+  };
+};

@@ -1,0 +1,73 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { round } from '@/utils/roundOff';
+import { getLineAmountTotal } from '../calculation/safeCalculationHelpers';
+import type { Amount, VoucherLineItem } from '../calculation/types';
+
+/** Lines and searched items name their item by `id`, by `itemId` or by both. */
+interface ItemIds {
+  id?: Amount | null;
+  itemId?: Amount | null;
+}
+
+type Numbered = Pick<VoucherLineItem, 'serialNo' | 'indexNo'>;
+
+export interface ItemSummaryTotals {
+  totalQty: number;
+  totalLines: number;
+  lineAmount: number;
+}
+
+const itemIdOf = ({ id, itemId }: ItemIds): string => String(id || itemId || '');
+
+const holdsItem = (item: ItemIds) => {
+  const searched = itemIdOf(item);
+  return (line: ItemIds): boolean => searched !== '' && itemIdOf(line) === searched;
+};
+
+/** The first line that holds the item. */
+export const getSelectedItemForSearchResultRow = <Line extends ItemIds>(
+  lines: Line[] | null | undefined,
+  item: ItemIds,
+): Line | undefined => lines?.find(holdsItem(item));
+
+/** Tells on which lines an item stands: the first three by number. */
+export const getSelectedItemTextForSearchResultRow = (
+  lines: (ItemIds & Numbered)[] | null | undefined,
+  item: ItemIds,
+): string | null => {
+  const holders = lines?.filter(holdsItem(item)) ?? [];
+  const numbers = holders.flatMap(({ serialNo }) => (serialNo ? `#${serialNo}` : [])).slice(0, 3);
+  if (numbers.length === 0) return null;
+  return AppStrings.selectedInLineItem + numbers.join(', ') + (holders.length > numbers.length ? ' ...' : '');
+};
+
+/**
+ * Tells which returned line came from this line of the reference voucher. Its position there decides, since the same
+ * item may stand on several lines.
+ */
+export const getSelectedItemTextForCreditDebit = (
+  returnedLines: Numbered[] | null | undefined,
+  { indexNo }: Numbered,
+): string | null => {
+  if (!returnedLines) return null;
+  const position = Number(indexNo);
+  const returned = position > 0 ? returnedLines.findLast((line) => Number(line.indexNo) === position) : undefined;
+  return returned ? `${AppStrings.selectedInLineItem} #${returned.serialNo}` : '';
+};
+
+/** Gives each entry the one of `id` and `itemId` that it lacks. */
+export const normalizeItemsData = <Entry extends ItemIds>(entries: Entry[] | null | undefined): Entry[] =>
+  (entries ?? []).map((entry) => {
+    if ('id' in entry === 'itemId' in entry) return entry;
+    return 'id' in entry ? { ...entry, itemId: entry.id } : { ...entry, id: entry.itemId };
+  });
+
+export const getItemSummaryRowDetails = (lines: VoucherLineItem[] | null | undefined): ItemSummaryTotals => ({
+  // 1.1 and 2.2 must not show as 3.3000000000000003.
+  totalQty: round(
+    (lines ?? []).reduce((sum, { qty }) => sum + Number(qty), 0),
+    6,
+  ),
+  totalLines: lines?.length ?? 0,
+  lineAmount: getLineAmountTotal(lines),
+});

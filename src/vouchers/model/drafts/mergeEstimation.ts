@@ -1,0 +1,80 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { getAccountForType } from '@/company/companiesAccountsActions';
+import type { Branch } from '@/company/types';
+import { partyActions } from '@/parties/partyActions';
+import type { Party } from '@/parties/types';
+import { genrateErrorMessage } from '@/services/errors';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import { constructDataCombineVouchers } from './constructDataCombineVouchers';
+import { claimDraft } from './draftClaims';
+import type { VoucherListEntry } from '../saved/listTypes';
+import { startCalculation } from './startCalculation';
+import { voucherApi } from '../saved/voucherApi';
+import { getCombinedVoucherParentType, getVoucherAccountOfType } from '../voucherConfigurator';
+import { getVoucherIdsFromVouchers } from './voucherHelpers';
+import { withPartyOfVoucher } from '../saved/withPartyOfVoucher';
+
+interface Merge extends Callbacks<VoucherListEntry[]> {
+  /** All of one party. */
+  vouchersToCombine: VoucherListEntry[];
+  /** The id of the branch to which the new voucher belongs. */
+  voucherBranch: string;
+  companyBranches: Branch[];
+  partiesList: Party[];
+}
+
+const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSummary;
+
+/** The calculation of a voucher that has no number yet. */
+const key = 'NEW';
+
+/** Composes one new voucher of several estimations or challans. */
+export const mergeEstimation =
+  ({ onSuccess, onFailure, ...merge }: Merge): AppTask<Promise<void>> =>
+  (dispatch) => {
+    const isWanted = claimDraft('SALES');
+    return companyTask({
+      ask: async (companyId) => {
+        const voucherData = await combine(companyId, merge);
+        if (isWanted()) startCalculation(key, voucherData);
+        return voucherData;
+      },
+      done: (voucherData) => {
+        // The calculation comes first: the draft takes its totals from there.
+        if (isWanted()) dispatch({ type: COMBINE_VOUCHER, payload: { voucherData, key } });
+        onSuccess?.(merge.vouchersToCombine);
+      },
+      failed: onFailure,
+      explain: (failure) => genrateErrorMessage(failure, MERGE_FAILURE),
+    });
+  };
+
+const combine = async (
+  companyId: string,
+  { vouchersToCombine, voucherBranch, companyBranches, partiesList }: Omit<Merge, keyof Callbacks>,
+) => {
+  const [first] = vouchersToCombine;
+  const partyId = present(first?.party?.refId);
+  const [accountGroup] = present(getVoucherAccountOfType(getCombinedVoucherParentType(first.type)));
+  const ids = JSON.stringify(getVoucherIdsFromVouchers(vouchersToCombine));
+
+  const [mergedData, accountType, balance, parties] = await Promise.all([
+    voucherApi.mergeEstimationVouchers(companyId, voucherBranch, ids),
+    getAccountForType({ type: accountGroup }),
+    // Only shown beside the party.
+    partyActions.getCurrentBalance(partyId).catch(() => undefined),
+    withPartyOfVoucher(partiesList, first.party),
+  ]);
+  return present(
+    constructDataCombineVouchers({
+      vouchersToCombine,
+      mergedData: present(mergedData),
+      balance,
+      accountType,
+      companyBranches,
+      partiesList: parties,
+    }),
+  );
+};

@@ -1,0 +1,92 @@
+import { toMerged } from 'es-toolkit';
+import type { Amount, CalculationKey, VoucherLineItem } from '../calculation/types';
+import { deriveTotals } from './deriveTotals';
+import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
+import { normalizeItemsData } from './lineSelection';
+import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
+import { withIds } from '../mappers/mapPartyToStore';
+import type {
+  CreditDebitNoteVoucherDraft,
+  ReferenceVoucher,
+  ServerVoucher,
+  SupplierDetails,
+  VoucherDetails,
+} from '../types';
+import type { VoucherTypeKey } from '../voucherConfigurator';
+import { renumber } from './voucherDraftState';
+
+// The changes of a credit or debit note being composed. Each returns a new draft.
+
+type Draft = CreditDebitNoteVoucherDraft;
+
+/** Takes all totals from the calculation. While the key has none, they stay as they are. */
+export const refreshCreditDebitStoreWithDerivedValues = (
+  draft: Draft,
+  key: CalculationKey,
+  draftBefore: Draft = draft,
+): Draft => ({
+  ...draft,
+  ...deriveTotals(draft, key, draftBefore),
+});
+
+export const updateReferenceVoucher = (
+  draft: Draft,
+  referenceVoucher: ReferenceVoucher,
+  voucherType: VoucherTypeKey,
+): Draft => {
+  const party = referenceVoucher.party && withIds(referenceVoucher.party);
+  const { voucherDetails } = draft;
+  return {
+    ...draft,
+    referenceVoucher,
+    party,
+    // A credit note takes back the GST of the branch; only before it has one, the party's type serves.
+    gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }) || party?.gstPartyType || '',
+    items: [],
+    // The id that a saved note has kept would win over the new choice.
+    refVoucherId: '',
+  };
+};
+
+/** The lines of the reference voucher are numbered: a returned line names its own by that number. */
+export const getItemsForReferenceVoucher = (draft: Draft, voucher: ServerVoucher): Draft => ({
+  ...draft,
+  referenceVoucher: { ...voucher, items: applyIndexNo(mapItemsToStore(voucher.itemList)) },
+  salesDiscounts: voucher.salesDiscounts ?? [],
+});
+
+const noAccount = { refAccountId: '', refPath: '', refAccountName: '', refAccountGroup: '' };
+
+export const addVoucherDetails = (
+  draft: Draft,
+  voucherDetails: VoucherDetails = {},
+  supplierDetails: SupplierDetails | undefined,
+  gstBusinessType: string,
+): Draft => {
+  const accountId = voucherDetails.accountType?.id;
+  return {
+    ...draft,
+    // The account that a saved note has kept would win over another choice.
+    ...(accountId && accountId !== draft.refAccountId && noAccount),
+    voucherDetails,
+    gstBusinessType,
+    supplierInvoiceDate: supplierDetails?.supplierInvoiceDate ?? null,
+    supplierInvoiceNo: supplierDetails?.supplierInvoiceNo ?? '',
+  };
+};
+
+/** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */
+export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
+  const [line] = normalizeItemsData([given]);
+  const number = Number(line.indexNo) ? 'indexNo' : 'serialNo';
+  const isSame = (stored: VoucherLineItem) => Number(stored[number]) === Number(line[number]);
+  const items = draft.items.some(isSame)
+    ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
+    : [...draft.items, line];
+  return { ...draft, items: renumber(items) };
+};
+
+export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft => ({
+  ...draft,
+  items: renumber(draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo))),
+});

@@ -1,0 +1,165 @@
+import { expect, test, vi } from 'vitest';
+import type { Branch } from '@/company/types';
+import { addPurchaseSalesVoucherActions } from './purchaseSalesVoucherActions';
+import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
+import { fakeBackend, refused } from '../testing/fakeBackend';
+import { openStore } from '../testing/openStore';
+import type { PurchaseSalesVoucherDraft } from '../types';
+import { voucherCalculation } from '../calculation/voucherCalculation';
+import { addVoucherItemsActions } from './voucherItemsActions';
+
+const {
+  addPartyDetails,
+  convertEstimateNChallanVoucher,
+  getItemsLastPurchaseSalePrice,
+  mergeEstimation,
+  savePurchaseSalesVoucher,
+  updatePurchaseSalesVoucher,
+} = addPurchaseSalesVoucherActions;
+
+const branch = { id: 'b1', name: 'Main', gstBusinessType: 'regular', state: 'Goa' };
+
+const line = (itemId: number) => ({ itemId, qty: 1, unitPrice: 100, unit: 'pcs', taxPercentage: 18, hsn: '1' });
+
+const voucherData = {
+  party: { id: 'p1', name: 'Kavya Stores' },
+  voucherDetails: { branch },
+  items: [line(7)],
+  billFinalAmount: 100,
+  vouchersToCombine: [{ _id: 'v1' }],
+} as unknown as PurchaseSalesVoucherDraft;
+
+const vouchers = '/i-companies/c1/i-branches/b1/vouchers';
+const save = (voucherType: 'SALES' | 'SCHALLAN') =>
+  savePurchaseSalesVoucher({ voucherData, voucherType, payloadId: '17&c1' });
+
+test.each([
+  ['a sales voucher', save('SALES'), 'post', `${vouchers}/sales?payloadId=17%26c1`],
+  ['a sales challan', save('SCHALLAN'), 'post', `${vouchers}/schallan`],
+  [
+    'a changed sales challan',
+    updatePurchaseSalesVoucher({ voucherData, voucherType: 'SCHALLAN', voucherId: 'v1' }),
+    'put',
+    `${vouchers}/v1/challan`,
+  ],
+  [
+    'a sales challan turned into a sale',
+    convertEstimateNChallanVoucher({ voucherData, voucherType: 'SCHALLAN' }),
+    'post',
+    `${vouchers}/sales/challan-list`,
+  ],
+])('%s goes where the backend expects it, then the lists are loaded', async (_voucher, task, method, url) => {
+  const requests = fakeBackend(({ url: asked }) => (asked.includes('/types?') ? [] : { id: 'v1', data: [] }));
+  await openStore().dispatch(task);
+  expect(requests[0]).toMatchObject({ method, url });
+  await vi.waitFor(() =>
+    expect(requests.map((request) => request.url)).toContainEqual(expect.stringMatching(/types\?/)),
+  );
+});
+
+test('a refused or empty draft is told to the user, and nothing of it counts as saved', async () => {
+  let reply: unknown = refused();
+  const requests = fakeBackend(() => reply);
+  const { dispatch, actions } = openStore();
+  const [callback, failureCallback] = [vi.fn(), vi.fn()];
+  const options = { voucherType: 'PURCHASE', callback, failureCallback } as const;
+
+  await dispatch(savePurchaseSalesVoucher({ ...options, voucherData }));
+  reply = '';
+  await dispatch(savePurchaseSalesVoucher({ ...options, voucherData }));
+  await dispatch(updatePurchaseSalesVoucher({ ...options, voucherData, voucherId: 'v1' }));
+  await dispatch(savePurchaseSalesVoucher({ ...options, voucherData: { ...voucherData, items: [] } }));
+
+  const texts = ['Not allowed', 'Create voucher failed.', 'Update voucher failed.', 'Please fill the data.'];
+  expect(failureCallback.mock.calls.flat()).toEqual(texts);
+  expect(callback).not.toHaveBeenCalled();
+  expect(actions).toEqual([]);
+  expect(requests).toHaveLength(3);
+});
+
+test('what is known of a party comes later, and only to a voucher that still has this party', async () => {
+  fakeBackend(({ url }) => (url.endsWith('balance') ? { currentBalance: 5 } : { id: 'p1', state: 'Goa' }));
+  let party = { id: 'p1' };
+  const { dispatch, actions } = openStore({ purchaseVoucherSummary: () => ({ party }) });
+  const callback = vi.fn();
+  const choose = () =>
+    dispatch(
+      addPartyDetails({ partyDetails: { id: 'p1', name: 'Kavya' }, voucherType: 'SALES', key: 'NEW', callback }),
+    );
+
+  choose();
+  expect(callback).toHaveBeenCalledOnce();
+  expect(actions).toHaveLength(1);
+  await vi.waitFor(() => expect(actions).toHaveLength(2));
+  expect(actions[1]).toEqual({
+    type: 'ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY_SALES',
+    payload: { shipping: { id: 'p1', state: 'Goa' }, balanceResp: { currentBalance: 5 }, key: 'NEW' },
+  });
+
+  party = { id: 'p2' };
+  choose();
+  await new Promise((settled) => setTimeout(settled));
+  expect(actions).toHaveLength(3);
+});
+
+test('a price that cannot be had is told without a text of the server too', async () => {
+  fakeBackend(() => refused('<html>Bad gateway</html>'));
+  const onFailure = vi.fn();
+  const price = { partyId: 'p1', itemId: 7, voucherType: 'sales', onFailure };
+  await openStore().dispatch(getItemsLastPurchaseSalePrice(price));
+  expect(onFailure).toHaveBeenCalledExactlyOnceWith('Could not get last sale/purchase price');
+});
+
+test('a new item opens the line editor; what the server has against its fields goes to the form', async () => {
+  let reply: unknown = { id: 9, name: 'Soap' };
+  fakeBackend(() => reply);
+  const { dispatch, actions } = openStore();
+  await dispatch(addVoucherItemsActions.saveItemInInventory({ name: 'Soap' }));
+  reply = refused({ error: { details: { messages: { hsn: ['is unknown'] } } } });
+  await dispatch(addVoucherItemsActions.saveItemInInventory({ name: 'Soap' }));
+  expect(actions).toMatchObject([
+    { type: 'SAVE_ITEM_IN_INVETORY', payload: { id: 9 } },
+    { type: 'SHOW_VOUCHER_SPECIFIC_EDIT_ITEM_DETAILS', payload: { item: { id: 9 }, isCreatingNewItem: true } },
+    { type: 'CREATE_INVENTORY_ITEM_ERROR', payload: { messages: { hsn: ['is unknown'] } } },
+  ]);
+});
+
+const estimation = (id: string) => ({
+  _id: id,
+  id,
+  type: 'sestimation',
+  voucherNo: id,
+  party: { refId: 'p1' },
+  branch,
+});
+const merge = { voucherBranch: 'b1', companyBranches: [branch as Branch], partiesList: [] };
+
+test('two estimations become one new voucher, which is there when its screen opens, with or without a balance', async () => {
+  const requests = fakeBackend(({ url }) => {
+    if (url.includes('merge-estimation')) return { itemList: [line(7), line(8)] };
+    return url.includes('sales-accounts') ? [{ id: 'a1', name: 'Sales' }] : refused();
+  });
+  const { dispatch, getState } = openStore({ purchaseVoucherSummary: purchaseVoucherSummaryReducer });
+  const vouchersToCombine = [estimation('e1'), estimation('e2')];
+  const onSuccess = vi.fn(() => getState().purchaseVoucherSummary);
+  await dispatch(mergeEstimation({ ...merge, vouchersToCombine, onSuccess }));
+
+  expect(requests.map(({ url }) => url)).toContain(`${vouchers}/merge-estimation?ids=%5B%22e1%22%2C%22e2%22%5D`);
+  expect(onSuccess).toHaveBeenCalledExactlyOnceWith(vouchersToCombine);
+  // Sold by a registered branch to a party of which no registration is known.
+  expect(onSuccess.mock.results[0].value).toMatchObject({ billFinalAmount: 236, billTaxAmount: 36, vouchersToCombine });
+  expect(voucherCalculation.getBillFinalAmount('NEW')).toBe(236);
+});
+
+test('estimations without a party are not merged, and a failed merge is told', async () => {
+  const requests = fakeBackend(() => refused());
+  const { dispatch, actions } = openStore();
+  const onFailure = vi.fn();
+  await dispatch(
+    mergeEstimation({ ...merge, vouchersToCombine: [{ ...estimation('e1'), party: undefined }], onFailure }),
+  );
+  expect(requests).toEqual([]);
+  await dispatch(mergeEstimation({ ...merge, vouchersToCombine: [estimation('e1')], onFailure }));
+  expect(onFailure.mock.calls).toEqual([['Voucher creation failed.'], ['Not allowed']]);
+  expect(actions).toEqual([]);
+});

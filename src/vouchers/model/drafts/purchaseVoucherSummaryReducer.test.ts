@@ -1,0 +1,434 @@
+import * as fc from 'fast-check';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import type { DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
+import { getNPMOtherValueUpdatePayload } from './getNPMOtherValueUpdatePayload';
+import { purchaseSalesVoucherEdits as actions } from './purchaseSalesVoucherEdits';
+import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
+import { startCalculation } from './startCalculation';
+import { openStore } from '../testing/openStore';
+import type { PurchaseSalesVoucherDraft, VoucherParty } from '../types';
+import { voucherCalculation } from '../calculation/voucherCalculation';
+import { addOtherChargesAfterTaxToState, addOtherChargesToState } from './voucherDraftState';
+
+type Draft = PurchaseSalesVoucherDraft;
+
+const key = 'NEW';
+const { addPurchaseSalesVoucherSummary: types, document, voucher } = ActionTypes;
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  voucherCalculation.initVoucherCalculation(key);
+});
+
+const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
+const kavya: VoucherParty = { id: 'p1', name: 'Kavya Stores', state: 'Maharashtra', gstBusinessType: 'regular' };
+
+const shirt = { id: 'shirt', itemId: 'shirt', itemGroupId: 'g1', hsn: '6109', taxPercentage: 5 };
+const shoe = { id: 'shoe', itemId: 'shoe', itemGroupId: 'g2', hsn: '0401', taxPercentage: 18 };
+
+/** The screens of one voucher: an edit reaches the calculation first, then the draft. */
+const openScreens = (voucherType: 'SALES' | 'PURCHASE') => {
+  const { dispatch, getState } = openStore({ purchaseVoucherSummary: purchaseVoucherSummaryReducer });
+  const draft = (): Draft => getState().purchaseVoucherSummary;
+  const send = (constant: string, payload?: unknown) =>
+    dispatch({ type: typeForVoucher(constant, voucherType), payload });
+
+  const feedLine = (line: VoucherLineItem, old: VoucherLineItem): VoucherLineItem => {
+    const { gstBusinessType, party, voucherDetails, ...values } = draft();
+    const states = [party?.state ?? '', voucherDetails.branch?.state ?? ''] as const;
+    const price = voucherCalculation.calculateLineItem(line, gstBusinessType, line.unit, line.unit, ...states);
+    const item = { ...line, ...price };
+    voucherCalculation.updateLineAmountSum(
+      key,
+      item,
+      old,
+      values.additionalDiscount,
+      values.hasExclusiveDiscount,
+      values.salesDiscounts,
+      values.couponDiscount,
+      values.otherCharges,
+      party?.id,
+      gstBusinessType,
+      ...states,
+    );
+    return item;
+  };
+
+  const feedValue = <Field extends Parameters<typeof getNPMOtherValueUpdatePayload>[0]>(
+    field: Field,
+    value: Draft[Field],
+  ) => {
+    const update = getNPMOtherValueUpdatePayload(field, draft(), value, key);
+    if (update) voucherCalculation.updateNPMWithOtherValueChange(key, update.npmItem, update.npmPayload);
+  };
+
+  const lineAt = (position: number): VoucherLineItem | undefined => draft().items[position % draft().items.length];
+
+  const edits = {
+    pickParty: (party: VoucherParty) => {
+      send(types.ADD_PARTY_DETAILS, { partyDetails: party, key });
+      startCalculation(key, draft());
+    },
+    moveParty: (state: string) =>
+      send(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, { shipping: { state }, balanceResp: {}, key }),
+    clearParty: () => dispatch(actions.clearPartyDetails(voucherType)),
+    setBranch: (fields: Partial<typeof branch>) =>
+      dispatch(actions.addVoucherDetails({ voucherDetails: { branch: { ...branch, ...fields } }, voucherType, key })),
+
+    addLine: (line: VoucherLineItem) => {
+      const item = feedLine({ ...line, serialNo: draft().items.length + 1 }, { ...line, itemId: '' });
+      voucherCalculation.updateAdjustments(key, 0);
+      dispatch(actions.addItemToSelectedList({ item, voucherType, key }));
+    },
+    changeLine: ([position, change]: [number, Partial<VoucherLineItem>]) => {
+      const old = lineAt(position);
+      if (!old) return;
+      const item = feedLine({ ...old, ...change }, old);
+      voucherCalculation.updateAdjustments(key, 0);
+      dispatch(actions.addItemToSelectedList({ item, voucherType, key }));
+    },
+    changeQty: ([position, newQty]: [number, string]) => {
+      const old = lineAt(position);
+      if (!old) return;
+      feedLine({ ...old, qty: Number(newQty) }, old);
+      const { id: itemId, serialNo } = old;
+      dispatch(actions.updateQuantityForSelectedItem({ itemId, serialNo, newQty, voucherType }));
+    },
+    removeLine: (position: number) => {
+      const old = lineAt(position);
+      if (!old) return;
+      feedLine({ ...old, itemId: '' }, old);
+      dispatch(actions.removeItemFromSelectedList({ itemId: old.id, serialNo: old.serialNo, voucherType, key }));
+    },
+
+    discount: (discountDetails: DiscountSpec) => {
+      feedValue('additionalDiscount', discountDetails);
+      dispatch(actions.addAdditionalDiscount({ discountDetails, voucherType, key }));
+    },
+    charge: ([otherCharges, isAfterTax]: [OtherCharge, boolean]) => {
+      const add = isAfterTax ? addOtherChargesAfterTaxToState : addOtherChargesToState;
+      const field = isAfterTax ? 'otherChargesAfterTax' : 'otherCharges';
+      feedValue(field, add(draft(), otherCharges)[field]);
+      dispatch(actions.addOtherCharges({ otherCharges, isAfterTax, voucherType, key }));
+    },
+    applyTerms: (flag: boolean) => {
+      feedValue('hasExclusiveDiscount', flag);
+      dispatch(actions.applyExclusiveDiscount(flag, key));
+    },
+    changeTerms: (salesDiscounts: PartySalesDiscount[]) => dispatch(actions.updateSalesDiscounts({ salesDiscounts })),
+    takePartyTerms: () => dispatch(actions.checkUpdateSalesDiscout(key)),
+    roundOff: (choice: number) => {
+      const candidate = draft().roundOffValue?.[choice];
+      if (!candidate) return;
+      voucherCalculation.updateAdjustments(key, candidate.offset);
+      dispatch(actions.addRoundingoff({ roundoffValue: candidate.offset, voucherType }));
+    },
+  };
+  return { dispatch, draft, edits, send };
+};
+
+/** What the draft has to show, from a calculation that knows nothing of how it came about. */
+const totalsOf = (draft: Draft) => {
+  startCalculation('anew', draft);
+  const states = [draft.party?.state ?? '', draft.voucherDetails.branch?.state ?? ''] as const;
+  return {
+    billFinalAmount: voucherCalculation.getBillFinalAmount('anew'),
+    dueAmount: voucherCalculation.getBillFinalAmount('anew'),
+    billItemsPrice: voucherCalculation.getQtySellPriceSum('anew'),
+    billDiscountAmount: voucherCalculation.getLineDiscountSum('anew'),
+    billTaxAmount: voucherCalculation.getTaxSum('anew'),
+    lineAmountSum: voucherCalculation.getLineAmountSum('anew'),
+    discountBreakup: voucherCalculation.getDiscountBreakUp('anew'),
+    roundOffValue: voucherCalculation.getRoundOffAddjustmentValues('anew'),
+    tax: voucherCalculation.getTaxBreakUpByHsn('anew', ...states),
+    items: draft.items.map((line) => {
+      const price = voucherCalculation.calculateLineItem(line, draft.gstBusinessType, undefined, undefined, ...states);
+      return expect.objectContaining({ lineAmount: price.lineAmount, taxAmount: price.lineTax });
+    }),
+  };
+};
+
+const paise = (max: number) => fc.integer({ min: 0, max: max * 100 }).map((amount) => amount / 100);
+const unit = fc.constantFrom('%', 'Rs');
+const state = fc.constantFrom('', 'Gujarat', 'Kerala');
+const position = fc.nat(9);
+const partyTerms = fc.array(
+  fc.record({
+    itemgroupId: fc.constantFrom('g1', 'g2'),
+    discountValue: paise(10),
+    discountUnit: unit,
+    useWholesalePrice: fc.constant(false),
+  }),
+  { maxLength: 2 },
+);
+const line = fc
+  .record({
+    item: fc.constantFrom(shirt, shoe),
+    qty: fc.integer({ min: 1, max: 12 }),
+    unitPrice: paise(500),
+    discountValue: fc.constantFrom('0', '5', '12.5'),
+    discountUnit: unit,
+  })
+  .map(({ item, ...fields }) => ({ ...item, ...fields, unit: 'pcs' }));
+
+/** One edit under its name, with what the user chose. */
+const edit = fc.oneof(
+  fc.record({
+    pickParty: fc.record({ id: fc.constant('p2'), state, gstBusinessType: fc.constantFrom('regular', 'composite') }),
+  }),
+  fc.record({ moveParty: state }),
+  fc.record({ clearParty: fc.constant(undefined) }),
+  fc.record({ setBranch: fc.record({ state, gstBusinessType: fc.constantFrom('regular', 'composite') }) }),
+  { arbitrary: fc.record({ addLine: line }), weight: 6 },
+  { arbitrary: fc.record({ changeLine: fc.tuple(position, fc.record({ unitPrice: paise(500) })) }), weight: 2 },
+  fc.record({ changeQty: fc.tuple(position, fc.constantFrom('3', '12')) }),
+  fc.record({ removeLine: position }),
+  fc.record({ discount: fc.record({ unit, value: paise(30) }) }),
+  fc.record({
+    charge: fc.tuple(fc.record({ name: fc.constantFrom('Freight', 'Tip'), amount: paise(90) }), fc.boolean()),
+  }),
+  fc.record({ applyTerms: fc.boolean() }),
+  fc.record({ changeTerms: partyTerms }),
+  fc.record({ takePartyTerms: fc.constant(undefined) }),
+  fc.record({ roundOff: fc.nat(2) }),
+);
+
+test.each(['SALES', 'PURCHASE'] as const)(
+  'after any edits a %s voucher has the totals of one that is entered as it now stands',
+  (voucherType) => {
+    fc.assert(
+      fc.property(fc.array(edit, { minLength: 1, maxLength: 15 }), (sequence) => {
+        voucherCalculation.initVoucherCalculation(key);
+        const { draft, edits } = openScreens(voucherType);
+        edits.setBranch({});
+        edits.pickParty(kavya);
+        for (const step of sequence) {
+          for (const [name, choice] of Object.entries(step)) edits[name as keyof typeof edits](choice as never);
+          expect(draft()).toMatchObject(totalsOf(draft()));
+        }
+      }),
+      { numRuns: 150 },
+    );
+  },
+);
+
+test('lines that an edit does not touch keep their records', () => {
+  const { draft, edits } = openScreens('SALES');
+  for (const unitPrice of [100, 200, 300]) edits.addLine({ ...shirt, qty: 1, unitPrice });
+  const before = draft().items;
+  edits.changeLine([1, { unitPrice: 250 }]);
+  expect(draft().items.map((item, index) => item === before[index])).toEqual([true, false, true]);
+
+  const { items } = draft();
+  edits.discount({ unit: '%', value: 5 });
+  expect(draft().items).toBe(items);
+});
+
+test('a line that is still in the line editor does not enter the draft with the late record of the party', () => {
+  const { draft, edits } = openScreens('SALES');
+  edits.pickParty(kavya);
+  edits.addLine({ ...shirt, qty: 1, unitPrice: 100 });
+  const edited = { ...shoe, qty: 1, unitPrice: 50, lineAmount: 50, qtySellPrice: 50 };
+  voucherCalculation.updateLineAmountSum(key, edited, { ...edited, itemId: '' });
+  edits.moveParty('Maharashtra');
+  expect(draft().lineAmountSum).toBe(100);
+  expect(voucherCalculation.getLineAmountSum(key)).toBe(150);
+});
+
+const sale = (constant: string, payload?: unknown) => ({ type: typeForVoucher(constant, 'SALES'), payload });
+const purchase = (constant: string, payload?: unknown) => ({ type: typeForVoucher(constant, 'PURCHASE'), payload });
+
+const after = (...sent: { type: string; payload?: unknown }[]): Draft =>
+  sent.reduce(purchaseVoucherSummaryReducer, purchaseVoucherSummaryReducer(undefined, { type: 'start' }));
+
+const add = (...lines: Partial<VoucherLineItem>[]) =>
+  lines.map((fields, index) =>
+    sale(types.ADD_ITEM_TO_SELECTED_LIST, {
+      item: { ...shirt, qty: 1, unitPrice: 100, serialNo: index + 1, ...fields },
+    }),
+  );
+
+test.each([
+  { name: 'the placeholder', voucherNo: '#Autogenrated', calculation: 'NEW' },
+  { name: 'a number', voucherNo: '12', calculation: '12' },
+  { name: 'a number, but a key in the action', voucherNo: '12', sent: '13', calculation: '13' },
+])('the totals of a voucher with $name come from the calculation $calculation', ({ voucherNo, sent, calculation }) => {
+  voucherCalculation.resetVoucherCalculation(key);
+  const details = sale(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData: { voucherDetails: { voucherNo } } });
+  const item = { ...shirt, qty: 1, unitPrice: 100, serialNo: 1 };
+  const line = sale(types.ADD_ITEM_TO_SELECTED_LIST, { item, key: sent });
+
+  // Without that calculation the edit is kept and the totals wait.
+  expect(after(details, line)).toMatchObject({ items: [item], billFinalAmount: 0, tax: [], discountBreakup: {} });
+  voucherCalculation.initVoucherCalculation(calculation);
+  expect(after(details, line)).toMatchObject({ billFinalAmount: 100, lineItemQtySum: 1 });
+  voucherCalculation.resetVoucherCalculation(calculation);
+});
+
+const verifier = { refId: 'u1', name: 'Asha' };
+const saved = { id: 'v1', paidAmount: 40, billFinalAmount: 777, status: 'unpaid' };
+const filled = [
+  sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
+  ...add({}, { ...shoe }),
+  sale(types.ADD_ADDITIONAL_DISCOUNT, { discount: { unit: 'Rs', value: 5 } }),
+  sale(types.ADD_OTHER_CHARGES, { otherCharges: { name: 'Freight', amount: 10 } }),
+  sale(types.UPDATE_NARRATION, 'Urgent'),
+  sale(types.ADD_INTERNAL_NOTES, 'First'),
+  sale(types.ADD_INTERNAL_NOTES, 'Second'),
+  sale(types.ADD_VERIFY_BY, verifier),
+  sale(types.ADD_VERIFY_BY, verifier),
+  sale(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData: saved }),
+];
+
+test('a saved voucher keeps the totals of the server until it is edited', () => {
+  expect(after(...filled)).toMatchObject(saved);
+  expect(after(...filled, sale(types.CLEAR_SHIPPING_DETAILS)).billFinalAmount).toBe(228.6);
+});
+
+test.each([
+  { side: 'sale', send: sale, items: [shirt, shoe], additionalDiscount: { unit: 'Rs', value: 5 }, gst: 'regular' },
+  { side: 'purchase', send: purchase, items: [], additionalDiscount: { unit: '%', value: 0 }, gst: 'composite' },
+])(
+  'another party of a $side takes with it what was agreed with the former',
+  ({ send, items, additionalDiscount, gst }) => {
+    const salesDiscounts = [{ itemgroupId: 'g1', discountValue: 5, discountUnit: '%', useWholesalePrice: false }];
+    const partyDetails = { ...kavya, gstBusinessType: 'composite', city: 'Pune', salesDiscounts };
+    const draft = after(...filled, send(types.ADD_PARTY_DETAILS, { partyDetails }));
+    expect(draft).toMatchObject({
+      items,
+      additionalDiscount,
+      salesDiscounts,
+      party: partyDetails,
+      gstBusinessType: gst,
+      shippingAddress: { city: 'Pune', state: 'Maharashtra' },
+      voucherDetails: { branch },
+      otherCharges: [],
+      id: null,
+      paidAmount: 0,
+      // The user's own words do not depend on the party.
+      narration: 'Urgent',
+      internalNotes: ['Second'],
+      verifiedBy: [verifier],
+    });
+  },
+);
+
+const freight = { name: 'Freight', amount: 100, description: 'Van' };
+const linked = { _id: 'e1', id: 'e1', narration: 'Old' };
+
+test.each([
+  {
+    name: 'the tapped one of two lines of an item goes, and the others are numbered anew',
+    sent: [
+      ...add({}, { qty: 2 }, { qty: 3 }),
+      sale(types.REMOVE_ITEM_FROM_SELECTED_LIST, { itemId: 'shirt', serialNo: 2 }),
+    ],
+    expected: {
+      items: [
+        { qty: 1, serialNo: 1 },
+        { qty: 3, serialNo: 2 },
+      ],
+    },
+  },
+  {
+    name: 'a new quantity reaches the tapped line',
+    sent: [...add({}, {}), sale(types.UPDATE_QTY_FOR_SELECTED_ITEM, { itemId: 'shirt', serialNo: 2, newQty: '5' })],
+    expected: { items: [{ qty: 1 }, { qty: 5, lineAmount: 500 }] },
+  },
+  {
+    name: 'a quantity that was half typed leaves no trace in the totals',
+    sent: [
+      ...add({}, { qty: 2 }),
+      ...['.', '3'].map((newQty) => sale(types.UPDATE_QTY_FOR_SELECTED_ITEM, { serialNo: 1, newQty })),
+    ],
+    expected: { lineItemQtySum: 5, billFinalAmount: 500 },
+  },
+  {
+    name: 'without its number a line is found by its item',
+    sent: [...add({}, shoe), sale(types.REMOVE_ITEM_FROM_SELECTED_LIST, { itemId: 'shoe' })],
+    expected: { items: [{ id: 'shirt' }] },
+  },
+  {
+    name: 'a number may come as a text, an item under one of its two names, and a changed line undoes the round-off',
+    sent: [
+      ...add({}, {}),
+      sale(types.ADD_ROUNDING_OFF, { roundoffValue: 0.4 }),
+      sale(types.ADD_ITEM_TO_SELECTED_LIST, { item: { itemId: 'belt', qty: 1, serialNo: '2' } }),
+    ],
+    expected: { items: [{ id: 'shirt' }, { id: 'belt', itemId: 'belt' }], adjustments: 0 },
+  },
+  ...[false, true].map((afterTax) => ({
+    name: `a charge ${afterTax ? 'after' : 'before'} tax of the same name changes its amount only`,
+    sent: [freight, { ...freight, amount: 150, description: 'Train' }, { ...freight, name: 'Tip' }]
+      .map((otherCharges) => sale(types.ADD_OTHER_CHARGES, { otherCharges, afterTax }))
+      .concat(sale(types.CLEAR_OTHER_CHARGES, { chargeToRemove: 'Tip', afterTax })),
+    expected: { [afterTax ? 'otherChargesAfterTax' : 'otherCharges']: [{ ...freight, amount: 150 }] },
+  })),
+  {
+    name: 'a linked voucher that was changed is seen in the voucher that it is linked to',
+    sent: [
+      {
+        type: 'POPULATE_STORE_WITH_VOUCHER_SCHALLAN',
+        payload: { voucherData: { parentVoucher: { vouchersToCombine: [linked] } } },
+      },
+      { type: 'UPDATE_PARENT_VOUCHER_SCHALLAN', payload: { voucher: { id: 'e1', narration: 'New' } } },
+    ],
+    expected: { parentVoucher: { vouchersToCombine: [{ _id: 'e1', narration: 'New' }] } },
+  },
+  {
+    name: 'a linked voucher is taken off',
+    sent: [sale(types.RESET_LINKED_VOUCHERS, [linked]), sale(types.REMOVE_LINKED_VOUCHER, { id: 'e1' })],
+    expected: { vouchersToCombine: [] },
+  },
+  {
+    name: 'a combined voucher is priced and totalled anew',
+    sent: [
+      {
+        type: types.COMBINE_VOUCHER,
+        payload: {
+          voucherData: { items: [{ ...shirt, qty: '2', unitPrice: 0, unitSellPrice: 50, lineAmount: 0, serialNo: 1 }] },
+        },
+      },
+    ],
+    expected: { items: [{ lineAmount: 100 }], billFinalAmount: 100 },
+  },
+])('$name', ({ sent, expected }) => {
+  expect(after(...sent)).toMatchObject(expected);
+});
+
+test('what belongs to other vouchers, lacks its payload or clears everything', () => {
+  const draft = after(...filled);
+  for (const action of [
+    { type: 'ADD_PARTY_DETAILS_RECEIPT', payload: { partyDetails: kavya } },
+    { type: 'REMOVE_LINKED_VOUCHER_SCHALLAN', payload: { id: 'e1' } },
+    { type: 'UPDATE_PARENT_VOUCHER_SALES', payload: { voucher: linked } },
+    { type: 'CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY' },
+    sale(types.ADD_PARTY_DETAILS),
+    sale(types.ADD_VERIFY_BY, verifier),
+  ]) {
+    expect(purchaseVoucherSummaryReducer(draft, action)).toBe(draft);
+  }
+  for (const type of [
+    'CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY_PCHALLAN',
+    'CLEAR_ALL_VOUCHERS_SUMMARY',
+    'RESET_VOUCHER_DETAILS',
+  ]) {
+    expect(purchaseVoucherSummaryReducer(draft, { type })).toEqual(after());
+  }
+});
+
+const stored = [
+  { id: '7', url: 'A', fileType: 'image/png', name: 'a' },
+  { url: 'B', fileType: 'image/png', name: 'b' },
+];
+
+test.each([
+  [{ id: '7', url: 'A' }, ['B']],
+  [{ url: 'B' }, ['A']],
+  [{ id: '7', url: 'C' }, ['A', 'B']],
+])('taking off the document %o leaves %o', (documents, urls) => {
+  const added = stored.map((one) => sale(document.ADD_DOCUMENT, { documents: one }));
+  const draft = after(...added, sale(document.DELETE_DOCUMENT, { documents }));
+  expect(draft.documents.map(({ url }) => url)).toEqual(urls);
+});

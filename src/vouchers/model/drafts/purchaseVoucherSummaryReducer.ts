@@ -1,0 +1,260 @@
+import { pick } from 'es-toolkit';
+import { ActionTypes } from '@/services/ActionTypes';
+import type { CurrentBalanceReply, Party, PartyRecord } from '@/parties/types';
+import type {
+  Amount,
+  CalculationKey,
+  DiscountSpec,
+  OtherCharge,
+  PartySalesDiscount,
+  VoucherLineItem,
+} from '../calculation/types';
+import { getCalculationKey } from './calculationKey';
+import { draftReducer, forVoucherTypes } from './draftReducer';
+import { sentDraftEdits } from './sharedDraftEdits';
+import type {
+  PurchaseSalesVoucherDraft,
+  ServerVoucher,
+  ShippingAddress,
+  SupplierDetails,
+  VoucherDetails,
+} from '../types';
+import {
+  addOrUpdateItemInState,
+  addOtherChargesAfterTaxToState,
+  addOtherChargesToState,
+  checkUpdateSalesDiscountIsSame,
+  clearParty,
+  clearVoucherDetailState,
+  defaultDiscount,
+  fillState,
+  refreshStateWithDerivedValues,
+  removeChargeAfterTaxToState,
+  removeChargeFromState,
+  removeItemFromState,
+  updateAdjustments,
+  updateCombineVoucherState,
+  updateDiscountState,
+  updateHasExclusiveState,
+  updateParentVoucherState,
+  updatePartyState,
+  updateQtyForItem,
+  updateSalesDiscounts,
+  updateShipping,
+  updateShippingCurrentBalance,
+  updateVoucherDetailState,
+} from './voucherDraftState';
+
+declare module '@/services/state' {
+  interface AppState {
+    purchaseVoucherSummary: PurchaseSalesVoucherDraft;
+  }
+}
+
+type Draft = PurchaseSalesVoucherDraft;
+
+const initialState: Draft = {
+  party: undefined,
+  shippingAddress: undefined,
+  voucherDetails: {},
+  supplierInvoiceDate: null,
+  supplierInvoiceNo: null,
+  items: [],
+  otherCharges: [],
+  otherChargesAfterTax: [],
+  additionalDiscount: defaultDiscount,
+  couponDiscount: defaultDiscount,
+  salesDiscounts: [],
+  hasExclusiveDiscount: false,
+  adjustments: 0,
+  internalNotes: [],
+  sendReceipt: false,
+  narration: '',
+  verifiedBy: [],
+  documents: [],
+  vouchersToCombine: [],
+  gstBusinessType: '',
+
+  billFinalAmount: 0,
+  dueAmount: 0,
+  billItemsPrice: 0,
+  billDiscountAmount: 0,
+  billTaxAmount: 0,
+  billAmountBeforeTax: 0,
+  billLineAmountSum: 0,
+  lineAmountSum: 0,
+  lineItemQtySum: 0,
+  otherChargesAfterTaxTotal: 0,
+  tax: [],
+  discountBreakup: {},
+
+  id: null,
+  iBranchId: null,
+  iCompanyId: null,
+  createdAt: null,
+  status: null,
+  branchGSTBusinessType: null,
+  selectedBranch: null,
+  initialIssueDate: null,
+  isHidden: false,
+  isTaxFree: false,
+  mutualReconcile: false,
+  paidAmount: 0,
+  preparedBy: [],
+  readLockEnabled: false,
+  updateLockEnabled: null,
+  reconcilationInProgress: false,
+  refVoucherNoIncrementer: null,
+  refAccountId: null,
+  transactions: [],
+  voucherNoAutoMode: false,
+  groupWiseItemCount: null,
+  expenseList: [],
+  exclusiveDiscountSummary: [],
+};
+
+/** What does not depend on the party. Everything else starts afresh with another one. */
+const keptWithoutParty = [
+  'voucherDetails',
+  'supplierInvoiceDate',
+  'supplierInvoiceNo',
+  'hasExclusiveDiscount',
+  'narration',
+  'internalNotes',
+  'verifiedBy',
+  'documents',
+  'sendReceipt',
+] as const;
+
+/** A seller's own goods stay; what a supplier offers goes with the supplier. */
+const keptInSale = [...keptWithoutParty, 'items', 'additionalDiscount'] as const;
+
+interface Keyed {
+  key?: CalculationKey;
+}
+
+/** The calculation that the payload names, else that of the voucher as it was before the change. */
+const keyOf = (draft: Draft, payload?: Keyed): CalculationKey =>
+  payload?.key || getCalculationKey(draft.voucherDetails);
+
+/** Has the change followed by new totals. */
+const refreshed =
+  <Payload extends [payload?: object]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
+  (draft: Draft, ...payload: Payload): Draft =>
+    refreshStateWithDerivedValues(edit(draft, ...payload), keyOf(draft, ...payload), draft);
+
+const { voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
+
+/** The changes that ask who sells. */
+const editsOfSide = (side: 'SALES' | 'PURCHASE', kept: readonly (keyof Draft)[]) => ({
+  [types.ADD_PARTY_DETAILS]: refreshed((draft, { partyDetails }: { partyDetails?: Party }) =>
+    partyDetails ? updatePartyState({ ...initialState, ...pick(draft, [...kept]) }, partyDetails, side) : draft,
+  ),
+  [types.ADD_VOUCHER_DETAILS]: refreshed(
+    (draft, payload: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails }) =>
+      updateVoucherDetailState(draft, payload.voucherDetails, payload.supplierDetails, side),
+  ),
+});
+
+/**
+ * The party's record may arrive while the line editor has a line of its own in the calculation. It changes the totals
+ * only where it tells of another state.
+ */
+const followParty = (draft: Draft, payload: Keyed & { balanceResp?: CurrentBalanceReply; shipping?: PartyRecord }) => {
+  const followed = updateShippingCurrentBalance(draft, payload.balanceResp, payload.shipping);
+  return followed.party?.state === draft.party?.state
+    ? followed
+    : refreshStateWithDerivedValues(followed, keyOf(draft, payload));
+};
+
+const edits = {
+  ...sentDraftEdits,
+  [types.ADD_INTERNAL_NOTES]: (draft: Draft, note: string): Draft => ({ ...draft, internalNotes: [note] }),
+
+  [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: followParty,
+  [types.ADD_SHIPPING_DETAILS]: refreshed((draft, { shippingAddress }: { shippingAddress?: ShippingAddress }) =>
+    updateShipping(draft, shippingAddress),
+  ),
+  [types.ADD_ADDITIONAL_DISCOUNT]: refreshed((draft, { discount }: { discount?: DiscountSpec }) =>
+    updateDiscountState(draft, discount),
+  ),
+  [types.CLEAR_ADDITIONAL_DISCOUNT]: refreshed((draft) => updateDiscountState(draft)),
+  [types.ADD_OTHER_CHARGES]: refreshed(
+    (draft, { otherCharges, afterTax }: { otherCharges?: OtherCharge; afterTax?: boolean }) =>
+      afterTax ? addOtherChargesAfterTaxToState(draft, otherCharges) : addOtherChargesToState(draft, otherCharges),
+  ),
+  [types.CLEAR_OTHER_CHARGES]: refreshed(
+    (draft, { chargeToRemove, afterTax }: { chargeToRemove: string; afterTax?: boolean }) =>
+      afterTax ? removeChargeAfterTaxToState(draft, chargeToRemove) : removeChargeFromState(draft, chargeToRemove),
+  ),
+  [types.ADD_ROUNDING_OFF]: refreshed((draft, { roundoffValue }: { roundoffValue: number }) =>
+    updateAdjustments(draft, roundoffValue),
+  ),
+
+  [types.ADD_ITEM_TO_SELECTED_LIST]: refreshed((draft, { item }: { item?: VoucherLineItem }) =>
+    addOrUpdateItemInState(draft, item),
+  ),
+  [types.UPDATE_QTY_FOR_SELECTED_ITEM]: refreshed(
+    (draft, { itemId, serialNo, newQty }: { itemId?: Amount; serialNo?: Amount; newQty: Amount }) =>
+      updateQtyForItem(draft, itemId, newQty, serialNo),
+  ),
+  [types.REMOVE_ITEM_FROM_SELECTED_LIST]: refreshed(
+    (draft, { itemId, serialNo }: { itemId?: Amount; serialNo?: Amount }) =>
+      removeItemFromState(draft, itemId, serialNo),
+  ),
+  [types.RESET_ITEMS]: refreshed((draft, items: VoucherLineItem[]) => ({ ...draft, items })),
+  [types.RESET_LINKED_VOUCHERS]: refreshed((draft, vouchersToCombine: ServerVoucher[]) => ({
+    ...draft,
+    vouchersToCombine,
+  })),
+};
+
+const clears = {
+  [types.CLEAR_PARTY_DETAILS]: refreshed(clearParty),
+  [types.CLEAR_VOUCHER_DETAILS]: refreshed(clearVoucherDetailState),
+  [types.CLEAR_SHIPPING_DETAILS]: refreshed((draft) => updateShipping(draft)),
+  [types.CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY]: () => initialState,
+};
+
+const editsOfCombined = {
+  [types.REMOVE_LINKED_VOUCHER]: refreshed((draft, { id }: { id?: string }) => updateCombineVoucherState(draft, id)),
+};
+
+const editsOfLinked = {
+  [types.UPDATE_PARENT_VOUCHER]: (draft: Draft, { voucher: saved }: { voucher?: ServerVoucher }) =>
+    updateParentVoucherState(draft, saved),
+};
+
+const purchases = ['PURCHASE', 'PCHALLAN', 'PESTIMATION'] as const;
+const sales = ['SALES', 'SCHALLAN', 'SESTIMATION'] as const;
+const all = [...purchases, ...sales];
+
+export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
+  edits: {
+    ...forVoucherTypes(all, edits),
+    ...forVoucherTypes(purchases, editsOfSide('PURCHASE', keptWithoutParty)),
+    ...forVoucherTypes(sales, editsOfSide('SALES', keptInSale)),
+    ...forVoucherTypes(['PURCHASE', 'SALES'], editsOfCombined),
+    ...forVoucherTypes(['PCHALLAN', 'PESTIMATION', 'SCHALLAN', 'SESTIMATION'], editsOfLinked),
+
+    [types.COMBINE_VOUCHER]: (draft: Draft, payload: Keyed & { voucherData?: Partial<Draft> }) =>
+      fillState(draft, payload.voucherData, keyOf(draft, payload)),
+    [types.APPLY_EXCLUSIVE_DISCOUNT]: refreshed((draft, { hasExclusiveDiscount }: { hasExclusiveDiscount: boolean }) =>
+      updateHasExclusiveState(draft, hasExclusiveDiscount),
+    ),
+    [types.UPDATE_SALES_DISCOUNTS]: refreshed((draft, { salesDiscounts }: { salesDiscounts: PartySalesDiscount[] }) =>
+      updateSalesDiscounts(draft, salesDiscounts),
+    ),
+    [types.CHECK_UPDATE_SALES_DISCOUNT]: refreshed(checkUpdateSalesDiscountIsSame),
+    [types.LAST_SALE_PRICE]: (draft: Draft, { item }: { item: Record<string, unknown> }) => ({
+      ...draft,
+      itemLastSaleDetail: item,
+    }),
+  },
+  clears: {
+    ...forVoucherTypes(all, clears),
+    [types.CLEAR_LAST_SALE_PRICE]: (draft: Draft) => ({ ...draft, itemLastSaleDetail: undefined }),
+    [types.RESET_VOUCHER_DETAILS]: () => initialState,
+    [voucher.CLEAR_ALL_VOUCHERS_SUMMARY]: () => initialState,
+  },
+});

@@ -1,0 +1,104 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { getCurrentDateTime } from '@/utils/dates';
+import { roundOff } from '@/utils/roundOff';
+import { getRPCalculatedTotalAmount } from '../calculation/safeCalculationHelpers';
+import type {
+  AccountTypeRef,
+  AgainstVoucherEntry,
+  OnAccountEntry,
+  ReceiptPaymentVoucherDraft,
+  RecordedVoucher,
+  VoucherAccountLine,
+  VoucherParty,
+  VoucherTransaction,
+} from '../types';
+
+// The changes of a receipt or payment being composed. Each returns a new draft.
+
+type Draft = ReceiptPaymentVoucherDraft;
+
+/** What the settled vouchers and the amounts on account come to. */
+const calculateSettlementTotal = ({ type, voucherList, onAccount }: Draft): number =>
+  roundOff(
+    onAccount.reduce(
+      (sum, { amountPaid }) => sum + Number(amountPaid),
+      getRPCalculatedTotalAmount(type, voucherList) ?? 0,
+    ),
+  );
+
+const withTotal = (draft: Draft): Draft => ({ ...draft, billFinalAmount: calculateSettlementTotal(draft) });
+
+export const newUpdateVoucherListState = (draft: Draft, voucherList: RecordedVoucher[]): Draft =>
+  withTotal({ ...draft, voucherList });
+
+export const updateOnAccountState = (draft: Draft, onAccount: OnAccountEntry[] = []): Draft =>
+  withTotal({ ...draft, onAccount });
+
+export const removeOnAccount = (draft: Draft, { id }: AccountTypeRef): Draft =>
+  updateOnAccountState(draft, withoutAccount(draft.onAccount, id));
+
+export const removeAgainstVoucher = (draft: Draft, { id }: AccountTypeRef): Draft => ({
+  ...draft,
+  AgainstVoucher: withoutAccount(draft.AgainstVoucher, id),
+});
+
+const withoutAccount = <Entry extends OnAccountEntry | AgainstVoucherEntry>(entries: Entry[], id?: string): Entry[] =>
+  entries.filter(({ account }) => account.id !== id);
+
+/** Cash has no number, date or payer. Anything else happened now, unless its date is given. */
+const toStored = (transaction: VoucherTransaction): VoucherTransaction => {
+  const { key, receivedAmount = 0, transactionType, transactionRefNo, date, receivedFrom } = transaction;
+  if (key === 'cash-deposit') return { receivedAmount, transactionType };
+  return {
+    receivedAmount,
+    transactionType,
+    transactionRefNo: transactionRefNo || undefined,
+    date: date || getCurrentDateTime(),
+    receivedFrom: receivedFrom || undefined,
+  };
+};
+
+export const updateTransactionState = (draft: Draft, transaction?: VoucherTransaction): Draft =>
+  transaction
+    ? withTotal({
+        ...draft,
+        transaction: toStored(transaction),
+        paymentMethod: transaction.transactionType ?? '',
+      })
+    : draft;
+
+/** Another party has other accounts and vouchers to settle. */
+export const updateParty = (draft: Draft, party: VoucherParty): Draft =>
+  !draft.party || idOf(draft.party) === idOf(party)
+    ? { ...draft, party }
+    : { ...draft, party, onAccount: [], AgainstVoucher: [], voucherList: [], accountList: [], billFinalAmount: 0 };
+
+const idOf = ({ id, refId }: VoucherParty): string | undefined => id || refId;
+
+// Ledger lines: one for each account and kind of particular
+
+/** Saved lines name their kind as a text for the eye or as its code. */
+const kinds: Record<string, string | undefined> = {
+  [AppStrings.onAccount]: AppStrings.on_Account,
+  [AppStrings.againstVoucher]: AppStrings.against_Voucher,
+};
+
+const kindOf = ({ adjustmentMethod = '' }: VoucherAccountLine): string => kinds[adjustmentMethod] ?? adjustmentMethod;
+
+const isSameLine = (one: VoucherAccountLine, other: VoucherAccountLine): boolean =>
+  one.refAccountId === other.refAccountId && kindOf(one) === kindOf(other);
+
+export const updateAccountLine = (draft: Draft, line: VoucherAccountLine): Draft => {
+  const { accountList } = draft;
+  return {
+    ...draft,
+    accountList: accountList.some((stored) => isSameLine(stored, line))
+      ? accountList.map((stored) => (isSameLine(stored, line) ? { ...stored, amount: line.amount } : stored))
+      : [...accountList, line],
+  };
+};
+
+export const removeAccountLine = (draft: Draft, line: VoucherAccountLine): Draft => ({
+  ...draft,
+  accountList: draft.accountList.filter((stored) => !isSameLine(stored, line)),
+});

@@ -1,0 +1,221 @@
+import { isEqual } from 'es-toolkit';
+import { getBillingAddress } from '@/parties/party';
+import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
+import type {
+  Amount,
+  CalculationKey,
+  DiscountSpec,
+  OtherCharge,
+  PartySalesDiscount,
+  VoucherLineItem,
+} from '../calculation/types';
+import { deriveTotals, figure } from './deriveTotals';
+import { fillStateWithVoucherResponse } from './fillState';
+import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
+import { normalizeItemsData } from './lineSelection';
+import type {
+  PurchaseSalesVoucherDraft,
+  ServerVoucher,
+  ShippingAddress,
+  SupplierDetails,
+  VoucherDetails,
+  VoucherParty,
+} from '../types';
+import { voucherCalculation } from '../calculation/voucherCalculation';
+import { isPurchaseRelatedVoucher, type VoucherTypeKey } from '../voucherConfigurator';
+import { getSalesDiscount } from './voucherHelpers';
+
+// The changes of a sales or purchase voucher being composed. Each returns a new draft; without the value that it needs
+// it returns the draft that it was given.
+
+type Draft = PurchaseSalesVoucherDraft;
+
+const replaceAt = <Entry>(list: Entry[], index: number, entry: Entry): Entry[] => {
+  const changed = [...list];
+  changed[index] = entry;
+  return changed;
+};
+
+export const defaultDiscount: DiscountSpec = { unit: '%', value: 0 };
+
+/** Takes all totals from the calculation. While the key has none, they stay as they are. */
+export const refreshStateWithDerivedValues = (draft: Draft, key: CalculationKey, draftBefore: Draft = draft): Draft => {
+  const totals = deriveTotals(draft, key, draftBefore);
+  return totals
+    ? {
+        ...draft,
+        ...totals,
+        otherChargesTotal: figure(voucherCalculation.calculateOtherChargesSum(key, draft.otherCharges)),
+        discountBreakup: voucherCalculation.getDiscountBreakUp(key),
+        roundOffValue: figure(voucherCalculation.getRoundOffAddjustmentValues(key)),
+      }
+    : draft;
+};
+
+/** Takes over a combined voucher. */
+export const fillState = (draft: Draft, voucher: Partial<Draft> | undefined, key: CalculationKey): Draft =>
+  refreshStateWithDerivedValues(fillStateWithVoucherResponse(draft, voucher), key);
+
+// Party, details and address
+
+export const updatePartyState = (draft: Draft, party: VoucherParty | undefined, voucherType: VoucherTypeKey): Draft =>
+  party
+    ? {
+        ...draft,
+        party,
+        salesDiscounts: getSalesDiscount(party),
+        shippingAddress: getBillingAddress(party),
+        gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails: draft.voucherDetails, party }),
+        items: isPurchaseRelatedVoucher(voucherType) ? [] : draft.items,
+      }
+    : draft;
+
+/** The party's balance and record come some time after the party itself. */
+export const updateShippingCurrentBalance = <Composed extends { party?: VoucherParty }>(
+  draft: Composed,
+  balance?: CurrentBalanceReply,
+  record?: PartyRecord,
+): Composed => ({ ...draft, party: { ...draft.party, ...balance, ...record } });
+
+export const clearParty = (draft: Draft): Draft => ({
+  ...draft,
+  party: undefined,
+  shippingAddress: undefined,
+  adjustments: 0,
+});
+
+export const updateShipping = (draft: Draft, shippingAddress?: ShippingAddress): Draft => ({
+  ...draft,
+  shippingAddress,
+});
+
+export const updateVoucherDetailState = (
+  draft: Draft,
+  voucherDetails: VoucherDetails | undefined,
+  supplierDetails: SupplierDetails | undefined,
+  voucherType: VoucherTypeKey,
+): Draft =>
+  voucherDetails
+    ? {
+        ...draft,
+        voucherDetails,
+        gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party }),
+        supplierInvoiceDate: supplierDetails?.supplierInvoiceDate ?? null,
+        supplierInvoiceNo: supplierDetails?.supplierInvoiceNo ?? '',
+      }
+    : draft;
+
+export const clearVoucherDetailState = (draft: Draft): Draft => ({ ...draft, voucherDetails: {}, adjustments: 0 });
+
+// Discounts, charges and round-off
+
+export const updateDiscountState = (draft: Draft, discount?: DiscountSpec): Draft => ({
+  ...draft,
+  additionalDiscount: discount ?? defaultDiscount,
+});
+
+export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => ({
+  ...draft,
+  hasExclusiveDiscount,
+});
+
+export const updateSalesDiscounts = (draft: Draft, salesDiscounts: PartySalesDiscount[]): Draft => ({
+  ...draft,
+  salesDiscounts,
+});
+
+/** The party's terms may have changed since the voucher was saved. */
+export const checkUpdateSalesDiscountIsSame = (draft: Draft): Draft => {
+  const salesDiscounts = getSalesDiscount(draft.party);
+  return isEqual(salesDiscounts, draft.salesDiscounts) ? draft : { ...draft, salesDiscounts };
+};
+
+export const updateAdjustments = (draft: Draft, adjustments: number): Draft => ({ ...draft, adjustments });
+
+/** Before or after tax: the two lists change in the same ways. */
+const chargesIn = (list: 'otherCharges' | 'otherChargesAfterTax') => {
+  const updateAmount = (draft: Draft, name: string, amount: Amount): Draft | undefined => {
+    const index = draft[list].findIndex((charge) => charge.name === name);
+    if (index < 0) return undefined;
+    return { ...draft, [list]: replaceAt(draft[list], index, { ...draft[list][index], amount }) };
+  };
+  return {
+    updateAmount,
+    add: (draft: Draft, charge?: OtherCharge): Draft => {
+      if (!charge) return draft;
+      return updateAmount(draft, charge.name, charge.amount) ?? { ...draft, [list]: [...draft[list], charge] };
+    },
+    remove: (draft: Draft, name: string): Draft => ({
+      ...draft,
+      [list]: draft[list].filter((charge) => charge.name !== name),
+    }),
+  };
+};
+
+export const {
+  updateAmount: updateOtherChargeDetail,
+  add: addOtherChargesToState,
+  remove: removeChargeFromState,
+} = chargesIn('otherCharges');
+
+export const {
+  updateAmount: updateOtherChargeDetailAfterTax,
+  add: addOtherChargesAfterTaxToState,
+  remove: removeChargeAfterTaxToState,
+} = chargesIn('otherChargesAfterTax');
+
+// Lines
+
+/** Numbers the lines from 1. Those that have their number already keep their records, and with them their prices. */
+export const renumber = (items: VoucherLineItem[]): VoucherLineItem[] =>
+  items.map((line, index) => (line.serialNo === index + 1 ? line : { ...line, serialNo: index + 1 }));
+
+/** Serial numbers come as numbers or as texts. */
+const indexOfSerialNo = (items: VoucherLineItem[], serialNo: Amount | undefined): number => {
+  const number = Number(serialNo);
+  const hasNumber = (line?: VoucherLineItem) => Number(line?.serialNo) === number;
+  return hasNumber(items[number - 1]) ? number - 1 : items.findIndex(hasNumber);
+};
+
+/** The item's id tells a line only to those who do not know its number: one item may stand on several lines. */
+const findLine = (items: VoucherLineItem[], itemId?: Amount, serialNo?: Amount): VoucherLineItem | undefined =>
+  serialNo ? items[indexOfSerialNo(items, serialNo)] : items.find(({ id }) => id !== undefined && id === itemId);
+
+export const addOrUpdateMulitpleItemInState = (draft: Draft, lines?: VoucherLineItem[]): Draft => {
+  if (!lines) return draft;
+  const items = normalizeItemsData(lines).reduce((all, line) => {
+    const index = indexOfSerialNo(all, line.serialNo);
+    return index < 0 ? [...all, line] : replaceAt(all, index, line);
+  }, draft.items);
+  return { ...draft, items };
+};
+
+/** A changed line undoes the round-off: it was chosen for another total. */
+export const addOrUpdateItemInState = (draft: Draft, line?: VoucherLineItem): Draft =>
+  line ? { ...addOrUpdateMulitpleItemInState(draft, [line]), adjustments: 0 } : draft;
+
+export const updateQtyForItem = (draft: Draft, itemId: Amount | undefined, qty: Amount, serialNo?: Amount): Draft => {
+  const line = findLine(draft.items, itemId, serialNo);
+  return line ? addOrUpdateItemInState(draft, { ...line, qty: Number(qty) }) : draft;
+};
+
+export const removeItemFromState = (draft: Draft, itemId?: Amount, serialNo?: Amount): Draft => {
+  const removed = findLine(draft.items, itemId, serialNo);
+  if (!removed) return draft;
+  return { ...draft, items: renumber(draft.items.filter((line) => line.serialNo !== removed.serialNo)) };
+};
+
+// Linked vouchers
+
+export const updateCombineVoucherState = (draft: Draft, voucherId?: string): Draft =>
+  voucherId ? { ...draft, vouchersToCombine: draft.vouchersToCombine.filter(({ _id }) => _id !== voucherId) } : draft;
+
+/** A linked voucher has been edited and saved: the voucher that it is linked to shows it as it now is. */
+export const updateParentVoucherState = (draft: Draft, saved?: ServerVoucher): Draft => {
+  const { parentVoucher } = draft;
+  if (!saved || !parentVoucher || Object.keys(parentVoucher).length === 0) return draft;
+  const vouchersToCombine = (parentVoucher.vouchersToCombine ?? []).map((voucher) =>
+    voucher._id === saved.id ? { ...saved, _id: saved.id } : voucher,
+  );
+  return { ...draft, parentVoucher: { ...parentVoucher, vouchersToCombine } };
+};

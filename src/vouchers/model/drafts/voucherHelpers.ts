@@ -1,0 +1,36 @@
+import type { PartySalesDiscount, VoucherLineItem } from '../calculation/types';
+import type { VoucherParty } from '../types';
+import { voucherCalculation } from '../calculation/voucherCalculation';
+import { isSalesRelatedVoucher, voucherConfigurator } from '../voucherConfigurator';
+
+type PricedItem = Pick<
+  VoucherLineItem,
+  'itemGroupId' | 'unitPurchasePrice' | 'unitSellWholeSalePrice' | 'unitSellRetailPrice'
+>;
+
+/** What an item costs on a voucher of the type: selling prices depend on the party's terms for the item's group. */
+export const getLineItemUnitPrice = (
+  voucherType: string,
+  item: PricedItem,
+  salesDiscounts?: PartySalesDiscount[] | null,
+) =>
+  isSalesRelatedVoucher(voucherType)
+    ? voucherCalculation.getLineItemUnitPrice(
+        item.itemGroupId,
+        item.unitSellWholeSalePrice,
+        item.unitSellRetailPrice,
+        salesDiscounts,
+      )
+    : item.unitPurchasePrice;
+
+export const getSalesDiscount = (party: VoucherParty | null | undefined): PartySalesDiscount[] =>
+  party?.salesDiscounts ?? [];
+
+export const getVoucherIdsFromVouchers = (vouchers: { _id: string }[] | null | undefined): string[] =>
+  (vouchers ?? []).map(({ _id }) => _id);
+
+export const hasSubType = (voucher: { subType?: string | null }): boolean => Boolean(voucher.subType);
+
+/** What the voucher list shows of a sales voucher that was made from estimations. */
+export const VoucherSubType = (subType: string | null | undefined): string | undefined =>
+  subType && subType === voucherConfigurator.SALES.subType ? 'Sestimation' : undefined;

@@ -1,0 +1,48 @@
+import { isAxiosError } from 'axios';
+import { ActionTypes } from '@/services/ActionTypes';
+import { navigationActions } from '@/navigation/navigationActions';
+import { companiesApi } from '@/company/companiesApi';
+import type { AppTask } from '@/services/state';
+import { companyTask } from '@/services/task';
+import type { VoucherItemsState } from './voucherItemsReducer';
+
+interface FieldRefusal {
+  error?: { details?: { messages?: VoucherItemsState['createItemsErrors'] } };
+}
+
+const { voucherItemsActions: types } = ActionTypes;
+
+const fieldMessages = (failure: unknown) =>
+  isAxiosError<FieldRefusal>(failure) ? failure.response?.data?.error?.details?.messages : undefined;
+
+/** Items that the inventory lacks, created while a voucher is composed. */
+export const addVoucherItemsActions = {
+  /** Opens the line editor with the new item. What the server has against single fields goes to the form instead. */
+  saveItemInInventory:
+    (item: object, onFailure?: (message: string) => void): AppTask<Promise<void>> =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => {
+          try {
+            return { created: await companiesApi.setInventoryItem(companyId, item) };
+          } catch (failure) {
+            const messages = fieldMessages(failure);
+            if (!messages) throw failure;
+            return { messages };
+          }
+        },
+        done: ({ created, messages }) => {
+          if (messages) {
+            dispatch({ type: types.CREATE_INVENTORY_ITEM_ERROR, payload: { messages } });
+            return;
+          }
+          dispatch({ type: types.SAVE_ITEM_IN_INVETORY, payload: created });
+          dispatch(navigationActions.showEditVoucherSpecificItemsDetails({ item: created, isCreatingNewItem: true }));
+        },
+        failed: onFailure,
+      }),
+
+  clearSaveItemFlag: (): AppTask => (dispatch) => {
+    dispatch({ type: types.CLEAR_ITEM_IN_INVETORY });
+  },
+};

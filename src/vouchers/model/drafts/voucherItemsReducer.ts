@@ -1,0 +1,39 @@
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import type { InventoryItem } from '@/items/types';
+import { tableReducer } from '@/services/tableReducer';
+
+/** The inventory item that is created from a voucher line. */
+export interface VoucherItemsState {
+  itemSaved?: InventoryItem;
+  /** What the server has against the new item, by the name of the field. */
+  createItemsErrors: Record<string, string[]>;
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    voucherItems: VoucherItemsState;
+  }
+}
+
+const initialState: VoucherItemsState = { createItemsErrors: {} };
+
+const { addPurchaseSalesVoucherSummary, voucherItemsActions } = ActionTypes;
+const { CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY, PURCHASE_VOUCHER_SAVE_SUCCESS } = addPurchaseSalesVoucherSummary;
+
+export const voucherItemsReducer = tableReducer(initialState, {
+  [voucherItemsActions.SAVE_ITEM_IN_INVETORY]: (state, item: InventoryItem) => {
+    state.itemSaved = item;
+  },
+  [voucherItemsActions.CLEAR_ITEM_IN_INVETORY]: (state) => {
+    state.itemSaved = undefined;
+  },
+  [voucherItemsActions.CREATE_INVENTORY_ITEM_ERROR]: (
+    state,
+    { messages }: { messages: VoucherItemsState['createItemsErrors'] },
+  ) => {
+    state.createItemsErrors = messages;
+  },
+  [typeForVoucher(CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY, 'PURCHASE')]: () => initialState,
+  [typeForVoucher(CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY, 'SALES')]: () => initialState,
+  [typeForVoucher(PURCHASE_VOUCHER_SAVE_SUCCESS, 'SALES')]: () => initialState,
+});

@@ -1,0 +1,46 @@
+import type { Branch, TeamMember } from '@/company/types';
+import type { Party } from '@/parties/types';
+import type { DateInput } from '@/utils/dates';
+import type { ServerVoucher } from '../types';
+
+/** How many vouchers of one type the company has in its financial year, and what they amount to. */
+export interface VoucherTypeOverview {
+  /** `value` of the type. */
+  _id: string;
+  /** The type's name for the user. */
+  value: string;
+  count: number;
+  total: number;
+  orderBy: number;
+}
+
+/** One row of a type's list. Lines, taxes and charges are missing. */
+export type VoucherListEntry = ServerVoucher;
+
+/** One hit of the voucher search; `type` is the `searchType` of its type. */
+export type VoucherSearchResult = Pick<
+  ServerVoucher,
+  'id' | '_id' | 'voucherNo' | 'type' | 'status' | 'billFinalAmount' | 'issueDate' | 'party'
+>;
+
+/** A period by its label, with bounds for a custom one: as instants, and as they are shown. */
+export interface VoucherListPeriod {
+  title: string;
+  cusStartDate?: DateInput;
+  cusEndDate?: DateInput;
+  startDate?: string;
+  endDate?: string;
+}
+
+export interface VoucherListFilter {
+  date: VoucherListPeriod;
+  branch?: Pick<Branch, 'id'>[] | null;
+  branchId?: string | null;
+  parties?: Pick<Party, 'id'>[];
+  partyId?: string;
+  preparedBy?: Pick<TeamMember, 'id'>[];
+  status?: string;
+  /** "Lock" or another text. */
+  readStat?: string;
+  updateStat?: string;
+}

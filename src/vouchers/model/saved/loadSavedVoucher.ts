@@ -1,0 +1,75 @@
+import { uniq } from 'es-toolkit';
+import { companiesApi } from '@/company/companiesApi';
+import type { Branch } from '@/company/types';
+import { partyActions } from '@/parties/partyActions';
+import type { Party } from '@/parties/types';
+import { present } from '@/services/refusal';
+import type { VoucherLineItem } from '../calculation/types';
+import type { LoadedVoucher } from './fillDraft';
+import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
+import { mapVoucherDetailsWithVoucherList } from '../mappers/mapVoucherDetailsWithVoucherList';
+import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
+import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
+import { voucherApi } from './voucherApi';
+import {
+  isCreditDebitVoucher,
+  isSettlement,
+  isTypeOfPurchaseOrSale,
+  type VoucherTypeKey,
+} from '../voucherConfigurator';
+import { withPartyOfVoucher } from './withPartyOfVoucher';
+
+export interface WantedVoucher {
+  voucherId: string;
+  voucherType: VoucherTypeKey;
+  parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
+  /** Stock items, which complete the lines of the voucher. */
+  itemList?: Partial<VoucherLineItem>[];
+}
+
+type Addition = Partial<ServerVoucher>;
+
+const branchOf = (voucher: ServerVoucher, branches: Branch[]): Addition => {
+  const selectedBranch = branches.find(({ id }) => id === voucher.iBranchId);
+  return selectedBranch ? { selectedBranch, branchGSTBusinessType: selectedBranch.gstBusinessType } : {};
+};
+
+const linesOfReference = async (companyId: string, note: ServerVoucher): Promise<Addition> => {
+  const lines = await voucherApi.getLineItemsOfVoucher(companyId, note.refVoucherId || note.id);
+  return { refVoucherItems: applyIndexNo(mapItemsToStore(lines)) };
+};
+
+/** Without a party, the screens show more of the settled vouchers than the receipt or payment knows itself. */
+const settledVouchers = async (companyId: string, { party, voucherList }: ServerVoucher): Promise<Addition> => {
+  if (party || !voucherList?.length) return {};
+  const ids = uniq(voucherList.map(({ refVoucherId }) => refVoucherId));
+  const { data } = await voucherApi.getVoucherByIds(companyId, ids.join(','));
+  return { voucherList: mapVoucherDetailsWithVoucherList({ voucherList, voucherDetailList: data }) };
+};
+
+/** Reads a saved voucher, and whatever else its draft needs, into the fields of that draft. */
+export const loadSavedVoucher = async (
+  companyId: string,
+  { voucherId, voucherType, ...wanted }: WantedVoucher,
+  listedParties: () => Party[],
+): Promise<LoadedVoucher> => {
+  const [branches, reply] = await Promise.all([
+    companiesApi.getBranches(companyId),
+    voucherApi.getVoucherById(companyId, voucherId),
+  ]);
+  const voucher = present(reply);
+  const { party } = voucher;
+
+  const [balanceResp, partiesList, referenceLines, settlements] = await Promise.all([
+    party && partyActions.getCurrentBalance(party.refId ?? ''),
+    isTypeOfPurchaseOrSale(voucherType) ? withPartyOfVoucher(listedParties(), party) : [],
+    isCreditDebitVoucher(voucherType) ? linesOfReference(companyId, voucher) : {},
+    isSettlement(voucherType) ? settledVouchers(companyId, voucher) : {},
+  ]);
+
+  const voucherResponse = { ...voucher, ...branchOf(voucher, branches), ...referenceLines, ...settlements };
+  return {
+    recorded: voucherResponse.voucherList,
+    voucherData: mapVoucherResponse({ ...wanted, voucherResponse, voucherType, balanceResp, partiesList }),
+  };
+};

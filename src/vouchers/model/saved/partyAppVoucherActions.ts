@@ -1,0 +1,140 @@
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { CurrentBalanceReply } from '@/parties/types';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, userTask } from '@/services/task';
+import { claimAllDrafts, sinceDraftClaim } from '../drafts/draftClaims';
+import { fillDraft } from './fillDraft';
+import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
+import type { ServerVoucher } from '../types';
+import { voucherApi } from './voucherApi';
+import {
+  isCreditDebitVoucher,
+  isJournal,
+  isSettlement,
+  isTypeOfPurchaseOrSale,
+  type VoucherTypeKey,
+} from '../voucherConfigurator';
+
+type Task = AppTask<Promise<void>>;
+
+interface SharedVoucher extends Callbacks {
+  /** Serves when the voucher was not opened through a share. */
+  voucherId?: string;
+  sharedStatusId?: string;
+  voucherType?: string;
+}
+
+interface Loading extends Callbacks {
+  ask: () => Promise<ServerVoucher>;
+  /** Else the voucher's own. */
+  voucherType?: string;
+  balanceResp?: CurrentBalanceReply;
+  /** Not called when another voucher has been asked for meanwhile. */
+  onFilled?: (voucher: ServerVoucher, voucherType: string) => void;
+}
+
+interface Reconciliation extends Callbacks {
+  voucherId: string;
+  status: boolean;
+  billFinalAmount?: number;
+  voucherType: VoucherTypeKey;
+}
+
+const { voucher: types } = ActionTypes;
+
+const loadSharedVoucher =
+  ({ ask, voucherType: givenType, balanceResp, onFilled, onSuccess, onFailure }: Loading): Task =>
+  (dispatch) => {
+    const isWanted = claimAllDrafts();
+    dispatch({ type: types.CLEAR_ALL_VOUCHERS_SUMMARY });
+    return userTask({
+      ask: async () => {
+        const voucherResponse = present(await ask());
+        const voucherType = (givenType ?? voucherResponse.type).toUpperCase();
+        const voucherData = mapVoucherResponse({ voucherResponse, voucherType, balanceResp });
+        return { voucherResponse, voucherType, voucherData };
+      },
+      done: ({ voucherResponse, voucherType, voucherData }) => {
+        if (isWanted()) {
+          dispatch(fillDraft(voucherType, { voucherData, recorded: voucherResponse.voucherList }));
+          onFilled?.(voucherResponse, voucherType);
+        }
+        onSuccess?.();
+      },
+      failed: onFailure,
+    });
+  };
+
+/** The summary screen of the type's family. */
+const summaryOf = (voucherType: string) => {
+  if (isTypeOfPurchaseOrSale(voucherType)) return navigationActions.showPurchaseVoucherSummary;
+  if (isSettlement(voucherType)) return navigationActions.showReceiptVoucherSummary;
+  if (isCreditDebitVoucher(voucherType)) return navigationActions.showCreditDebitNoteVoucherSummary;
+  return isJournal(voucherType) ? navigationActions.showJournalVoucherSummary : undefined;
+};
+
+/** What the party app does with the vouchers that a business has shared with its user. */
+export const partyAppVoucherActions = {
+  getVoucherDataForPartyApp: ({ voucherId = '', sharedStatusId, voucherType, ...callbacks }: SharedVoucher): Task =>
+    loadSharedVoucher(
+      sharedStatusId
+        ? {
+            ...callbacks,
+            ask: () => voucherApi.getSharedStatusVoucher(sharedStatusId),
+            voucherType,
+            balanceResp: { currentBalance: 0 },
+          }
+        : { ...callbacks, ask: () => voucherApi.getVoucherModelById(voucherId) },
+    ),
+
+  /** Follows a link to a shared voucher. */
+  getSharedStatusVoucherFromStatusId:
+    (sharedStatusId: string, callbacks: Callbacks = {}): Task =>
+    (dispatch) =>
+      dispatch(
+        loadSharedVoucher({
+          ...callbacks,
+          ask: () => voucherApi.getSharedStatusVoucher(sharedStatusId),
+          onFilled: ({ id, voucherNo }, voucherType) => {
+            const mode = AppConstants.VOUCHER_DETAIL_MODE.VIEW;
+            const open = summaryOf(voucherType);
+            if (open) dispatch(open({ mode, voucherType, voucherNo, selectedVoucherId: id, sharedStatusId }));
+          },
+        }),
+      ),
+
+  updateReadFlagOfShareStatus:
+    (shareStatusId: string): Task =>
+    () =>
+      userTask({
+        ask: () => voucherApi.updateReadFlagOfShareStatus(shareStatusId, { read: true }),
+        done: () => undefined,
+      }),
+
+  /** Says whether the voucher agrees with the books of the party. */
+  updateReconcileStatusOfVoucher:
+    ({ voucherId, status, billFinalAmount, voucherType, onSuccess, onFailure }: Reconciliation): Task =>
+    (dispatch) => {
+      const isStillOpen = sinceDraftClaim(voucherType);
+      return userTask({
+        ask: async () => {
+          const reconcileDetail = { note: '', status, billFinalAmount };
+          const replies = await voucherApi.updateReconcileStatusOfVoucher([{ voucherId, reconcileDetail }]);
+          return present(replies[0]);
+        },
+        done: ({ status: reconciledStatus }) => {
+          if (isStillOpen()) {
+            const type = typeForVoucher(types.UPDATE_RECONCILED_STATUS, voucherType);
+            dispatch({ type, payload: { reconciledStatus } });
+          }
+          onSuccess?.();
+        },
+        failed: onFailure,
+        explain: () => AppStrings.unableToReconcile,
+      });
+    },
+};

@@ -1,0 +1,116 @@
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { AppConstants } from '@/resources/AppConstants';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { checkForErrors, genrateErrorMessage } from '@/services/errors';
+import { countRequests } from '@/services/latestRequest';
+import { present, Refusal } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { claimDraft } from '../drafts/draftClaims';
+import { fillDraft } from './fillDraft';
+import { loadSavedVoucher, type WantedVoucher } from './loadSavedVoucher';
+import { mapPDFToStore } from '../mappers/mapPDFToStore';
+import { voucherApi } from './voucherApi';
+import { isTypeOfPurchaseOrSale, type VoucherTypeKey } from '../voucherConfigurator';
+import { reloadVoucherLists } from './voucherListActions';
+
+type Task = AppTask<Promise<void>>;
+
+interface Completion {
+  /** The type whose list shows the voucher. */
+  selectedVoucherType: VoucherTypeKey;
+  /** Receives the text of a failure, and nothing after a success. */
+  onActionComplete: (failure?: string) => void;
+}
+
+const { addPurchaseSalesVoucherSummary, addReceiptPaymentVoucherSummary, voucher } = ActionTypes;
+const { READ_LOCK, READ_UNLOCK, UPDATE_LOCK, UPDATE_UNLOCK } = AppConstants.VOUCHER_READ_UPDATE_LOCK_ACTIONS;
+
+const clearDraft = (voucherType: VoucherTypeKey) => ({
+  type: typeForVoucher(
+    isTypeOfPurchaseOrSale(voucherType)
+      ? addPurchaseSalesVoucherSummary.CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY
+      : addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY,
+    voucherType,
+  ),
+});
+
+/** Changes vouchers behind their list, which is then loaded again. */
+const changeVouchers =
+  ({ selectedVoucherType, onActionComplete }: Completion, ask: (companyId: string) => Promise<unknown>): Task =>
+  (dispatch) =>
+    companyTask({
+      ask,
+      done: () => {
+        onActionComplete();
+        dispatch(reloadVoucherLists(selectedVoucherType));
+      },
+      failed: onActionComplete,
+      explain: (failure) => checkForErrors(failure) || ErrorTexts.somethingWentWrong,
+    });
+
+/** By the names that the menus of vouchers and lists give them. */
+const lockChanges = [
+  { action: READ_LOCK, send: voucherApi.voucherReadLockEnable, lock: { readLockEnabled: true } },
+  { action: READ_UNLOCK, send: voucherApi.voucherReadLockEnable, lock: { readLockEnabled: false } },
+  { action: UPDATE_LOCK, send: voucherApi.voucherUpdateLockEnable, lock: { updateLockEnabled: true } },
+  { action: UPDATE_UNLOCK, send: voucherApi.voucherUpdateLockEnable, lock: { updateLockEnabled: false } },
+];
+
+const countPdfRequest = countRequests();
+
+export const savedVoucherActions = {
+  /** No task: the reply belongs to the caller alone. The ids are joined by commas. */
+  getVouchersById: async ({ voucherIds }: { voucherIds: string }) =>
+    voucherApi.getVoucherByIds(await selectedCompanyId(), voucherIds),
+
+  /** Loads a voucher into the draft of its type. */
+  getVoucherById:
+    ({ onSuccess, onFailure, ...wanted }: Callbacks & WantedVoucher): Task =>
+    (dispatch, getState) => {
+      const { voucherType } = wanted;
+      const isWanted = claimDraft(voucherType);
+      dispatch(clearDraft(voucherType));
+      return companyTask({
+        ask: (companyId) => loadSavedVoucher(companyId, wanted, () => getState().parties.partiesListData.partiesList),
+        done: (loaded) => {
+          if (isWanted()) dispatch(fillDraft(voucherType, loaded));
+          onSuccess?.();
+        },
+        failed: onFailure,
+      });
+    },
+
+  convertToPDF:
+    ({ voucherId, onSuccess, onFailure }: Callbacks & { voucherId: string }): Task =>
+    (dispatch) => {
+      const isLatest = countPdfRequest();
+      return companyTask({
+        ask: async (companyId) => present(mapPDFToStore(present(await voucherApi.convertToPDF(companyId, voucherId)))),
+        done: (pdfData) => {
+          if (isLatest()) dispatch({ type: voucher.CONVERT_TO_PDF, payload: { pdfData } });
+          onSuccess?.();
+        },
+        failed: onFailure,
+        explain: (failure) => genrateErrorMessage(failure, voucher.CONVERT_TO_PDF),
+      });
+    },
+
+  clearPDFData: (): AppTask => (dispatch) => {
+    dispatch({ type: voucher.CLEAR_PDF_DATA });
+  },
+
+  voucherDeleteAction: ({ voucherId, ...completion }: Completion & { voucherId: string }): Task =>
+    changeVouchers(completion, (companyId) => voucherApi.voucherDelete(companyId, voucherId)),
+
+  voucherReadUpdateLockAction: ({
+    action,
+    voucherIds,
+    ...completion
+  }: Completion & { action: string; voucherIds: string[] }): Task =>
+    changeVouchers(completion, async (companyId) => {
+      const change = lockChanges.find((candidate) => candidate.action === action);
+      if (!change) throw new Refusal();
+      return change.send(companyId, { voucherIds, ...change.lock });
+    }),
+};

@@ -1,0 +1,26 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { tableReducer } from '@/services/tableReducer';
+import type { VoucherSearchResult } from './listTypes';
+
+/** The hits of the voucher search. */
+export interface SearchState {
+  searchResults: VoucherSearchResult[];
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    search: SearchState;
+  }
+}
+
+const initialState: SearchState = { searchResults: [] };
+
+const { search } = ActionTypes;
+
+export const searchReducer = tableReducer(initialState, {
+  [search.SEARCH_SUCCESS]: (state, { results }: { results: VoucherSearchResult[] }) => {
+    state.searchResults = results;
+  },
+  // A record of its own each time: by it, a search that is under way sees that its hits are no longer wanted.
+  [search.SEARCH_CLEAR]: () => ({ searchResults: [] }),
+});

@@ -1,0 +1,219 @@
+import { expect, test, vi } from 'vitest';
+import { fileActions } from '@/services/fileActions';
+import type { AppTask } from '@/services/state';
+import { commonVoucherActions } from '../drafts/commonVoucherActions';
+import { purchaseSalesVoucherEdits } from '../drafts/purchaseSalesVoucherEdits';
+import { fakeBackend, refused, type SentRequest } from '../testing/fakeBackend';
+import { openStore } from '../testing/openStore';
+import { voucherActions } from './voucherActions';
+
+const party = { refId: 'p1', name: 'Kavya Stores' };
+
+/** What the backend says when all is well, by the end of the path. */
+const replies: [RegExp, unknown][] = [
+  [/\/i-branches$/, [{ id: 'b1', name: 'Main', gstBusinessType: 'regular', state: 'Goa' }]],
+  [/\/vouchers\/types/, [{ _id: 'sales' }]],
+  [/\/page\/1/, { data: [], totalPages: 1 }],
+  [/\/search3/, []],
+  [/\/line-items$/, [{ id: 7, itemId: 7, qty: 1 }]],
+  [/\/pdf$/, { response: 'https://files/1.pdf', meta: { name: '1.pdf' } }],
+  [/\/share(\?|$)/, [{ id: 'share1', url: 'https://view/1' }]],
+  [/\/current-balance$/, { currentBalance: 20 }],
+  [/\/reconcile$/, [{ voucherId: 'v1', status: true }]],
+  [/\/vouchers\/v1$|\/share-status\/s1$/, { id: 'v1', type: 'sales', voucherNo: 'SA-1', iBranchId: 'b1', party }],
+];
+const replyTo = ({ url }: SentRequest) => replies.find(([end]) => end.test(url))?.[1] ?? {};
+
+interface Hearing {
+  onSuccess: () => void;
+  onFailure: (message?: string) => void;
+}
+
+const request = { voucherIds: ['v1'], shareData: [] };
+
+const completion = ({ onSuccess, onFailure }: Hearing) => ({
+  selectedVoucherType: 'SALES' as const,
+  onActionComplete: (failure?: string) => (failure ? onFailure(failure) : onSuccess()),
+});
+
+/** Every member that calls back. `mayBeEmpty` marks those for which a reply without a body is a success. */
+const members: { name: string; call: (hearing: Hearing) => AppTask<Promise<void>>; mayBeEmpty?: boolean }[] = [
+  { name: 'getVoucherList', call: voucherActions.getVoucherList },
+  {
+    name: 'getSummaryListingDataforVoucherType',
+    call: (hearing) => voucherActions.getSummaryListingDataforVoucherType({ voucherType: 'SALES', ...hearing }),
+  },
+  { name: 'searchVoucher', call: (hearing) => voucherActions.searchVoucher({ searchText: 'a', ...hearing }) },
+  ...(['SALES', 'CREDIT_NOTE', 'RECEIPT'] as const).map((voucherType) => ({
+    name: `getVoucherById of ${voucherType}`,
+    call: (hearing: Hearing) => voucherActions.getVoucherById({ voucherId: 'v1', voucherType, ...hearing }),
+  })),
+  { name: 'convertToPDF', call: (hearing) => voucherActions.convertToPDF({ voucherId: 'v1', ...hearing }) },
+  {
+    name: 'shareVouchers',
+    call: ({ onSuccess, onFailure }) => voucherActions.shareVouchers('a1', request, onSuccess, onFailure),
+  },
+  {
+    name: 'shareReceiptPaymentVouchers for a link',
+    call: ({ onSuccess, onFailure }) =>
+      voucherActions.shareReceiptPaymentVouchers({ ...request, generateLink: true }, onSuccess, onFailure),
+  },
+  {
+    name: 'getVoucherShareList',
+    call: (hearing) => voucherActions.getVoucherShareList('v1', hearing),
+    mayBeEmpty: true,
+  },
+  {
+    name: 'enableDiableVoucherAccess',
+    call: (hearing) =>
+      voucherActions.enableDiableVoucherAccess({
+        companyId: 'c1',
+        statusId: 's1',
+        accessEnabled: { accessEnabled: false },
+        ...hearing,
+      }),
+    mayBeEmpty: true,
+  },
+  {
+    name: 'getVoucherDataForPartyApp',
+    call: (hearing) => voucherActions.getVoucherDataForPartyApp({ voucherId: 'v1', ...hearing }),
+  },
+  {
+    name: 'getSharedStatusVoucherFromStatusId',
+    call: (hearing) => voucherActions.getSharedStatusVoucherFromStatusId('s1', hearing),
+  },
+  {
+    name: 'updateReconcileStatusOfVoucher',
+    call: (hearing) =>
+      voucherActions.updateReconcileStatusOfVoucher({
+        voucherId: 'v1',
+        status: true,
+        voucherType: 'SALES',
+        ...hearing,
+      }),
+  },
+  {
+    name: 'voucherDeleteAction',
+    call: (hearing) => voucherActions.voucherDeleteAction({ voucherId: 'v1', ...completion(hearing) }),
+    mayBeEmpty: true,
+  },
+  {
+    name: 'voucherReadUpdateLockAction',
+    call: (hearing) =>
+      voucherActions.voucherReadUpdateLockAction({ action: 'Read Lock', voucherIds: ['v1'], ...completion(hearing) }),
+    mayBeEmpty: true,
+  },
+];
+
+test.each(members)('$name ends in exactly one callback', async ({ call, mayBeEmpty = false }) => {
+  let mode = replyTo;
+  fakeBackend((sent) => mode(sent));
+  const { dispatch } = openStore();
+  const ending = async (nextMode: typeof mode) => {
+    mode = nextMode;
+    const calls: string[] = [];
+    await dispatch(call({ onSuccess: () => calls.push('success'), onFailure: () => calls.push('failure') }));
+    return calls;
+  };
+  expect(await ending(replyTo)).toEqual(['success']);
+  expect(await ending(() => refused())).toEqual(['failure']);
+  expect(await ending(() => '')).toEqual([mayBeEmpty ? 'success' : 'failure']);
+});
+
+test.each([
+  ['the line items of a note', 'CREDIT_NOTE', /line-items/],
+  ['the balance', 'SALES', /current-balance/],
+] as const)('a voucher without %s does not open', async (_missing, voucherType, part) => {
+  fakeBackend((sent) => (part.test(sent.url) ? refused() : replyTo(sent)));
+  const { dispatch, actions } = openStore();
+  const onFailure = vi.fn();
+  await dispatch(voucherActions.getVoucherById({ voucherId: 'v1', voucherType, onFailure }));
+  expect(onFailure).toHaveBeenCalledExactlyOnceWith('Not allowed');
+  expect(actions.map(({ type }) => type)).toEqual([expect.stringMatching(/^CLEAR_ALL/)]);
+});
+
+test('a receipt without a party brings its settled vouchers along, each asked for once', async () => {
+  const settled = ['v3', 'v2', 'v3'].map((refVoucherId) => ({ refVoucherId, amount: 10 }));
+  const details = { data: [{ id: 'v2', dueAmount: 5 }], totalPages: 1 };
+  const requests = fakeBackend((sent) => {
+    if (sent.url.includes('/selected/')) return details;
+    return sent.url.endsWith('/v1') ? { id: 'v1', type: 'receipt', voucherList: settled } : replyTo(sent);
+  });
+  const { dispatch, actions } = openStore();
+  await dispatch(voucherActions.getVoucherById({ voucherId: 'v1', voucherType: 'RECEIPT' }));
+
+  expect(requests.at(-1)?.url).toBe('/i-companies/c1/vouchers/selected/page/1?voucherIds=v3,v2');
+  expect(actions.map(({ type }) => type)).toEqual([
+    'CLEAR_ALL_VOUCHER_SUMMARY_RECEIPT',
+    'ADD_ALL_RECORDED_VOUCHER',
+    'POPULATE_STORE_WITH_VOUCHER_RECEIPT',
+  ]);
+  expect(actions[1].payload).toEqual({ recorded: [settled[0], expect.objectContaining({ dueAmount: 5 }), settled[2]] });
+});
+
+test('a party beyond the loaded pages is fetched, or made of what the voucher tells', async () => {
+  const salesDiscounts = [{ itemgroupId: 'g1', discountValue: 5, discountUnit: '%', useWholesalePrice: false }];
+  let record: unknown = { id: 'p1', name: 'Kavya Stores', state: 'Goa' };
+  fakeBackend((sent) => {
+    if (sent.url.endsWith('/businesses/p1')) return record;
+    return sent.url.endsWith('/v1') ? { id: 'v1', type: 'sales', party, salesDiscounts } : replyTo(sent);
+  });
+  const partyOfDraft = async () => {
+    const { dispatch, actions } = openStore();
+    await dispatch(voucherActions.getVoucherById({ voucherId: 'v1', voucherType: 'SALES' }));
+    return (actions.at(-1)?.payload as { voucherData: { party: object } }).voucherData.party;
+  };
+  expect(await partyOfDraft()).toMatchObject({ id: 'p1', state: 'Goa', currentBalance: 20 });
+  record = refused();
+  expect(await partyOfDraft()).toMatchObject({ id: 'p1', currentBalance: 20, salesDiscounts });
+});
+
+test('a saved voucher that arrives late does not fill the new one that was begun meanwhile', async () => {
+  fakeBackend(replyTo);
+  const { dispatch, actions } = openStore();
+  const onSuccess = vi.fn();
+  const loaded = dispatch(voucherActions.getVoucherById({ voucherId: 'v1', voucherType: 'SALES', onSuccess }));
+  dispatch(purchaseSalesVoucherEdits.clearAllPurchaseSalesVoucherSummary('PURCHASE'));
+  await loaded;
+  expect(onSuccess).toHaveBeenCalledOnce();
+  expect(actions.map(({ type }) => type)).not.toContain('POPULATE_STORE_WITH_VOUCHER_SALES');
+});
+
+test('a document whose upload ends late does not land in the next voucher', async () => {
+  fakeBackend(replyTo);
+  const signedURLresponse = { signedUrl: 'https://files/put', url: 'https://files/1' };
+  vi.spyOn(fileActions, 'upload').mockResolvedValue({ signedURLresponse, uploadResponse: undefined });
+  const { dispatch, actions } = openStore();
+  const onSuccess = vi.fn();
+  const data = { fileName: 'bill.pdf', type: 'application/pdf', uri: '' };
+  const add = () => dispatch(commonVoucherActions.addDocument({ data, voucherType: 'SALES', onSuccess }));
+  await add();
+  const late = add();
+  dispatch(purchaseSalesVoucherEdits.clearAllPurchaseSalesVoucherSummary('SALES'));
+  await late;
+  expect(actions.map(({ type }) => type)).toEqual(['ADD_DOCUMENT_SALES', 'CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY_SALES']);
+  expect(onSuccess).toHaveBeenCalledTimes(2);
+});
+
+test('a link to a shared journal fills its draft and opens its summary', async () => {
+  fakeBackend(() => ({ id: 'j1', type: 'journal', voucherNo: 'JO-1' }));
+  const { dispatch, actions } = openStore();
+  await dispatch(voucherActions.getSharedStatusVoucherFromStatusId('s1'));
+  expect(actions.map(({ type }) => type)).toEqual([
+    'CLEAR_ALL_VOUCHERS_SUMMARY',
+    'POPULATE_STORE_WITH_VOUCHER_JOURNAL',
+    'SHOW_JOURNAL_VOUCHERS_SUMMARY_SCREEN',
+  ]);
+  expect(actions[2].payload).toMatchObject({ mode: 'VIEW', selectedVoucherId: 'j1', sharedStatusId: 's1' });
+});
+
+test('a failure always has a text for the menus of a voucher, and an unknown lock sends nothing', async () => {
+  const requests = fakeBackend(() => refused('<html>Bad gateway</html>'));
+  const { dispatch } = openStore();
+  const onActionComplete = vi.fn();
+  const options = { selectedVoucherType: 'SALES' as const, onActionComplete };
+  await dispatch(voucherActions.voucherDeleteAction({ voucherId: 'v1', ...options }));
+  await dispatch(voucherActions.voucherReadUpdateLockAction({ action: 'Open', voucherIds: ['v1'], ...options }));
+  expect(onActionComplete.mock.calls).toEqual([['Something went wrong'], ['Something went wrong']]);
+  expect(requests).toHaveLength(1);
+});

@@ -1,0 +1,163 @@
+import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from '@/services/http';
+import { joinIds, path } from '@/services/path';
+import type { ShareStatus } from '@/sharing/types';
+import type { VoucherLineItem } from '../calculation/types';
+import type { VoucherListEntry, VoucherSearchResult, VoucherTypeOverview } from './listTypes';
+import type { PdfReply } from '../mappers/mapPDFToStore';
+import type { ServerVoucher } from '../types';
+
+/** Exactly one of the two flags is given, the one that the request is about. */
+export interface VoucherLockRequest {
+  voucherIds: string[];
+  readLockEnabled?: boolean;
+  updateLockEnabled?: boolean;
+}
+
+export interface VoucherShareRequest {
+  voucherIds: string[];
+  /** Nobody when only a link is asked for. */
+  shareData: object[];
+  generateLink?: boolean;
+}
+
+/** Always of one voucher. */
+export type ReconcileRequest = {
+  voucherId: string;
+  reconcileDetail: { note: string; status: boolean; billFinalAmount?: number };
+}[];
+
+interface Page<Row> {
+  data: Row[];
+  totalPages: number;
+}
+
+interface Conversion {
+  companyId: string;
+  branchId: string;
+  /** `conversionKey` of the type that is converted. */
+  sourceVoucherType: string;
+  /** Its `convertedIn`. */
+  destinationVoucherType: string;
+  data: object;
+}
+
+/** Which name of a type stands in a path differs from call to call: see `VoucherTypeConfig`. */
+export const voucherApi = {
+  getVouchersTypes: (companyId: string, startDate: string, endDate: string): Promise<VoucherTypeOverview[]> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/vouchers/types?startDate=${startDate}&endDate=${endDate}`)
+      .then(extractData),
+  /** `filterQuery` is the end of a query, encoded: "&paidStatus=paid". */
+  getVoucherSummaryListForType: (
+    typePath: string,
+    companyId: string,
+    startDate: string,
+    endDate: string,
+    page: number,
+    filterQuery?: string,
+  ): Promise<Page<VoucherListEntry>> =>
+    companyAuthFetch
+      .get(
+        path`/i-companies/${companyId}/vouchers/${typePath}/page/${page}?startDate=${startDate}&endDate=${endDate}` +
+          (filterQuery ? `&sort=createdAt%20DESC${filterQuery}` : ''),
+      )
+      .then(extractData),
+  searchVouchers: (companyId: string, searchText: string): Promise<VoucherSearchResult[]> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/vouchers/search3?searchString=${searchText}`).then(extractData),
+  searchVouchersByType: (companyId: string, searchText: string, voucherType: string): Promise<VoucherSearchResult[]> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/vouchers/search3?searchString=${searchText}&voucherType=${voucherType}`)
+      .then(extractData),
+  getVoucherById: (companyId: string, voucherId: string): Promise<ServerVoucher> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/vouchers/${voucherId}`).then(extractData),
+  /** The ids are joined by commas. */
+  getVoucherByIds: (companyId: string, voucherIds: string): Promise<Page<ServerVoucher>> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/vouchers/selected/page/1?voucherIds=` + joinIds(voucherIds.split(',')))
+      .then(extractData),
+  getLineItemsOfVoucher: (companyId: string, voucherId: string): Promise<VoucherLineItem[]> =>
+    companyAuthFetchStagging.get(path`/i-companies/${companyId}/vouchers/${voucherId}/line-items`).then(extractData),
+  getVoucherSharedStatus: (companyId: string, voucherId: string): Promise<ShareStatus[]> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/vouchers/${voucherId}/share-status`).then(extractData),
+  convertToPDF: (companyId: string, voucherId: string): Promise<PdfReply> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/vouchers/${voucherId}/pdf`).then(extractData),
+  getPurchaseVouchersForCompany: (companyId: string, startDate: string, endDate: string): Promise<unknown> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/vouchers/purchase?startDate=${startDate}&endDate=${endDate}`)
+      .then(extractData),
+  getSalesVouchersForCompany: (companyId: string, startDate: string, endDate: string): Promise<unknown> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/vouchers/sales?startDate=${startDate}&endDate=${endDate}`)
+      .then(extractData),
+  voucherDelete: (companyId: string, voucherId: string): Promise<unknown> =>
+    companyAuthFetch.delete(path`/i-companies/${companyId}/vouchers/${voucherId}`).then(extractData),
+  voucherReadLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/vouchers/read-lock`, request).then(extractData),
+  voucherUpdateLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/vouchers/update-lock`, request).then(extractData),
+  shareVoucher: (companyId: string, accountId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
+    companyAuthFetchStagging
+      .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request)
+      .then(extractData),
+  shareRecieptPaymentVoucher: (companyId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
+    companyAuthFetchStagging.post(path`/i-companies/${companyId}/vouchers/share`, request).then(extractData),
+  enableDiableVoucherAccess: (
+    companyId: string,
+    statusId: string,
+    access: { accessEnabled: boolean },
+  ): Promise<unknown> =>
+    companyAuthFetchStagging.put(path`/i-companies/${companyId}/status/${statusId}/access`, access).then(extractData),
+  createVoucher: (
+    companyId: string,
+    branchId: string,
+    typePath: string,
+    payload: object,
+    query?: string,
+  ): Promise<ServerVoucher> =>
+    companyAuthFetch
+      .post(
+        path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${typePath}` + (query ? `?${query}` : ''),
+        payload,
+      )
+      .then(extractData),
+  /** In the path the voucher stands before the type. */
+  updateVoucher: (
+    companyId: string,
+    branchId: string,
+    typePath: string,
+    voucherId: string,
+    payload: object,
+  ): Promise<ServerVoucher> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${voucherId}/${typePath}`, payload)
+      .then(extractData),
+  /** `idsJson` is the JSON text of a list of voucher ids. */
+  mergeEstimationVouchers: (companyId: string, branchId: string, idsJson: string): Promise<Partial<ServerVoucher>> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/merge-estimation?ids=${idsJson}`)
+      .then(extractData),
+  convertEstimationChallanVouchers: ({
+    companyId,
+    branchId,
+    sourceVoucherType,
+    destinationVoucherType,
+    data,
+  }: Conversion): Promise<ServerVoucher> =>
+    companyAuthFetchStagging
+      .post(
+        path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${destinationVoucherType}/` +
+          path`${sourceVoucherType}-list`,
+        data,
+      )
+      .then(extractData),
+
+  // The party app asks as the user.
+  getSharedStatusVoucher: (shareStatusId: string): Promise<ServerVoucher> =>
+    userAuthFetch.get(path`/share-statuses/voucher/share-status/${shareStatusId}`).then(extractData),
+  getVoucherModelById: (voucherId: string): Promise<ServerVoucher> =>
+    userAuthFetch.get(path`/vouchers/${voucherId}`).then(extractData),
+  updateReadFlagOfShareStatus: (shareStatusId: string, body: { read: true }): Promise<unknown> =>
+    userAuthFetch.put(path`/contacts/share-statuses/${shareStatusId}/read-flag`, body).then(extractData),
+  updateReconcileStatusOfVoucher: (request: ReconcileRequest): Promise<{ voucherId: string; status: boolean }[]> =>
+    userAuthFetch.post('/contacts/vouchers/reconcile', request).then(extractData),
+};

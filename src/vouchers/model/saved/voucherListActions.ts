@@ -1,0 +1,142 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import { convertInServerFormat } from '@/utils/dates';
+import type { VoucherListEntry, VoucherListFilter } from './listTypes';
+import { voucherApi } from './voucherApi';
+import { isCreditDebitVoucher, voucherConfigurator, type VoucherTypeKey } from '../voucherConfigurator';
+import { listFilterQuery, listPeriod } from './voucherListQuery';
+
+type Task = AppTask<Promise<void>>;
+
+interface PageOptions extends Callbacks {
+  voucherType: VoucherTypeKey;
+  page?: number;
+  /** Whether the page replaces the list or is appended to it. */
+  clear?: boolean;
+  /** The screen that loads: where it finds no mark of its own beside the rows, it starts again at page 1. */
+  loadedBy?: string;
+}
+
+const { search, voucher } = ActionTypes;
+
+const countOverviewRequest = countRequests();
+const countSearchRequest = countRequests();
+/** Another type or filter makes the pages that are still under way as outdated as a later request does. */
+const countListChange = countRequests();
+
+/** A note is not paid but used up. */
+const noteStatuses = new Map([
+  ['paid', 'used'],
+  ['unpaid', 'unused'],
+]);
+
+const toNoteRow = (note: VoucherListEntry): VoucherListEntry => ({
+  ...note,
+  status: noteStatuses.get(note.status ?? '') ?? note.status,
+});
+
+export const voucherListActions = {
+  updateSelectedVoucher:
+    (selectedVoucherType: VoucherTypeKey): AppTask =>
+    (dispatch) => {
+      countListChange();
+      dispatch({ type: voucher.VOUCHER_TYPE_SELECTED, payload: { selectedVoucherType } });
+    },
+
+  applyFilter:
+    (filter: VoucherListFilter, callback?: () => void): AppTask =>
+    (dispatch) => {
+      countListChange();
+      dispatch({ type: voucher.VOUCHERS_LIST_UPDATE_FILTER, payload: { filter } });
+      callback?.();
+    },
+
+  resetFilter:
+    (callback?: () => void): AppTask =>
+    (dispatch) => {
+      countListChange();
+      dispatch({ type: voucher.VOUCHERS_LIST_RESET_FILTER });
+      callback?.();
+    },
+
+  /** The overview of all types for the company's financial year. */
+  getVoucherList:
+    ({ onSuccess, onFailure }: Callbacks): Task =>
+    (dispatch, getState) => {
+      const isLatest = countOverviewRequest();
+      return companyTask({
+        ask: async (companyId) => {
+          const { startDate, endDate } = getState().companies.companySettings.financialYear;
+          const [start, end] = [convertInServerFormat(startDate), convertInServerFormat(endDate)];
+          return present(await voucherApi.getVouchersTypes(companyId, start, end));
+        },
+        done: (overview) => {
+          onSuccess?.();
+          if (isLatest()) dispatch({ type: voucher.VOUCHER_LIST_SUCCESS, payload: overview });
+        },
+        failed: onFailure,
+      });
+    },
+
+  /** One page of a type's list, under the filter of the list. */
+  getSummaryListingDataforVoucherType:
+    ({ voucherType, page = 1, clear = true, loadedBy, onSuccess, onFailure }: PageOptions): Task =>
+    (dispatch, getState) => {
+      const { filter, selectedVoucherType = voucherType } = getState().voucher;
+      // A save may reload the list of a linked type while the list of another stands behind the voucher.
+      const isCurrent = selectedVoucherType === voucherType ? countListChange() : () => false;
+      return companyTask({
+        ask: async (companyId) => {
+          const { startDate, endDate } = listPeriod(filter.date);
+          const { data, totalPages } = await voucherApi.getVoucherSummaryListForType(
+            voucherConfigurator[voucherType].apiKey,
+            companyId,
+            startDate,
+            endDate,
+            page,
+            listFilterQuery(filter),
+          );
+          return { rows: present(data), totalPages };
+        },
+        done: ({ rows, totalPages }) => {
+          const summaryData = isCreditDebitVoucher(voucherType) ? rows.map(toNoteRow) : rows;
+          if (isCurrent()) {
+            dispatch({
+              type: voucher.FETCH_SELECTED_VOUCHER_SUMMARY_LIST_SUCCESS,
+              payload: { summaryData, totalPages, clear, loadedBy },
+            });
+          }
+          onSuccess?.();
+        },
+        failed: onFailure,
+      });
+    },
+
+  /** Looks through the vouchers of every type. */
+  searchVoucher:
+    ({ searchText, onSuccess, onFailure }: Callbacks & { searchText: string }): Task =>
+    (dispatch, getState) => {
+      const isLatest = countSearchRequest();
+      const { search: hitsBefore } = getState();
+      return companyTask({
+        ask: async (companyId) => present(await voucherApi.searchVouchers(companyId, searchText)),
+        done: (results) => {
+          const isCleared = getState().search !== hitsBefore;
+          if (isLatest() && !isCleared) dispatch({ type: search.SEARCH_SUCCESS, payload: { results } });
+          onSuccess?.();
+        },
+        failed: onFailure,
+      });
+    },
+};
+
+/** After a voucher has been saved or deleted: its row is on the first page, and its type counts and adds up anew. */
+export const reloadVoucherLists =
+  (voucherType: VoucherTypeKey): AppTask =>
+  (dispatch) => {
+    dispatch(voucherListActions.getSummaryListingDataforVoucherType({ voucherType }));
+    dispatch(voucherListActions.getVoucherList({}));
+  };

@@ -1,0 +1,144 @@
+import { omit, pick } from 'es-toolkit';
+import { ActionTypes } from '@/services/ActionTypes';
+import type { CompanySettings, Contact } from '@/company/types';
+import { AppStrings } from '@/resources/AppStrings';
+import { tableReducer } from '@/services/tableReducer';
+import type { ShareStatus } from '@/sharing/types';
+import { type DateInput, getDisplayFormat, readDate } from '@/utils/dates';
+import { type FinancialYearRange, getFinancialYear } from '@/utils/financialYear';
+import type { VoucherListEntry, VoucherListFilter, VoucherListPeriod, VoucherTypeOverview } from './listTypes';
+import type { VoucherPdfData } from '../mappers/mapPDFToStore';
+import { getVoucherTypeKeyFromValue, voucherConfigurator, type VoucherTypeKey } from '../voucherConfigurator';
+
+/** What the voucher screens list rather than edit. */
+export interface VoucherState {
+  selectedVoucherType?: VoucherTypeKey;
+  voucherList: VoucherTypeOverview[];
+  voucherSummaryData: {
+    selectedVoucherSummaryList: VoucherListEntry[];
+    totalPages: number;
+    /** The screen whose rows these are; absent when a save has reloaded them. */
+    loadedBy?: string;
+  };
+  filter: VoucherListFilter;
+  /** The company's own once its settings have come. */
+  financialYear: FinancialYearRange;
+  /** The contacts of the party whose voucher is being shared. */
+  contacts: Contact[];
+  shareContacts: ShareStatus[];
+  /** How the last share ended; absent once the screen has told it. */
+  shareSuccess?: boolean;
+  errorMessage: string;
+  pdfData?: VoucherPdfData;
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    voucher: VoucherState;
+  }
+}
+
+interface ListPage {
+  summaryData: VoucherListEntry[];
+  totalPages: number;
+  clear: boolean;
+  loadedBy?: string;
+}
+
+const { companies, navigation, voucher } = ActionTypes;
+
+const noVouchers = { selectedVoucherSummaryList: [], totalPages: 0 };
+
+const filterChoices = ['partyId', 'branch', 'status', 'readStat', 'updateStat', 'preparedBy', 'parties'] as const;
+
+const defaultFilter: VoucherListFilter = { date: { title: AppStrings.year }, branch: null, branchId: null };
+
+const initialState = (): VoucherState => ({
+  voucherList: [],
+  voucherSummaryData: noVouchers,
+  filter: defaultFilter,
+  financialYear: getFinancialYear(),
+  contacts: [],
+  shareContacts: [],
+  errorMessage: '',
+});
+
+const isSameInstant = (one: DateInput, other: DateInput): boolean =>
+  readDate(one).valueOf() === readDate(other).valueOf();
+
+const periodOf = ({ startDate, endDate }: FinancialYearRange): VoucherListPeriod => {
+  const thisYear = getFinancialYear();
+  const isThisYear = isSameInstant(startDate, thisYear.startDate) && isSameInstant(endDate, thisYear.endDate);
+  return {
+    title: isThisYear ? AppStrings.thisYear : AppStrings.customDateRange,
+    cusStartDate: readDate(startDate),
+    cusEndDate: readDate(endDate),
+    startDate: getDisplayFormat(startDate),
+    endDate: getDisplayFormat(endDate),
+  };
+};
+
+/** The company's lists show its financial year until the user picks another period. */
+const showFinancialYear = (state: VoucherState, financialYear: FinancialYearRange) => {
+  state.financialYear = financialYear;
+  state.filter.date = periodOf(financialYear);
+};
+
+const takeSettings = (state: VoucherState, settings: Partial<CompanySettings> | undefined) => {
+  if (settings?.financialYear) showFinancialYear(state, settings.financialYear);
+};
+
+const isEnabled = ({ _id }: VoucherTypeOverview): boolean => {
+  const key = getVoucherTypeKeyFromValue(_id.toLowerCase());
+  return key !== undefined && voucherConfigurator[key].enabled;
+};
+
+export const voucherReducer = tableReducer(initialState, {
+  [voucher.VOUCHER_TYPE_SELECTED]: (state, { selectedVoucherType }: { selectedVoucherType: VoucherTypeKey }) => {
+    state.selectedVoucherType = selectedVoucherType;
+    state.voucherSummaryData = noVouchers;
+    state.filter = { date: periodOf(state.financialYear) };
+  },
+  [voucher.VOUCHER_LIST_SUCCESS]: (state, overview: VoucherTypeOverview[]) => {
+    state.voucherList = overview.filter(isEnabled);
+  },
+  [voucher.FETCH_SELECTED_VOUCHER_SUMMARY_LIST_SUCCESS]: (state, page: ListPage) => {
+    const { summaryData, clear, totalPages, loadedBy } = page;
+    const loaded = clear ? [] : state.voucherSummaryData.selectedVoucherSummaryList;
+    state.voucherSummaryData = { selectedVoucherSummaryList: [...loaded, ...summaryData], totalPages, loadedBy };
+  },
+  [voucher.VOUCHERS_LIST_UPDATE_FILTER]: (state, { filter }: { filter: VoucherListFilter }) => {
+    // A choice that the new filter lacks is dropped.
+    state.filter = { ...omit(state.filter, [...filterChoices]), ...pick(filter, ['date', ...filterChoices]) };
+  },
+  [voucher.VOUCHERS_LIST_RESET_FILTER]: (state) => {
+    state.filter = defaultFilter;
+  },
+  [voucher.FETCH_SHARE_LIST_SUCCESS]: (state, { shareContacts }: Pick<VoucherState, 'shareContacts'>) => {
+    state.shareContacts = shareContacts;
+  },
+  [voucher.FETCH_SHARE_CONTACT_LIST_SUCCESS]: (state, contacts: Contact[]) => {
+    state.contacts = contacts;
+  },
+  [voucher.SHARING_SUCCESS]: (state) => {
+    state.shareSuccess = true;
+    state.errorMessage = '';
+  },
+  [voucher.SHARING_FAILURE]: (state, { error }: { error: string }) => {
+    state.shareSuccess = false;
+    state.errorMessage = error;
+  },
+  [voucher.CLEAR_SHARE_STATUS]: (state) => {
+    state.shareSuccess = undefined;
+    state.errorMessage = '';
+  },
+  [voucher.CONVERT_TO_PDF]: (state, { pdfData }: Pick<VoucherState, 'pdfData'>) => {
+    state.pdfData = pdfData;
+  },
+  [voucher.CLEAR_PDF_DATA]: (state) => {
+    state.pdfData = undefined;
+  },
+  [navigation.SHOW_HOME_SCREEN]: initialState,
+  [companies.GET_COMPANY_SETTINGS_SUCCESS]: takeSettings,
+  [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: takeSettings,
+});

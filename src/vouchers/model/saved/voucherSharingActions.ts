@@ -1,0 +1,95 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { genrateErrorMessage } from '@/services/errors';
+import { countRequests } from '@/services/latestRequest';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import type { ShareStatus } from '@/sharing/types';
+import { voucherApi, type VoucherShareRequest } from './voucherApi';
+
+type Task = AppTask<Promise<void>>;
+
+/** Hears of the new public link when one was asked for, else of the request that was carried out. */
+type OnShared = (shared: ShareStatus | VoucherShareRequest) => void;
+
+type OnFailure = (message: string) => void;
+
+interface AccessSwitch extends Callbacks {
+  companyId: string;
+  statusId: string;
+  accessEnabled: { accessEnabled: boolean };
+}
+
+const { voucher } = ActionTypes;
+
+const countShareListRequest = countRequests();
+
+const share =
+  (
+    request: VoucherShareRequest,
+    ask: (companyId: string) => Promise<ShareStatus[]>,
+    onSuccess?: OnShared,
+    onFailure?: OnFailure,
+  ): Task =>
+  (dispatch) =>
+    companyTask({
+      ask: async (companyId) => {
+        const shares = present(await ask(companyId));
+        return request.generateLink ? present(shares[0]) : request;
+      },
+      done: (shared) => {
+        dispatch({ type: voucher.SHARING_SUCCESS });
+        onSuccess?.(shared);
+      },
+      failed: (error) => {
+        onFailure?.(error);
+        dispatch({ type: voucher.SHARING_FAILURE, payload: { error } });
+      },
+      explain: (failure) => genrateErrorMessage(failure, voucher.SHARING_FAILURE),
+    });
+
+export const voucherSharingActions = {
+  /** Sales and purchase vouchers of all six types, and notes: their share belongs to the party's account. */
+  shareVouchers: (accountId: string, request: VoucherShareRequest, onSuccess?: OnShared, onFailure?: OnFailure): Task =>
+    share(request, (companyId) => voucherApi.shareVoucher(companyId, accountId, request), onSuccess, onFailure),
+
+  /** Receipts, payments and journals. */
+  shareReceiptPaymentVouchers: (request: VoucherShareRequest, onSuccess?: OnShared, onFailure?: OnFailure): Task =>
+    share(request, (companyId) => voucherApi.shareRecieptPaymentVoucher(companyId, request), onSuccess, onFailure),
+
+  clearSuccessStatus: (): AppTask => (dispatch) => {
+    dispatch({ type: voucher.CLEAR_SHARE_STATUS });
+  },
+
+  /** With whom a voucher has been shared. */
+  getVoucherShareList:
+    (voucherId: string, { onSuccess, onFailure }: Callbacks = {}): Task =>
+    (dispatch) => {
+      const isLatest = countShareListRequest();
+      return companyTask({
+        // Nothing means nobody: the recipients of the voucher before must not stay.
+        ask: async (companyId) => (await voucherApi.getVoucherSharedStatus(companyId, voucherId)) || [],
+        done: (shareContacts) => {
+          if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts } });
+          onSuccess?.();
+        },
+        failed: onFailure,
+      });
+    },
+
+  /** Before another voucher, or a statement, is shared. */
+  clearShareList: (): AppTask => (dispatch) => {
+    countShareListRequest();
+    dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts: [] } });
+  },
+
+  /** Opens or closes what a share leads to, of a voucher as of a statement or a catalogue. */
+  enableDiableVoucherAccess:
+    ({ companyId, statusId, accessEnabled, onSuccess, onFailure }: AccessSwitch): Task =>
+    () =>
+      companyTask({
+        ask: () => voucherApi.enableDiableVoucherAccess(companyId, statusId, accessEnabled),
+        done: () => onSuccess?.(),
+        failed: onFailure,
+      }),
+};
