@@ -8,7 +8,7 @@ import type {
   PartySalesDiscount,
   VoucherLineItem,
 } from '../calculation/types';
-import { claimDraft } from './draftClaims';
+import { clearDraft } from './clearDraft';
 import type { ServerVoucher, ShippingAddress, SupplierDetails, VerifiedByEntry, VoucherDetails } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 
@@ -147,11 +147,7 @@ export const purchaseSalesVoucherEdits = {
     edit(types.RESET_LINKED_VOUCHERS, () => linkedVouchers)({ voucherType }),
 
   resetVoucherCreationFailureMessage: editAny(types.RESET_VOUCHER_CREATION_FAILURE_MESSAGE),
-  resetVoucherDetails: editAny(types.RESET_VOUCHER_DETAILS),
-  clearAllPurchaseSalesVoucherSummary:
-    (voucherType: VoucherTypeKey): AppTask =>
-    (dispatch) => {
-      claimDraft(voucherType);
-      dispatch({ type: typeForVoucher(types.CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY, voucherType) });
-    },
+  /** The six types share one draft. */
+  resetVoucherDetails: (): AppTask => clearDraft('SALES'),
+  clearAllPurchaseSalesVoucherSummary: clearDraft,
 };

@@ -1,6 +1,9 @@
+import type { AppState, AppTask } from '@/services/state';
 import type { CalculationKey } from '../calculation/types';
-import type { CalculatedDraft } from '../types';
 import { voucherCalculation } from '../calculation/voucherCalculation';
+import type { CalculatedDraft } from '../types';
+import { isCreditDebitVoucher, isTypeOfPurchaseOrSale } from '../voucherConfigurator';
+import { getCalculationKey } from './calculationKey';
 
 /**
  * Starts the calculation of a draft anew. Whether there is GST at all is said by the draft's own business type, never by
@@ -24,3 +27,17 @@ export const startCalculation = (key: CalculationKey, draft: CalculatedDraft): v
     voucherDetails.branch?.state ?? '',
   );
 };
+
+/** Receipts, payments and journals have nothing to calculate. */
+export const calculatedDraftOf = (state: AppState, voucherType: string): CalculatedDraft | undefined => {
+  if (isTypeOfPurchaseOrSale(voucherType)) return state.purchaseVoucherSummary;
+  return isCreditDebitVoucher(voucherType) ? state.creditNoteVoucherSummary : undefined;
+};
+
+/** Gives the draft of the type a calculation, as it stands now. Its totals stay until its next change. */
+export const startCalculationOfDraft =
+  (voucherType: string): AppTask =>
+  (_, getState) => {
+    const draft = calculatedDraftOf(getState(), voucherType);
+    if (draft) startCalculation(getCalculationKey(draft.voucherDetails), draft);
+  };

@@ -1,5 +1,6 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
+import { startCalculationOfDraft } from '../drafts/startCalculation';
 import type { MappedVoucher } from '../mappers/mapVoucherResponse';
 import type { RecordedVoucher } from '../types';
 import { isSettlement } from '../voucherConfigurator';
@@ -22,4 +23,5 @@ export const fillDraft =
       type: typeForVoucher(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, voucherType),
       payload: { voucherData },
     });
+    dispatch(startCalculationOfDraft(voucherType));
   };

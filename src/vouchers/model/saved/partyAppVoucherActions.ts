@@ -6,7 +6,8 @@ import { AppStrings } from '@/resources/AppStrings';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, userTask } from '@/services/task';
-import { claimAllDrafts, sinceDraftClaim } from '../drafts/draftClaims';
+import { clearAllDrafts } from '../drafts/clearDraft';
+import { sinceDraftClaim } from '../drafts/draftClaims';
 import { fillDraft } from './fillDraft';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { ServerVoucher } from '../types';
@@ -49,8 +50,7 @@ const { voucher: types } = ActionTypes;
 const loadSharedVoucher =
   ({ ask, voucherType: givenType, balanceResp, onFilled, onSuccess, onFailure }: Loading): Task =>
   (dispatch) => {
-    const isWanted = claimAllDrafts();
-    dispatch({ type: types.CLEAR_ALL_VOUCHERS_SUMMARY });
+    const isWanted = dispatch(clearAllDrafts());
     return userTask({
       ask: async () => {
         const voucherResponse = present(await ask());

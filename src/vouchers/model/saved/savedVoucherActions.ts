@@ -1,4 +1,4 @@
-import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { ActionTypes } from '@/services/ActionTypes';
 import { AppConstants } from '@/resources/AppConstants';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors, genrateErrorMessage } from '@/services/errors';
@@ -6,12 +6,13 @@ import { countRequests } from '@/services/latestRequest';
 import { present, Refusal } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
-import { claimDraft } from '../drafts/draftClaims';
+import { clearDraft } from '../drafts/clearDraft';
+import { sinceDraftClaim } from '../drafts/draftClaims';
 import { fillDraft } from './fillDraft';
 import { loadSavedVoucher, type WantedVoucher } from './loadSavedVoucher';
 import { mapPDFToStore } from '../mappers/mapPDFToStore';
 import { voucherApi } from './voucherApi';
-import { isTypeOfPurchaseOrSale, type VoucherTypeKey } from '../voucherConfigurator';
+import type { VoucherTypeKey } from '../voucherConfigurator';
 import { reloadVoucherLists } from './voucherListActions';
 
 type Task = AppTask<Promise<void>>;
@@ -23,17 +24,8 @@ interface Completion {
   onActionComplete: (failure?: string) => void;
 }
 
-const { addPurchaseSalesVoucherSummary, addReceiptPaymentVoucherSummary, voucher } = ActionTypes;
+const { voucher } = ActionTypes;
 const { READ_LOCK, READ_UNLOCK, UPDATE_LOCK, UPDATE_UNLOCK } = AppConstants.VOUCHER_READ_UPDATE_LOCK_ACTIONS;
-
-const clearDraft = (voucherType: VoucherTypeKey) => ({
-  type: typeForVoucher(
-    isTypeOfPurchaseOrSale(voucherType)
-      ? addPurchaseSalesVoucherSummary.CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY
-      : addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY,
-    voucherType,
-  ),
-});
 
 /** Changes vouchers behind their list, which is then loaded again. */
 const changeVouchers =
@@ -69,8 +61,8 @@ export const savedVoucherActions = {
     ({ onSuccess, onFailure, ...wanted }: Callbacks & WantedVoucher): Task =>
     (dispatch, getState) => {
       const { voucherType } = wanted;
-      const isWanted = claimDraft(voucherType);
       dispatch(clearDraft(voucherType));
+      const isWanted = sinceDraftClaim(voucherType);
       return companyTask({
         ask: (companyId) => loadSavedVoucher(companyId, wanted, () => getState().parties.partiesListData.partiesList),
         done: (loaded) => {

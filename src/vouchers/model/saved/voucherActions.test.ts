@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { fileActions } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
+import { clearDraft } from '../drafts/clearDraft';
 import { commonVoucherActions } from '../drafts/commonVoucherActions';
 import { purchaseSalesVoucherEdits } from '../drafts/purchaseSalesVoucherEdits';
 import { fakeBackend, refused, type SentRequest } from '../testing/fakeBackend';
@@ -168,15 +169,24 @@ test('a party beyond the loaded pages is fetched, or made of what the voucher te
   expect(await partyOfDraft()).toMatchObject({ id: 'p1', currentBalance: 20, salesDiscounts });
 });
 
-test('a saved voucher that arrives late does not fill the new one that was begun meanwhile', async () => {
+test.each([
+  ['SALES', 'another type of the same draft is begun', clearDraft('PURCHASE')],
+  ['SALES', 'the voucher details are reset', purchaseSalesVoucherEdits.resetVoucherDetails()],
+  ...(['SALES', 'CREDIT_NOTE', 'RECEIPT', 'PAYMENT', 'JOURNAL'] as const).map(
+    (voucherType) => [voucherType, 'it is left', clearDraft(voucherType)] as const,
+  ),
+] as const)('a saved %s voucher that arrives after %s fills no draft', async (voucherType, _left, leave) => {
   fakeBackend(replyTo);
   const { dispatch, actions } = openStore();
   const onSuccess = vi.fn();
-  const loaded = dispatch(voucherActions.getVoucherById({ voucherId: 'v1', voucherType: 'SALES', onSuccess }));
-  dispatch(purchaseSalesVoucherEdits.clearAllPurchaseSalesVoucherSummary('PURCHASE'));
+  const loaded = dispatch(voucherActions.getVoucherById({ voucherId: 'v1', voucherType, onSuccess }));
+  dispatch(leave);
   await loaded;
   expect(onSuccess).toHaveBeenCalledOnce();
-  expect(actions.map(({ type }) => type)).not.toContain('POPULATE_STORE_WITH_VOUCHER_SALES');
+  expect(actions.map(({ type }) => type)).toEqual([
+    expect.stringMatching(/^CLEAR_ALL_/),
+    expect.stringMatching(/^CLEAR_ALL_/),
+  ]);
 });
 
 test('a document whose upload ends late does not land in the next voucher', async () => {
