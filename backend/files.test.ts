@@ -43,6 +43,20 @@ test.each([
   expect((await put()).statusCode).toBe(403);
 });
 
+test('a stored picture is found under whatever name the backend is reached by', async () => {
+  const { companyId, companyToken: authorization } = await backend.openCompany();
+  const ask = async (method: 'GET' | 'POST', host: string, path: string, payload?: object) => {
+    const url = `/api/i-companies/${companyId}/${path}`;
+    return (await backend.server.inject({ method, url, headers: { authorization, host }, payload })).json();
+  };
+  const { url } = await ask('POST', 'localhost:8080', 'aws/signed-url', { fileType: 'image/png' });
+  const { id: itemGroupId } = await ask('POST', 'localhost:8080', 'item-groups', { isBasicGroup: true, hsn: '6205' });
+  const images = [{ name: 'a.png', url, fileType: 'image/png' }];
+  await ask('POST', 'localhost:8080', 'items', { name: 'Shirt', unit: 'pcs', itemGroupId, images });
+  const { data } = await ask('GET', '192.168.1.5:9000', 'items/page/1');
+  expect(data[0].images[0].url).toBe(url.replace('localhost:8080', '192.168.1.5:9000'));
+});
+
 test('the app is served packed, its page at every address of its own, and nothing beside its folder', async () => {
   const get = (url: string, headers = {}) => backend.server.inject({ url, headers });
   const script = await get(`/${hashed}`, { 'accept-encoding': 'gzip, br' });

@@ -5,6 +5,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { authorise } from './auth';
 import type { Database } from './database';
 import { ApiError } from './errors';
+import { originOf } from './fileAddresses';
 
 /** What a handler gets to know of a request. */
 export interface Call {
@@ -122,6 +123,6 @@ const describe = (request: FastifyRequest): Call => ({
   query: request.query as Record<string, string>,
   headers: request.headers,
   body: request.body,
-  origin: `${request.protocol}://${request.host}`,
+  origin: originOf(request),
   isLocal: localAddress.test(request.ip) && localPage.test(request.headers.origin ?? 'http://localhost'),
 });

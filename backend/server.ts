@@ -2,6 +2,7 @@ import Fastify, { type FastifyError, type FastifyReply } from 'fastify';
 
 import { Database } from './database';
 import { ApiError, errorBody, invalid } from './errors';
+import { withHost, withoutHost } from './fileAddresses';
 import { accountGroups } from './resources/accountGroups';
 import { accounts } from './resources/accounts';
 import { accountStatement } from './resources/accountStatement';
@@ -78,7 +79,7 @@ const JSON_LIMIT = 5 * 1024 * 1024;
 
 export const createServer = ({ dataDir, staticDir, withSample = false, log = console.log }: ServerOptions) => {
   const db = new Database(dataDir);
-  const signInNote = withSample && prepareSample(db, dataDir);
+  const signInNote = withSample && prepareSample({ db, dataDir });
   const server = Fastify({
     bodyLimit: JSON_LIMIT,
     routerOptions: {
@@ -104,11 +105,15 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
     if (request.method === 'OPTIONS') await reply.code(200).send({});
   });
 
+  server.addHook('onSend', async (request, _reply, payload) =>
+    typeof payload === 'string' ? withHost(request, payload) : payload,
+  );
+
   // Some callers announce JSON and send nothing; others send it as plain text, which saves a browser the preflight.
   const parseJson = server.getDefaultJsonParser('error', 'error');
   const jsonTypes = ['application/json', 'text/plain', 'application/x-www-form-urlencoded'];
   server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {
-    if (body) void parseJson(request, body as string, done);
+    if (body) void parseJson(request, withoutHost(request, body as string), done);
     else done(null);
   });
 

@@ -115,7 +115,12 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
 };
 
 /** Keeps a file that the backend made itself. Whoever knows the name can open it. */
-export const keepFile = ({ db, dataDir }: Backend, name: string, contentType: string, bytes: Buffer): void => {
+export const keepFile = (
+  { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
+  name: string,
+  contentType: string,
+  bytes: Buffer,
+): void => {
   const folder = join(dataDir, 'files');
   if (db.get('SELECT name FROM files WHERE name = ?', [name]) && existsSync(join(folder, name))) return;
   mkdirSync(folder, { recursive: true });

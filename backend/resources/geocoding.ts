@@ -1,13 +1,10 @@
-import places from '../reference/pincodes.json';
+import { findPlace } from '../reference/places';
 import type { Resource } from '../routes';
 
-/** Answers Indian postal codes as the outside geocoder does. The places come from GeoNames (CC BY 4.0). */
+/** Answers Indian postal codes as the outside geocoder does. */
 export const geocoding: Resource = ({ outside }) => {
   outside.get('/maps/api/geocode/json', ({ query: { address = '' } }) => {
-    const pincode = /^\d{6}$/.test(address) ? Number(address) : NaN;
-    const place = places.find(({ ranges }) =>
-      ranges.some(([first, last = first]) => first <= pincode && pincode <= last),
-    );
+    const place = findPlace(address);
     if (!place) return { status: 'ZERO_RESULTS', results: [] };
     const component = (type: string, name: string) => ({
       types: [type, 'political'],

@@ -65,7 +65,11 @@ export const listSalesDiscounts = (db: Database, partyId: string) =>
     }));
 
 /** A party has one row for an item group. Answers the id of the row. */
-const saveDiscount = (db: Database, partyId: string, { id, itemgroupId: itemGroupId, ...terms }: Discount): string => {
+export const saveDiscount = (
+  db: Database,
+  partyId: string,
+  { id, itemgroupId: itemGroupId, ...terms }: Discount,
+): string => {
   const known = db.get<{ id: string }>(
     `SELECT id FROM salesDiscounts WHERE partyId = :partyId AND (id = :id OR itemGroupId = :itemGroupId)
      ORDER BY id <> :id`,

@@ -1,6 +1,8 @@
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
 
+import { deriveTotals } from '@/vouchers/model/drafts/deriveTotals';
 import { fillStateWithVoucherResponse } from '@/vouchers/model/drafts/fillState';
+import { startCalculation } from '@/vouchers/model/drafts/startCalculation';
 import { mapVoucherResponse } from '@/vouchers/model/mappers/mapVoucherResponse';
 import { constructJournalVoucherPayload } from '@/vouchers/model/payloads/constructJournalVoucherPayload';
 import { constructPayload } from '@/vouchers/model/payloads/constructPayload';
@@ -12,12 +14,19 @@ import { voucherTypes } from '../voucherTypes';
 const backend = startBackend({ withSample: true });
 afterAll(backend.stop);
 
+// The calculation tells of each voucher that it starts with.
+vi.spyOn(console, 'log').mockImplementation(() => undefined);
+
 const YEARS = 'startDate=2020-01-01&endDate=2100-01-01';
 
-/** What the app sends when a voucher is opened and saved without a change. */
+/** What the app sends when a voucher is opened, calculated anew and saved without a change. */
 const saveAgain = (voucher: Parameters<typeof mapVoucherResponse>[0]['voucherResponse']) => {
   const mapped = mapVoucherResponse({ voucherResponse: voucher, voucherType: voucher.type });
-  const draft = fillStateWithVoucherResponse<object>({ type: voucher.type } as never, mapped) as never;
+  let draft = fillStateWithVoucherResponse<object>({ type: voucher.type } as never, mapped) as never;
+  if (voucher.itemList) {
+    startCalculation(voucher.id, draft);
+    draft = { ...(draft as object), ...deriveTotals(draft, voucher.id, draft) } as never;
+  }
   if (voucher.type === 'journal') return constructJournalVoucherPayload(draft);
   if (['receipt', 'payment'].includes(voucher.type)) return constructReceiptVoucherPayload(draft);
   return constructPayload(draft, voucher.type);
@@ -31,8 +40,12 @@ test('the app can open and save every sample voucher, and nothing changes', asyn
     const opened = await user('PUT', `/i-users/${userId}/companies/${id}/password`, { password: 'secret' });
     const company = backend.as(opened.body.accessToken.id, id);
     for (const { segment } of voucherTypes) {
-      const listed = (await company('GET', `~/vouchers/${segment}/page/1?${YEARS}`)).body.data;
-      expect(listed, segment).not.toHaveLength(0);
+      const { body: first } = await company('GET', `~/vouchers/${segment}/page/1?${YEARS}`);
+      expect(first.data, segment).not.toHaveLength(0);
+      const listed = [...first.data];
+      for (let page = 2; page <= first.totalPages; page += 1) {
+        listed.push(...(await company('GET', `~/vouchers/${segment}/page/${page}?${YEARS}`)).body.data);
+      }
       for (const entry of listed) {
         const { body: voucher } = await company('GET', `~/vouchers/${entry.id}`);
         const path = `~/i-branches/${voucher.iBranchId}/vouchers/${voucher.id}/${segment}`;

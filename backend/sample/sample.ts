@@ -14,26 +14,31 @@ import { addItemGroup, itemGroupFields } from '../resources/itemGroups';
 import { addItem, itemFields } from '../resources/items';
 import { addParty, newParty } from '../resources/parties';
 import { registerCompany, registrationFields } from '../resources/registration';
+import { saveDiscount } from '../resources/salesDiscounts';
 import { addUser, introduceUser } from '../resources/signIn';
+import type { Backend } from '../routes';
 import { parse } from '../validation';
 import { type SampleCompany, sampleCompanies } from './companies';
-import { stories } from './stories';
+import { drawPicture } from './pictures';
+import { playSeason } from './season';
 import { addSampleVouchers } from './vouchers';
 
 const PHONE = '9999900000';
+
+type Place = Pick<Backend, 'db' | 'dataDir'>;
 
 /**
  * Gives an empty data folder a user with two companies to look around in. Answers how to sign in, at every start: the
  * password is made at the first one, and the books hold only its hash.
  */
-export const prepareSample = (db: Database, dataDir: string): string | undefined => {
+export const prepareSample = ({ db, dataDir }: Place): string | undefined => {
   const note = join(dataDir, 'sample-sign-in.txt');
   db.write(() => {
     if (db.get('SELECT id FROM users')) return;
     const password = newCode(8).toLowerCase();
     const user = addUser(db, PHONE);
     introduceUser(db, user.id, 'Asha Mehta', '');
-    for (const company of sampleCompanies) addCompany(db, user.id, password, company);
+    for (const company of sampleCompanies) addCompany({ db, dataDir }, user.id, password, company);
     // Before the books are committed: a password that nobody was told would lock the companies for good.
     writeFileSync(note, `Sample companies: sign in with ${PHONE}, company password ${password}\n`, { mode: 0o600 });
   });
@@ -50,15 +55,17 @@ const furtherAccounts = [
   ['Electricity', 'indirect-expenses'],
 ] as const;
 
-const addCompany = (db: Database, userId: string, password: string, sample: SampleCompany) => {
-  const { industry, name, ...place } = find(sample.name);
+const addCompany = (place: Place, userId: string, password: string, sample: SampleCompany) => {
+  const { db } = place;
+  const { industry, name, gstin, ...address } = find(sample.name);
   const { companyId, branchId } = registerCompany(
     db,
     userId,
     parse(registrationFields, {
       password,
-      companyData: { name, industry },
-      branchData: { ...place, name: 'Primary Location', country: 'India' },
+      companyData: { name, industry, pancard: panOf(gstin) },
+      branchData: { ...address, gstin, name: 'Primary Location', country: 'India' },
+      logoImage: drawPicture(place, sample.logo, 'logo'),
     }),
   );
   addBranch(
@@ -67,8 +74,8 @@ const addCompany = (db: Database, userId: string, password: string, sample: Samp
     parse(branchFields, { ...sample.otherBranch, gstBusinessType: 'regular', country: 'India' }),
   );
   addBankAccount(db, companyId, parse(bankAccountFields, { accountName: name, ...sample.bank }));
-  for (const party of sample.parties) addSampleParty(db, companyId, party);
-  addSampleItems(db, companyId, branchId, sample);
+  addSampleItems(place, companyId, branchId, sample);
+  addSampleParties(db, companyId, sample);
   for (const [account, path] of furtherAccounts) {
     addAccount(db, companyId, {
       name: account,
@@ -81,23 +88,49 @@ const addCompany = (db: Database, userId: string, password: string, sample: Samp
       balanceDate: financialYear().startDate,
     });
   }
-  addSampleVouchers(db, companyId, userId, stories[sample.name]);
+  addSampleVouchers(db, companyId, userId, playSeason(sample));
 };
 
-const addSampleParty = (
-  db: Database,
-  companyId: string,
-  [name, relationType, owner, phone, balance, creditDays]: SampleCompany['parties'][number],
-) =>
-  addParty(
-    db,
-    companyId,
-    parse(newParty, {
-      businessData: { ...find(name), relationType, country: 'India', creditDays },
-      accountData: { balance, balanceDate: financialYear().startDate, isDebit: relationType === 'customer' },
-      primaryContactData: { name: owner, phone },
-    }),
-  );
+/** The last ten of the twelve characters that follow the state are the PAN of the business. */
+const panOf = (gstin: string) => gstin.slice(2, 12);
+
+const addSampleParties = (db: Database, companyId: string, sample: SampleCompany) => {
+  const parties = [
+    ...sample.customers.map(({ owes, paysAfter, ...party }) => ({
+      ...party,
+      relationType: 'customer',
+      balance: owes ?? 0,
+      creditDays: Math.ceil(paysAfter / 15) * 15,
+    })),
+    ...sample.suppliers.map(({ isOwed, isPaidAfter, ...party }) => ({
+      ...party,
+      relationType: 'vendor',
+      balance: isOwed ?? 0,
+      creditDays: isPaidAfter,
+    })),
+    { ...sample.transporter, relationType: 'transporter', balance: 0, creditDays: 0 },
+  ];
+  parties.forEach(({ name, owner, relationType, balance, creditDays, ...party }, index) => {
+    const business = find(name);
+    const id = addParty(
+      db,
+      companyId,
+      parse(newParty, {
+        businessData: { ...business, pancard: panOf(business.gstin), relationType, country: 'India', creditDays },
+        accountData: { balance, balanceDate: financialYear().startDate, isDebit: relationType === 'customer' },
+        primaryContactData: { name: owner, phone: String(9000010001 + index) },
+      }),
+    );
+    const terms = 'terms' in party ? party.terms : {};
+    for (const [code, discountValue] of Object.entries(terms ?? {})) {
+      const { id: itemgroupId } = db.get<{ id: string }>('SELECT id FROM itemGroups WHERE companyId = ? AND code = ?', [
+        companyId,
+        code,
+      ])!;
+      saveDiscount(db, id, { id: '', itemgroupId, discountValue, discountUnit: '%', useWholesalePrice: true });
+    }
+  });
+};
 
 /** No markups, no rounding, and a rate code that is the price itself. */
 const plainPrices = {
@@ -119,9 +152,10 @@ const plainPrices = {
   },
 };
 
-const addSampleItems = (db: Database, companyId: string, branchId: string, { attribute, groups }: SampleCompany) => {
+const addSampleItems = (place: Place, companyId: string, branchId: string, { attribute, groups }: SampleCompany) => {
+  const { db } = place;
   const attributeId = addAttribute(db, companyId, attribute);
-  for (const { items, unit, ...group } of groups) {
+  for (const { items, unit, drawing, ...group } of groups) {
     const itemGroupId = addItemGroup(
       db,
       companyId,
@@ -131,7 +165,7 @@ const addSampleItems = (db: Database, companyId: string, branchId: string, { att
         itemAttributeConfig: { attributeOrder: [attributeId] },
       }),
     );
-    for (const [name, code, purchase, wholesale, retail, stock] of items) {
+    for (const [name, code, colour, purchase, wholesale, retail, stock] of items) {
       addItem(
         db,
         companyId,
@@ -145,6 +179,7 @@ const addSampleItems = (db: Database, companyId: string, branchId: string, { att
           unitSellWholeSalePrice: wholesale,
           unitSellRetailPrice: retail,
           exclusiveOfTax: true,
+          images: [drawPicture(place, drawing, `${group.name} ${name}`, colour)],
           attributeConfig: [attributeId],
           itemAttributes: [addValue(db, attributeId, parse(valueFields, { name, code }))],
           openingStock: [

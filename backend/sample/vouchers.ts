@@ -1,17 +1,29 @@
-import { pick, sumBy } from 'es-toolkit';
+import { keyBy, omit, pick, sumBy } from 'es-toolkit';
 
+import { roundOff } from '../../src/utils/roundOff';
 import { calculateLineItem } from '../../src/vouchers/model/calculation/calculateLineItem';
 import { CalculationRef } from '../../src/vouchers/model/calculation/CalculationRef';
+import { getExclusiveDiscountSummary } from '../../src/vouchers/model/calculation/groupDiscounts';
 import { getTaxBreakUpByHsn } from '../../src/vouchers/model/calculation/taxBreakUp';
 import type { Database } from '../database';
-import { financialYear } from '../financialYear';
 import { toRupees } from '../money';
 import { listBranches } from '../resources/branches';
+import { listSalesDiscounts } from '../resources/salesDiscounts';
 import { createVoucher } from '../vouchers/saveVoucher';
 import { bookkeeping } from '../voucherTypes';
-import type { Bill, Money, SampleVoucher, Transfer } from './stories';
+import type { Bill, Money, SampleVoucher, SeasonEntry, Transfer } from './season';
+import { spread } from './spread';
 
 type Branch = ReturnType<typeof listBranches>[number];
+
+/** What the vouchers of a company refer to, by name or code. */
+interface Books {
+  db: Database;
+  companyId: string;
+  parties: Record<string, Party>;
+  items: Record<string, Item>;
+  accounts: Record<string, Account>;
+}
 
 interface Party {
   refId: string;
@@ -25,6 +37,7 @@ interface Party {
 
 interface Item {
   itemId: number;
+  itemSkuBarCode: string;
   record: string;
 }
 
@@ -36,97 +49,157 @@ interface Account {
   accountGroupName: string;
 }
 
-interface Invoice {
+interface Settled {
   refVoucherId: string;
+  refVoucherType: keyof typeof bookkeeping;
   voucherNo: string;
+  date: string;
   due: number;
 }
 
-const DAY = 24 * 3_600_000;
-
-/**
- * Books the vouchers one after the other from the start of the financial year up to today. They lie the closer together
- * the newer they are, so that this week and this month have something to show.
- */
-export const addSampleVouchers = (db: Database, companyId: string, userId: string, story: SampleVoucher[]): void => {
+/** Books the vouchers of a season one after the other, up to today. */
+export const addSampleVouchers = (db: Database, companyId: string, userId: string, season: SeasonEntry[]): void => {
   const branches = listBranches(db, companyId);
-  const days = (Date.now() - Date.parse(financialYear().startDate)) / DAY;
-  story.forEach((entry, index) => {
-    const branch = branches['isOfOtherBranch' in entry && entry.isOfOtherBranch ? 1 : 0];
-    const body = { ...compose(db, companyId, entry, branch), narration: entry.narration ?? '' };
-    const daysAgo = Math.floor(days * (1 - (index + 1) / story.length) ** 2);
-    const issueDate = new Date(Date.now() - daysAgo * DAY).toISOString();
-    createVoucher(db, { companyId, userId, branchId: branch.id, type: entry.type, body: { ...body, issueDate } });
+  const books = openBooks(db, companyId);
+  const dates = spread(season.map(({ daysAgo }) => daysAgo));
+  season.forEach(({ voucher }, index) => {
+    const branch = branches['isOfOtherBranch' in voucher && voucher.isOfOtherBranch ? 1 : 0];
+    const issueDate = dates[index];
+    const body = { ...compose(books, voucher, branch, issueDate), narration: voucher.narration ?? '', issueDate };
+    const id = createVoucher(db, { companyId, userId, branchId: branch.id, type: voucher.type, body });
+    // Written on its day, not all of them at the first start.
+    db.update('vouchers', { createdAt: issueDate }, { id });
   });
 };
 
-const compose = (db: Database, companyId: string, entry: SampleVoucher, branch: Branch) => {
-  if ('items' in entry) return composeBill(db, companyId, entry, branch);
-  return 'method' in entry ? composeMoney(db, companyId, entry) : composeTransfer(db, companyId, entry);
+const openBooks = (db: Database, companyId: string): Books => ({
+  db,
+  companyId,
+  parties: keyBy(
+    db.all<Party>(
+      `SELECT id AS refId, name, name AS accountName, aliasName, address, city, pincode, state, gstin,
+         gstBusinessType AS gstPartyType
+       FROM parties WHERE companyId = ?`,
+      [companyId],
+    ),
+    ({ name }) => name,
+  ),
+  items: keyBy(
+    db.all<Item>(
+      `SELECT i.id AS itemId, i.name AS itemName, i.itemGroupId, i.itemCode AS itemSkuBarCode, i.numericSkuBarcode,
+         g.hsn, g.taxPercentage, i.record
+       FROM items i JOIN itemGroups g ON g.id = i.itemGroupId WHERE i.companyId = ?`,
+      [companyId],
+    ),
+    ({ itemSkuBarCode }) => itemSkuBarCode,
+  ),
+  accounts: keyBy(
+    db.all<Account>(
+      `SELECT a.id AS refAccountId, a.name AS refAccountName, a.name, g.path AS refPath, g.name AS accountGroupName
+       FROM accounts a JOIN accountGroups g ON g.id = a.groupId WHERE a.companyId = ?`,
+      [companyId],
+    ),
+    ({ name }) => name,
+  ),
+});
+
+const compose = (books: Books, voucher: SampleVoucher, branch: Branch, issueDate: string) => {
+  if ('items' in voucher) return composeBill(books, voucher, branch, issueDate);
+  return 'method' in voucher ? composeMoney(books, voucher, issueDate) : composeTransfer(books, voucher);
 };
 
 /** Priced and taxed by the app's own calculation, so that a sample opened in the app shows what it was saved with. */
-const composeBill = (db: Database, companyId: string, bill: Bill, branch: Branch) => {
-  const party = findParty(db, companyId, bill.party);
+const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string) => {
+  const party = books.parties[bill.party];
   const isSale = bookkeeping[bill.type].accountType!.startsWith('sales');
-  const gstBusinessType = isSale ? branch.gstBusinessType : party.gstPartyType;
+  const { refAccountId, accountGroupName } = books.accounts['Other Charges'];
+  const charge = (name: string, amount = 0) => (amount ? [{ name, amount, refAccountId, accountGroupName }] : []);
+  const salesDiscounts = bill.type === 'sales' ? listSalesDiscounts(books.db, party.refId) : [];
   const states = [party.state, branch.state] as const;
-  const additionalDiscount = { unit: '%', value: bill.discount ?? 0 };
-  const { refAccountId, accountGroupName } = findAccount(db, companyId, 'Other Charges');
-  const freight = { name: 'Freight', amount: bill.freight ?? 0, refAccountId, accountGroupName };
+  const inputs = {
+    gstBusinessType: isSale ? branch.gstBusinessType : party.gstPartyType,
+    partyState: party.state,
+    branchState: branch.state,
+    additionalDiscount: bill.discount ?? { unit: '%', value: 0 },
+    hasExclusiveDiscount: salesDiscounts.length > 0,
+    salesDiscounts,
+  };
 
   const calculation = new CalculationRef();
-  calculation.otherChargesSum = freight.amount;
-  const itemList = Object.entries(bill.items).map(([code, qty]) => {
-    const { record, ...item } = findItem(db, companyId, code);
+  calculation.otherChargesSum = bill.freight ?? 0;
+  calculation.otherChargesAfterTaxSum = bill.packing ?? 0;
+  const itemList = Object.entries(bill.items).map(([code, qty], index) => {
+    const { record, ...item } = books.items[code];
     const { unit, unitPurchasePrice, unitSellWholeSalePrice } = JSON.parse(record);
     const unitPrice = isSale ? unitSellWholeSalePrice : unitPurchasePrice;
-    const priced = { ...item, unit, unitPrice, qty, discountValue: 0, discountUnit: '%', description: '' };
-    const { lineTax: taxAmount, ...figures } = calculateLineItem(priced, gstBusinessType, unit, unit, ...states);
+    const discountValue = index ? 0 : (bill.lineDiscount ?? 0);
+    const priced = { ...item, unit, unitPrice, qty, discountValue, discountUnit: '%', description: '' };
+    const { lineTax: taxAmount, ...figures } = calculateLineItem(priced, inputs.gstBusinessType, unit, unit, ...states);
     const line = { ...priced, ...figures, taxAmount };
-    calculation.addItem(line, { additionalDiscount, gstBusinessType, partyState: states[0], branchState: states[1] });
+    calculation.addItem(line, inputs);
     return line;
   });
-  const exact = calculation.amountBeforeAdjustments;
+
+  const exact = roundOff(calculation.amountBeforeAdjustments);
   const billFinalAmount = Math.round(exact);
-  const billTaxAmount = calculation.sum(({ taxAmount }) => taxAmount);
+  const adjustments = roundOff(billFinalAmount - exact);
+  const billTaxAmount = roundOff(calculation.sum(({ taxAmount }) => taxAmount));
+  const byGroup = getExclusiveDiscountSummary(calculation, salesDiscounts, inputs.hasExclusiveDiscount);
   return {
     party,
     shippingAddress: pick(party, ['address', 'pincode', 'city', 'state']),
     itemList,
-    salesDiscounts: [],
-    hasExclusiveDiscount: false,
-    additionalDiscount,
-    otherCharges: freight.amount ? [freight] : [],
-    otherChargesTotal: freight.amount,
+    ...pick(inputs, ['hasExclusiveDiscount', 'additionalDiscount']),
+    salesDiscounts: salesDiscounts.map((terms) => omit(terms, ['itemGroupName'])),
+    exclusiveDiscountSummary: 'summary' in byGroup ? byGroup.summary : [],
+    discountBreakup: {
+      lineDiscountSumAmount: calculation.sum(({ lineDiscount }) => lineDiscount),
+      additionalDiscountSumAmount: calculation.sum(({ additionalDiscount }) => additionalDiscount),
+      exclusiveDiscountSumAmount: calculation.sum(({ exclusiveDiscountAmount }) => exclusiveDiscountAmount),
+      couponDiscountSumAmount: 0,
+    },
+    otherCharges: charge('Freight', bill.freight),
+    otherChargesTotal: bill.freight ?? 0,
+    otherChargesAfterTax: charge('Packing', bill.packing),
+    otherChargesAfterTaxTotal: bill.packing ?? 0,
     billItemsPrice: calculation.qtySellPriceSum,
     billDiscountAmount: calculation.sum(({ totalDiscount }) => totalDiscount),
-    billAmountBeforeTax: exact - billTaxAmount,
+    billAmountBeforeTax: billFinalAmount - billTaxAmount - adjustments - (bill.packing ?? 0),
     billTaxAmount,
     tax: getTaxBreakUpByHsn(calculation, ...states),
-    adjustments: toRupees(Math.round((billFinalAmount - exact) * 100)),
+    adjustments,
     billFinalAmount,
     lineAmountSum: calculation.lineAmountSum,
     lineItemQtySum: sumBy(itemList, ({ qty }) => qty),
+    ...(bill.supplierInvoiceNo && { supplierInvoiceNo: bill.supplierInvoiceNo, supplierInvoiceDate: issueDate }),
     ...(bill.returns && {
-      refVoucherId: findInvoice(db, companyId, bill.returns).refVoucherId,
+      refVoucherId: findSettled(books, bill.returns).refVoucherId,
       voucherRefNo: bill.returns,
     }),
   };
 };
 
-const composeMoney = (db: Database, companyId: string, { type, party, settles = {}, ...money }: Money) => {
-  const account = findAccount(db, companyId, party ?? money.account!);
-  const voucherList = Object.entries(settles).map(([voucherNo, amount]) => {
-    const { due, ...invoice } = findInvoice(db, companyId, voucherNo);
-    return { ...invoice, refAccountId: account.refAccountId, amount: amount === 'all' ? toRupees(due) : amount };
+const composeMoney = (
+  books: Books,
+  { type, party, settles = [], isPart, reference = '', ...money }: Money,
+  date: string,
+) => {
+  const account = books.accounts[party ?? money.account!];
+  const voucherList = settles.map((voucherNo) => {
+    const { due, ...settled } = findSettled(books, voucherNo);
+    const { isDebit } = bookkeeping[settled.refVoucherType];
+    const amount = toRupees(isPart ? Math.floor(due / 20_000) * 10_000 : due);
+    return { ...settled, refAccountId: account.refAccountId, isDebit, amount };
   });
-  const amount = party ? sumBy(voucherList, (settled) => settled.amount) : money.amount!;
+  // A note sets off a part of what its invoice comes to.
+  const amount = party
+    ? roundOff(sumBy(voucherList, (settled) => (settled.isDebit === (type === 'receipt') ? 1 : -1) * settled.amount))
+    : money.amount!;
   const { refAccountId: id, name, refPath: path, accountGroupName } = account;
   const onAccount = { paymentMethod: 'onAccount', account: { id, name, path, accountGroupName }, amountPaid: amount };
   return {
-    ...findAccount(db, companyId, money.method === 'Cash' ? 'Cash' : 'Bank Account'),
-    ...(party && { party: findParty(db, companyId, party) }),
+    ...books.accounts[money.method === 'Cash' ? 'Cash' : 'Bank Account'],
+    ...(party && { party: books.parties[party] }),
     type,
     subType: 'account',
     accountList: [{ ...account, adjustmentMethod: party ? 'againstVoucher' : 'onAccount', amount }],
@@ -134,42 +207,26 @@ const composeMoney = (db: Database, companyId: string, { type, party, settles = 
     voucherList,
     billFinalAmount: amount,
     paymentMethod: money.method,
-    transaction: { receivedAmount: amount, transactionType: money.method, receivedFrom: party ?? '' },
+    transaction: {
+      receivedAmount: amount,
+      transactionType: money.method,
+      transactionRefNo: reference,
+      date,
+      receivedFrom: party ?? '',
+    },
   };
 };
 
-const composeTransfer = (db: Database, companyId: string, { from, to, amount }: Transfer) => ({
+const composeTransfer = ({ accounts }: Books, { from, to, amount }: Transfer) => ({
   accountList: [
-    { ...findAccount(db, companyId, to), debitAmount: amount, creditAmount: 0 },
-    { ...findAccount(db, companyId, from), debitAmount: 0, creditAmount: amount },
+    { ...accounts[to], debitAmount: amount, creditAmount: 0 },
+    { ...accounts[from], debitAmount: 0, creditAmount: amount },
   ],
 });
 
-const findParty = (db: Database, companyId: string, name: string) =>
-  db.get<Party>(
-    `SELECT id AS refId, name, name AS accountName, aliasName, address, city, pincode, state, gstin,
-       gstBusinessType AS gstPartyType
-     FROM parties WHERE companyId = ? AND name = ?`,
-    [companyId, name],
+const findSettled = ({ db, companyId }: Books, voucherNo: string) =>
+  db.get<Settled>(
+    `SELECT id AS refVoucherId, type AS refVoucherType, voucherNo, issueDate AS date, due FROM vouchers
+     WHERE companyId = ? AND voucherNo = ?`,
+    [companyId, voucherNo],
   )!;
-
-const findItem = (db: Database, companyId: string, itemCode: string) =>
-  db.get<Item>(
-    `SELECT i.id AS itemId, i.name AS itemName, i.itemGroupId, i.itemCode AS itemSkuBarCode, i.numericSkuBarcode,
-       g.hsn, g.taxPercentage, i.record
-     FROM items i JOIN itemGroups g ON g.id = i.itemGroupId WHERE i.companyId = ? AND i.itemCode = ?`,
-    [companyId, itemCode],
-  )!;
-
-const findAccount = (db: Database, companyId: string, name: string) =>
-  db.get<Account>(
-    `SELECT a.id AS refAccountId, a.name AS refAccountName, a.name, g.path AS refPath, g.name AS accountGroupName
-     FROM accounts a JOIN accountGroups g ON g.id = a.groupId WHERE a.companyId = ? AND a.name = ?`,
-    [companyId, name],
-  )!;
-
-const findInvoice = (db: Database, companyId: string, voucherNo: string) =>
-  db.get<Invoice>('SELECT id AS refVoucherId, voucherNo, due FROM vouchers WHERE companyId = ? AND voucherNo = ?', [
-    companyId,
-    voucherNo,
-  ])!;

@@ -1,0 +1,226 @@
+import { voucherTypes, type VoucherType } from '../voucherTypes';
+import type { Customer, SampleCompany, Supplier } from './companies';
+
+/** A voucher over items, named by their codes, with how many of each. */
+export interface Bill {
+  type: VoucherType;
+  party: string;
+  items: Record<string, number>;
+  /** On the whole bill. */
+  discount?: { unit: '%' | 'Rs'; value: number };
+  /** In percent, on its first line. */
+  lineDiscount?: number;
+  freight?: number;
+  /** Charged after tax. */
+  packing?: number;
+  /** The invoice that a note returns goods of. */
+  returns?: string;
+  isOfOtherBranch?: boolean;
+  supplierInvoiceNo?: string;
+  narration?: string;
+}
+
+/** Money from or to a party against its vouchers, or without a party for one of the company's own accounts. */
+export interface Money {
+  type: 'receipt' | 'payment';
+  party?: string;
+  settles?: string[];
+  /** Pays about half instead of all that is due. */
+  isPart?: boolean;
+  account?: string;
+  amount?: number;
+  method: string;
+  reference?: string;
+  narration?: string;
+}
+
+export interface Transfer {
+  type: 'journal';
+  from: string;
+  to: string;
+  amount: number;
+  narration: string;
+}
+
+export type SampleVoucher = Bill | Money | Transfer;
+
+export interface SeasonEntry {
+  daysAgo: number;
+  voucher: SampleVoucher;
+}
+
+export const SEASON = 170;
+
+/** Throws the same numbers, from 0 up to 1, at every first start. */
+const dice = (seed: number) => () => {
+  seed = (seed * 48271) % 2147483647;
+  return seed / 2147483647;
+};
+
+/** Of two digits at most, as people order. */
+const toNeat = (quantity: number): number => {
+  const step = quantity < 12 ? 1 : quantity < 60 ? 5 : quantity < 200 ? 10 : 50;
+  return Math.max(1, Math.round(quantity / step) * step);
+};
+
+/**
+ * Lets a shop trade for some months up to today: customers buy what is in stock and pay when they use to, shelves are
+ * filled again, goods come back, rent and wages are due.
+ */
+export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany): SeasonEntry[] => {
+  const roll = dice(name.length * 7919);
+  const season: SeasonEntry[] = [];
+  const counts = new Map<VoucherType, number>();
+  const agenda = new Map<number, (() => void)[]>();
+  const shelves = groups.flatMap(({ code: group, items }) =>
+    items.map(([, code, , purchase, wholesale, , full]) => ({
+      group,
+      code: `${group}-${code}`,
+      purchase,
+      wholesale,
+      full,
+      left: full,
+    })),
+  );
+  const shelvesOf = (codes: string) => shelves.filter(({ group }) => codes.split(' ').includes(group));
+  let today = SEASON;
+
+  /** Answers the number that the voucher will get. */
+  const book = (voucher: SampleVoucher): string => {
+    season.push({ daysAgo: today, voucher });
+    const count = (counts.get(voucher.type) ?? 0) + 1;
+    counts.set(voucher.type, count);
+    return `${voucherTypes.find(({ value }) => value === voucher.type)!.prefix}-${count}`;
+  };
+  const later = (days: number, task: () => void) => {
+    const day = today - Math.max(1, Math.round(days));
+    agenda.set(day, [...(agenda.get(day) ?? []), task]);
+  };
+
+  const choose = (customer: Customer, most: number): Record<string, number> => {
+    const offered = shelvesOf(customer.buys).filter(({ left }) => left > 1);
+    const chosen = offered
+      .map((shelf) => ({ shelf, order: roll() }))
+      .sort((one, other) => one.order - other.order)
+      .slice(0, 1 + Math.ceil(roll() * most));
+    const budget = (customer.spends * (0.6 + 0.8 * roll())) / chosen.length;
+    return Object.fromEntries(
+      chosen.map(({ shelf }) => [shelf.code, Math.min(toNeat(budget / shelf.wholesale), Math.floor(shelf.left))]),
+    );
+  };
+  const move = (items: Record<string, number>, sign: 1 | -1) => {
+    for (const shelf of shelves) shelf.left += sign * (items[shelf.code] ?? 0);
+  };
+
+  const sell = (customer: Customer) => {
+    const { name: party, isOfOtherBranch, terms, paysAfter } = customer;
+    const items = choose(customer, 4);
+    const [first] = Object.keys(items);
+    if (!first) return;
+    move(items, -1);
+    const chance = roll();
+    const invoice = book({
+      type: 'sales',
+      party,
+      items,
+      isOfOtherBranch,
+      ...(chance < 0.2 && { discount: { unit: '%', value: 2 } }),
+      ...(chance > 0.92 && { discount: { unit: 'Rs', value: 250 } }),
+      ...(chance > 0.7 && chance < 0.85 && { lineDiscount: 5 }),
+      ...(paysAfter > 10 && { freight: 150 + 50 * Math.round(roll() * 16) }),
+      ...(chance > 0.5 && chance < 0.6 && { packing: 120 }),
+    });
+    if (!paysAfter) {
+      book({ type: 'receipt', party, settles: [invoice], method: roll() < 0.5 ? 'UPI' : 'Cash' });
+      return;
+    }
+    const settles = [invoice];
+    // Only of an invoice at full price: a note gives back what was paid.
+    if (chance > 0.2 && chance < 0.34 && !terms && items[first] > 3) {
+      later(4, () => {
+        const returned = { [first]: Math.ceil(items[first] / 12) };
+        move(returned, 1);
+        const narration = roll() < 0.5 ? 'Damaged in transit' : 'Not as ordered';
+        settles.push(
+          book({ type: 'credit_note', party, items: returned, returns: invoice, isOfOtherBranch, narration }),
+        );
+      });
+    }
+    const pay = (isPart: boolean) => () => {
+      const method = ['NEFT', 'RTGS', 'Cheque', 'UPI'][Math.floor(roll() * 4)];
+      const paid = isPart ? [invoice] : settles;
+      book({ type: 'receipt', party, settles: paid, isPart, method, reference: referenceFor(method) });
+    };
+    const waits = Math.max(6, paysAfter * (0.8 + 0.4 * roll()));
+    if (roll() < 0.25) {
+      later(waits, pay(true));
+      later(waits + 14, pay(false));
+    } else {
+      later(waits, pay(false));
+    }
+  };
+
+  const referenceFor = (method: string) =>
+    method === 'Cheque' ? String(100000 + Math.floor(roll() * 900000)) : `N${Math.floor(roll() * 1e10)}`;
+
+  const restock = ({ name: party, supplies, isPaidAfter }: Supplier, type: VoucherType = 'purchase') => {
+    const low = shelvesOf(supplies).filter(({ left, full }) => left < full * 0.75);
+    const items = Object.fromEntries(low.map(({ code, left, full }) => [code, toNeat(full * 1.1 - left)]));
+    const [first] = Object.keys(items);
+    if (!first) return;
+    if (type !== 'purchase') {
+      book({ type, party, items });
+      return;
+    }
+    move(items, 1);
+    const initials = party.replace(/[^A-Z]/g, '');
+    const supplierInvoiceNo = `${initials}/${1200 + Math.floor(roll() * 700)}`;
+    const invoice = book({ type, party, items, supplierInvoiceNo, ...(roll() < 0.5 && { freight: 1450 }) });
+    const settles = [invoice];
+    if (roll() < 0.4) {
+      later(3, () => {
+        const returned = { [first]: Math.ceil(items[first] / 20) };
+        move(returned, -1);
+        settles.push(book({ type: 'debit_note', party, items: returned, returns: invoice, narration: 'Short supply' }));
+      });
+    }
+    later(isPaidAfter, () => {
+      book({ type: 'payment', party, settles, method: 'NEFT', reference: referenceFor('NEFT') });
+    });
+  };
+
+  const payMonthly = () => {
+    const bills: Record<number, [account: string, amount: number, method: string, narration: string]> = {
+      27: ['Rent', 18000, 'NEFT', 'Rent of the shop'],
+      24: ['Salaries', 31000, 'NEFT', 'Wages of the helpers'],
+      15: ['Electricity', 3900 + 50 * Math.round(roll() * 20), 'UPI', 'Electricity bill'],
+    };
+    const bill = bills[today % 30];
+    if (!bill) return;
+    const [account, amount, method, narration] = bill;
+    book({ type: 'payment', account, amount, method, narration });
+  };
+
+  book({ type: 'journal', from: 'Capital', to: 'Bank Account', amount: 600000, narration: 'Capital brought in' });
+  for (; today >= 0; today -= 1) {
+    for (const task of agenda.get(today) ?? []) task();
+    suppliers.forEach((supplier, index) => {
+      if (today % supplier.every === 5 + 3 * index) restock(supplier);
+    });
+    payMonthly();
+    customers.forEach((customer, index) => {
+      if (today % customer.every === index % customer.every) sell(customer);
+    });
+    const [regular, , other] = customers;
+    if (today % 21 === 2) book({ type: 'sestimation', party: regular.name, items: choose(regular, 3) });
+    if (today % 33 === 1) {
+      book({ type: 'schallan', party: other.name, items: choose(other, 2), narration: 'On approval' });
+    }
+    if (today % 48 === 3) restock(suppliers[0], 'pestimation');
+    if (today % 55 === 4) restock(suppliers[1], 'pchallan');
+    if (today % 28 === 9) {
+      book({ type: 'journal', from: 'Cash', to: 'Bank Account', amount: 8000, narration: 'Cash paid in' });
+    }
+  }
+  return season;
+};
