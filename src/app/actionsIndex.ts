@@ -1,6 +1,7 @@
 /** All action-creator groups under one roof, for whoever needs many of them. */
 export { signInActions } from '@/auth/signInActions';
 export { companiesActions, getTrackerIdDetails } from '@/company/companiesActions';
+export { companiesAccountsActions } from '@/company/companiesAccountsActions';
 export { companyLoginActions } from '@/company/companyLoginActions';
 export { EshopActions } from '@/company/eShopActions';
 export { itemsActions } from '@/items/itemsActions';

@@ -18,6 +18,7 @@ import { receiptVoucherSummaryReducer } from '@/vouchers/model/drafts/receiptVou
 import { searchReducer } from '@/vouchers/model/saved/searchReducer';
 import { voucherItemsReducer } from '@/vouchers/model/drafts/voucherItemsReducer';
 import { voucherReducer } from '@/vouchers/model/saved/voucherReducer';
+import { receiptAccountsReducer } from '@/vouchers/settlement/receiptAccountsReducer';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationReducer } from '@/navigation/navigationReducer';
 
@@ -44,7 +45,7 @@ const slices = combineReducers({
   creditNoteVoucherSummary: creditNoteVoucherSummaryReducer,
   debitNoteVoucherSummary: debitNoteVoucherSummaryReducer,
   receipt: emptyReducer,
-  receiptAccounts: emptyReducer,
+  receiptAccounts: receiptAccountsReducer,
   paymentsVoucherSummary: paymentsVoucherSummaryReducer,
   items: itemsReducer,
   itemCreation: emptyReducer,

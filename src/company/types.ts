@@ -102,7 +102,23 @@ export interface CompanyAccount {
   balance?: number;
   balanceDate?: string;
   description?: string;
+  /** The party whose account this is. */
   businessId?: string;
+  business?: {
+    name: string;
+    aliasName?: string;
+    address?: string;
+    city?: string;
+    state?: string;
+    pincode?: string;
+    gstBusinessType?: string;
+    relationType?: string;
+  };
   creditAmount?: number;
   debitAmount?: number;
+}
+
+export interface AccountPage {
+  data: CompanyAccount[];
+  totalPages: number;
 }

@@ -1,5 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
@@ -7,14 +8,6 @@ import { type ItemListOptions, itemListQuery } from './itemListQuery';
 import { itemsApi } from './itemsApi';
 
 type Task = AppTask<Promise<void>>;
-
-interface ItemPageOptions extends ItemListOptions, Callbacks {
-  page?: number;
-  /** Whether the page replaces the list or is appended to it. */
-  clear?: boolean;
-  /** The screen that loads: it finds its mark beside the rows, or another's, and then loads its own first page. */
-  loadedBy?: string;
-}
 
 const { items } = ActionTypes;
 
@@ -46,7 +39,7 @@ const listLoader = <Row>(
 
 export const itemsActions = {
   getItemsListWithFilter:
-    ({ page, clear = true, loadedBy, onSuccess, onFailure, ...filter }: ItemPageOptions): Task =>
+    ({ page, clear = true, loadedBy, onSuccess, onFailure, ...filter }: PageOptions & ItemListOptions): Task =>
     (dispatch) => {
       const isLatest = countListRequest();
       return companyTask({

@@ -1,4 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { appendPage } from '@/services/paging';
 import { tableReducer } from '@/services/tableReducer';
 import type { SharedCatalogue } from '@/sharing/types';
 import type {
@@ -32,7 +33,7 @@ export interface ItemsState {
   itemsBasicDetailListData: {
     itemsBasicDetailList: InventoryItem[];
     totalPages: number;
-    /** The screen whose rows these are. */
+    /** The list on screen whose rows these are. */
     loadedBy?: string;
   };
   itemsGroupListing: ItemGroup[];
@@ -101,7 +102,7 @@ export const itemsReducer = tableReducer(initialState, {
     { data, totalPages, clear, loadedBy }: ItemPage & Paged & { loadedBy?: string },
   ) => {
     if (clear) list.itemsBasicDetailList = data;
-    else list.itemsBasicDetailList.push(...data);
+    else appendPage(list.itemsBasicDetailList, data);
     list.totalPages = totalPages;
     list.loadedBy = loadedBy;
   },

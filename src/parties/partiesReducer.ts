@@ -3,6 +3,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import type { Contact } from '@/company/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
+import { appendPage } from '@/services/paging';
 import { tableReducer } from '@/services/tableReducer';
 import type {
   AccountStatementEntry,
@@ -44,7 +45,7 @@ export interface PartiesState {
   partiesListData: {
     partiesList: Party[];
     totalPages: number;
-    /** The screen whose rows these are. */
+    /** The list on screen whose rows these are. */
     loadedBy?: string;
   };
   openingBalance?: BalanceSummary | Blank | 0;
@@ -123,7 +124,7 @@ interface PartyRows {
 
 const storeRows = ({ partiesListData }: PartiesState, { partiesList, totalPages, clear, loadedBy }: PartyRows) => {
   if (clear) partiesListData.partiesList = partiesList.map((party) => ({ ...party, isSelected: false }));
-  else partiesListData.partiesList.push(...partiesList);
+  else appendPage(partiesListData.partiesList, partiesList);
   partiesListData.totalPages = totalPages;
   partiesListData.loadedBy = loadedBy;
 };

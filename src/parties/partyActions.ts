@@ -2,6 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import type { Contact } from '@/company/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
@@ -13,18 +14,6 @@ type Task = AppTask<Promise<void>>;
 
 interface OfParty extends Callbacks {
   partyId: string;
-}
-
-interface PageOptions extends Callbacks {
-  page?: number;
-  /** Whether the page replaces the list or is appended to it. */
-  clear?: boolean;
-  /** The screen that loads: it finds its mark beside the rows, or another's, and then loads its own first page. */
-  loadedBy?: string;
-}
-
-interface SearchOptions extends PageOptions {
-  searchText: string;
 }
 
 const { parties, search, voucher } = ActionTypes;
@@ -78,7 +67,14 @@ export const partyActions = {
 
   /** Looks through parties of every type, whatever the list's filter says. */
   searchParty:
-    ({ searchText, page = 1, clear = true, loadedBy, onSuccess, onFailure }: SearchOptions): Task =>
+    ({
+      searchText,
+      page = 1,
+      clear = true,
+      loadedBy,
+      onSuccess,
+      onFailure,
+    }: PageOptions & { searchText: string }): Task =>
     (dispatch) => {
       const isLatest = countListRequest();
       return companyTask({
@@ -139,6 +135,8 @@ export const partyActions = {
 
   setPartySalesDiscount: ({ partyId, payload, ...callbacks }: OfParty & { payload: PartySalesDiscount[] }): Task =>
     storeSalesDiscounts(callbacks, (companyId) => partiesApi.setPartySalesDiscount(companyId, partyId, payload)),
+
+  clearPreviousPartyDetail: () => ({ type: parties.CLEAR_PARTIES_DETAIL }),
 
   clearPartySalesDiscount: (): AppTask => (dispatch) => {
     dispatch({ type: parties.UPDATE_SALES_DISCOUNT, payload: { salesDicounts: [] } });

@@ -23,4 +23,4 @@ export const menuLabels = {
     REMOVE_ITEM: AppStrings.removeItem,
     DELETE_CATALOG: AppStrings.deleteCatalog,
   },
-};
+} as const;

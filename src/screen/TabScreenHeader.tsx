@@ -1,4 +1,3 @@
-import { upperFirst, words } from 'es-toolkit';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Navigation } from '@/navigation/types';
@@ -6,6 +5,7 @@ import { BackButton } from '@/ui/headers/BackButton';
 import { HeaderFrame } from '@/ui/headers/HeaderFrame';
 import { MenuButton } from '@/ui/headers/MenuButton';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { startCase } from '@/utils/format';
 
 interface TabScreenHeaderProps {
   navigation: Pick<Navigation, 'goBack' | 'navigate'>;
@@ -46,8 +46,6 @@ export const TabScreenHeader = ({
     <View style={[styles.side, styles.right]}>{rightComponents}</View>
   </HeaderFrame>
 );
-
-const startCase = (text: string) => words(text).map(upperFirst).join(' ');
 
 const styles = StyleSheet.create({
   side: { flex: 1, flexDirection: 'row', alignItems: 'center' },

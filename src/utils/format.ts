@@ -1,3 +1,5 @@
+import { upperFirst, words } from 'es-toolkit';
+
 /** The text cut to the length, its last three characters then being dots. */
 export const trimText = (text: string, length: number): string =>
   text.length <= length ? text : `${text.slice(0, Math.max(length - 3, 0))}...`;
@@ -21,3 +23,6 @@ export const convertToCurrency = (value: number | string | null | undefined): st
   // A trace of a debit, left over by adding up, is nothing owed and not "-0.00".
   return amount.toFixed(2).replace(/^-0\.00$/, '0.00');
 };
+
+/** "sales_person" as "Sales Person". */
+export const startCase = (text: string): string => words(text).map(upperFirst).join(' ');

@@ -9,6 +9,10 @@ export type ScreenComponent = ComponentType<{ navigation: Navigation }> & {
 
 const placeholder = onDemand<ScreenComponent>(async () => (await import('./PlaceholderScreen')).PlaceholderScreen);
 
+const partiesList = onDemand<ScreenComponent>(
+  async () => (await import('@/parties/screens/PartiesListScreen')).PartiesListScreen,
+);
+
 /** Which screen stands at which route. Those to which a start can lead come while the title is up. */
 const screens: Record<string, OnDemand<ScreenComponent>> = {
   // Sign-in and company
@@ -26,9 +30,12 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ),
   CompanyNewPassword: onDemand(async () => (await import('@/company/screens/CompanyNewPassword')).CompanyNewPassword),
 
+  // Parties
+  PartiesListScreen: partiesList,
+
   // Home
   ItemsTabScreen: ahead(onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen)),
-  PartiesTabScreen: onDemand(async () => (await import('@/parties/screens/PartiesTabScreen')).PartiesTabScreen),
+  PartiesTabScreen: partiesList,
   VoucherTabScreen: onDemand(async () => (await import('@/vouchers/screens/VoucherTabScreen')).VoucherTabScreen),
   ReportsTabScreen: onDemand(async () => (await import('@/reports/screens/ReportsTabScreen')).ReportsTabScreen),
 };

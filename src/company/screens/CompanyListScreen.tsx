@@ -62,7 +62,6 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <View style={styles.screen}>
         <CommonList
-          contentContainerStyle={companiesList.length === 0 ? styles.emptyList : undefined}
           data={companiesList}
           enableRefresh
           extraData={currentCompanyId}
@@ -170,7 +169,6 @@ export const CompanyListScreen = connectScreen(({ companyLogin, signIn }) => ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  emptyList: { flexGrow: 1, justifyContent: 'center' },
   empty: { alignItems: 'center' },
   emptyText: { alignSelf: 'stretch' },
   separator: { height: 1, backgroundColor: '#707070', opacity: 0.34 },

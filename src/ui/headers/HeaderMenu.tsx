@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableHighlight, TouchableOpacity, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { ModalWindow } from '@/ui/sheets/ModalWindow';
@@ -7,19 +7,33 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { MoreMenuIcon } from './MoreMenuIcon';
 
 const MARGIN = 8;
+const WIDTH = 150;
 const BELOW_ANCHOR = 24;
 
 interface HeaderMenuProps<Entry extends { value: string }> {
   data: readonly Entry[];
   onChangeText: (value: string, position: number, data: readonly Entry[]) => void;
+  /** Read out in place of the three dots. */
+  label?: string;
+  /** What the list hangs from, centred below it; the three dots at the end of the header unless given. */
+  children?: ReactNode;
 }
 
-/** The drop-down list behind the three dots; each menu of a header is one with entries of its own. */
-export const HeaderMenu = <Entry extends { value: string }>({ data, onChangeText }: HeaderMenuProps<Entry>) => {
+/** The drop-down list of a header; each menu there is one with entries of its own. */
+export const HeaderMenu = <Entry extends { value: string }>({
+  data,
+  onChangeText,
+  label = 'More options',
+  children,
+}: HeaderMenuProps<Entry>) => {
   const anchor = useRef<View>(null);
-  const [top, setTop] = useState<number>();
-  const close = () => setTop(undefined);
-  const open = () => anchor.current?.measureInWindow((_x, y) => setTop(Math.max(0, y) + BELOW_ANCHOR));
+  const [place, setPlace] = useState<{ marginTop: number; marginLeft?: number }>();
+  const close = () => setPlace(undefined);
+  const open = () =>
+    anchor.current?.measureInWindow((x, y, width) => {
+      const marginTop = Math.max(0, y) + BELOW_ANCHOR;
+      setPlace(children ? { marginTop, marginLeft: Math.max(MARGIN, x + (width - WIDTH) / 2) } : { marginTop });
+    });
 
   const choose = (position: number) => {
     close();
@@ -29,19 +43,17 @@ export const HeaderMenu = <Entry extends { value: string }>({ data, onChangeText
   return (
     <>
       <TouchableOpacity
-        accessibilityLabel="More options"
+        accessibilityLabel={label}
         accessibilityRole="button"
-        aria-expanded={top !== undefined}
+        aria-expanded={place !== undefined}
         onPress={open}
         style={styles.anchor}
       >
-        <View ref={anchor}>
-          <MoreMenuIcon />
-        </View>
+        <View ref={anchor}>{children ?? <MoreMenuIcon />}</View>
       </TouchableOpacity>
-      <ModalWindow isOpen={top !== undefined} label="More options" onClose={close}>
+      <ModalWindow isOpen={place !== undefined} label={label} onClose={close}>
         <Outside onPress={close} style={StyleSheet.absoluteFill} />
-        <ScrollView role="menu" style={[styles.list, { marginTop: top }]}>
+        <ScrollView role="menu" style={[styles.list, children ? styles.centred : undefined, place]}>
           {data.map(({ value }, position) => (
             <TouchableHighlight
               accessibilityRole="menuitem"
@@ -63,7 +75,7 @@ const styles = StyleSheet.create({
   list: {
     alignSelf: 'flex-end',
     flexGrow: 0,
-    width: 150,
+    width: WIDTH,
     marginRight: MARGIN,
     marginBottom: MARGIN,
     backgroundColor: AppColors.white,
@@ -74,6 +86,7 @@ const styles = StyleSheet.create({
     shadowRadius: 6,
     elevation: 8,
   },
+  centred: { alignSelf: 'flex-start' },
   entry: {
     paddingHorizontal: 16,
     paddingVertical: 13,

@@ -4,6 +4,8 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { emptyListText } from '@/ui/theme/commonStyles';
+import { EmptyList } from './EmptyList';
+import { ListFailure } from './ListFailure';
 import { ListSeparator } from './ListSeparator';
 import { refreshParts } from './refreshParts';
 import { rowKey } from './rowKey';
@@ -11,12 +13,19 @@ import { useEndReached } from './useEndReached';
 
 type Draw = () => ReactElement | null;
 
-interface CommonListProps<Row> {
+export interface CommonListProps<Row> {
   data?: readonly Row[];
   renderItem?: (row: { item: Row; index: number }) => ReactElement | null;
   keyExtractor?: (row: Row, position: number) => string;
   renderListHeader?: Draw;
   renderEmptyList?: Draw;
+  /** What an empty list says, under a picture. */
+  emptyText?: string;
+  /** Why rows are missing. It stands in their place: below the others, or where the list would call itself empty. */
+  failure?: string;
+  onRetry?: () => void;
+  /** Floats above the rows; the last one can be scrolled out from under it. */
+  floatingButton?: ReactElement;
   itemSeperator?: ComponentType;
   footerComponent?: Draw;
   footerHeight?: number;
@@ -38,15 +47,22 @@ interface CommonListProps<Row> {
 
 const NO_ROWS: readonly never[] = [];
 
+/** From the lower edge of a list to clear above its floating button. */
+const BUTTON_ROOM = 120;
+
 const List = <Row,>({
   data = NO_ROWS,
   renderItem = () => null,
   keyExtractor = rowKey,
   renderListHeader,
   renderEmptyList,
+  emptyText,
+  failure,
+  onRetry,
+  floatingButton,
   itemSeperator = ListSeparator,
   footerComponent,
-  footerHeight = 70,
+  footerHeight = floatingButton ? BUTTON_ROOM : 70,
   loadingMore = false,
   enableRefresh = false,
   isRefreshing = false,
@@ -61,7 +77,9 @@ const List = <Row,>({
   const endReached = useEndReached(data, onEndReachedThreshold, onEndReached);
 
   const renderEmpty = () => {
+    if (!isRefreshing && failure !== undefined) return <ListFailure message={failure} onRetry={onRetry} />;
     if (!isRefreshing && renderEmptyList) return renderEmptyList();
+    if (!isRefreshing && emptyText) return <EmptyList text={emptyText} />;
     return (
       <View style={styles.empty}>
         <Text style={[emptyListText, styles.emptyText]}>
@@ -71,14 +89,15 @@ const List = <Row,>({
     );
   };
   const renderFooter = () => (
-    <View style={[styles.footer, { height: footerHeight }]}>
+    <View style={[styles.footer, { minHeight: footerHeight }]}>
+      {failure !== undefined && data.length > 0 && <ListFailure message={failure} onRetry={onRetry} />}
       {loadingMore && <ActivityIndicator accessibilityLabel="Loading more" color={AppColors.themeColor} size="large" />}
     </View>
   );
   const { refreshButton, refreshControl } = refreshParts(enableRefresh, { isRefreshing, onRefresh });
 
   // The parts are handed over drawn: as functions they would be built anew, and lose the focus, at every change.
-  return (
+  const list = (
     <FlatList
       {...endReached}
       contentContainerStyle={contentContainerStyle}
@@ -100,12 +119,20 @@ const List = <Row,>({
       style={style}
     />
   );
+  if (!floatingButton) return list;
+  return (
+    <View style={styles.frame}>
+      {list}
+      {floatingButton}
+    </View>
+  );
 };
 
 /** The vertical list of nearly every list screen. */
 export const CommonList = memo(List) as typeof List;
 
 const styles = StyleSheet.create({
+  frame: { flex: 1 },
   content: { flexGrow: 1 },
   empty: { flex: 1, minHeight: 100, alignItems: 'center', justifyContent: 'center' },
   emptyText: { fontFamily: AppTheme.appRegularFont },

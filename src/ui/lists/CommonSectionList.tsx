@@ -1,21 +1,16 @@
 import type { ReactElement } from 'react';
 import {
   type ColorValue,
-  Image,
   SectionList,
   type SectionListData,
   type StyleProp,
   StyleSheet,
-  Text,
-  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
-import { AppImages } from '@/ui/images/AppImages';
-import { AppTheme } from '@/ui/theme/AppTheme';
-import { emptyListText } from '@/ui/theme/commonStyles';
 import { type DetailEntry, DetailEntryRow } from './DetailEntryRow';
+import { EmptyList } from './EmptyList';
 import { refreshParts } from './refreshParts';
 import { SectionHeader } from './SectionHeader';
 
@@ -46,7 +41,7 @@ export const CommonSectionList = <Row, Section extends ListSection<Row> = ListSe
   data = [],
   renderItemList = ({ item }) => renderDetailEntry(item as DetailEntry),
   renderSectionHeader = ({ section: { title } }) => (title ? <SectionHeader title={title} /> : null),
-  renderEmptyList = () => <NoSections />,
+  renderEmptyList = () => <EmptyList text={AppStrings.noData} />,
   footerComponent = () => <View style={styles.footer} />,
   keyExtractor = (row, position) => String((row as { id?: unknown }).id ?? position),
   enableRefresh = false,
@@ -78,24 +73,8 @@ export const CommonSectionList = <Row, Section extends ListSection<Row> = ListSe
 
 const renderDetailEntry = (entry: DetailEntry) => <DetailEntryRow item={entry} title={entry.unfilled} />;
 
-const NoSections = () => {
-  const { width, height } = useWindowDimensions();
-  return (
-    <View style={styles.empty}>
-      <Image
-        resizeMode="contain"
-        source={AppImages.EMPTY_VOUCHERS_IMAGE}
-        style={{ width: width * 0.3, height: height * 0.3 }}
-      />
-      <Text style={[emptyListText, styles.emptyText]}>{AppStrings.noData}</Text>
-    </View>
-  );
-};
-
 const styles = StyleSheet.create({
   list: { flex: 1 },
   content: { flexGrow: 1 },
   footer: { height: 100 },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  emptyText: { fontFamily: AppTheme.appRegularFont },
 });

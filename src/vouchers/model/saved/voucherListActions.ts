@@ -1,5 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
@@ -10,15 +11,6 @@ import { isCreditDebitVoucher, voucherConfigurator, type VoucherTypeKey } from '
 import { listFilterQuery, listPeriod } from './voucherListQuery';
 
 type Task = AppTask<Promise<void>>;
-
-interface PageOptions extends Callbacks {
-  voucherType: VoucherTypeKey;
-  page?: number;
-  /** Whether the page replaces the list or is appended to it. */
-  clear?: boolean;
-  /** The screen that loads: where it finds no mark of its own beside the rows, it starts again at page 1. */
-  loadedBy?: string;
-}
 
 const { search, voucher } = ActionTypes;
 
@@ -83,7 +75,14 @@ export const voucherListActions = {
 
   /** One page of a type's list, under the filter of the list. */
   getSummaryListingDataforVoucherType:
-    ({ voucherType, page = 1, clear = true, loadedBy, onSuccess, onFailure }: PageOptions): Task =>
+    ({
+      voucherType,
+      page = 1,
+      clear = true,
+      loadedBy,
+      onSuccess,
+      onFailure,
+    }: PageOptions & { voucherType: VoucherTypeKey }): Task =>
     (dispatch, getState) => {
       const { filter, selectedVoucherType = voucherType } = getState().voucher;
       // A save may reload the list of a linked type while the list of another stands behind the voucher.

@@ -2,6 +2,7 @@ import { omit, pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { CompanySettings, Contact } from '@/company/types';
 import { AppStrings } from '@/resources/AppStrings';
+import { appendPage } from '@/services/paging';
 import { tableReducer } from '@/services/tableReducer';
 import type { ShareStatus } from '@/sharing/types';
 import { type DateInput, getDisplayFormat, readDate } from '@/utils/dates';
@@ -17,7 +18,7 @@ export interface VoucherState {
   voucherSummaryData: {
     selectedVoucherSummaryList: VoucherListEntry[];
     totalPages: number;
-    /** The screen whose rows these are; absent when a save has reloaded them. */
+    /** The list on screen whose rows these are; absent when a save has reloaded them. */
     loadedBy?: string;
   };
   filter: VoucherListFilter;
@@ -104,8 +105,11 @@ export const voucherReducer = tableReducer(initialState, {
   },
   [voucher.FETCH_SELECTED_VOUCHER_SUMMARY_LIST_SUCCESS]: (state, page: ListPage) => {
     const { summaryData, clear, totalPages, loadedBy } = page;
-    const loaded = clear ? [] : state.voucherSummaryData.selectedVoucherSummaryList;
-    state.voucherSummaryData = { selectedVoucherSummaryList: [...loaded, ...summaryData], totalPages, loadedBy };
+    const { voucherSummaryData: list } = state;
+    if (clear) list.selectedVoucherSummaryList = summaryData;
+    else appendPage(list.selectedVoucherSummaryList, summaryData);
+    list.totalPages = totalPages;
+    list.loadedBy = loadedBy;
   },
   [voucher.VOUCHERS_LIST_UPDATE_FILTER]: (state, { filter }: { filter: VoucherListFilter }) => {
     // A choice that the new filter lacks is dropped.

@@ -1,0 +1,41 @@
+import { memo } from 'react';
+import { Image, StyleSheet, TouchableHighlight, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { SvgIcon } from '@/ui/icons/SvgIcon';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { AppImages } from '@/ui/images/AppImages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { trimText } from '@/utils/format';
+import type { PartyListEntry } from '../partyLists';
+import { PartyTags } from './PartyTags';
+
+interface PartyListRowProps {
+  data: PartyListEntry;
+  onPress: (entry: PartyListEntry) => void;
+}
+
+/** A party, or a ledger account with the party that it belongs to. */
+export const PartyListRow = memo(function PartyListRow({ data, onPress }: PartyListRowProps) {
+  const { name, aliasName, address, gstBusinessType, relationType } = data;
+  const alias = aliasName && ` (${trimText(aliasName, 20)})`;
+  return (
+    <TouchableHighlight accessibilityRole="button" onPress={() => onPress(data)} underlayColor={AppColors.onPressColor}>
+      <View style={styles.row}>
+        <Image source={AppImages.PARTY_PLACEHOLDER} style={styles.picture} />
+        <View style={styles.texts}>
+          <TextLabel maxLines={1} text={trimText(name, 25) + (alias ?? '')} />
+          {address ? <TextLabel maxLines={2} style={styles.address} text={address} /> : null}
+          <PartyTags gstBusinessType={gstBusinessType} relationType={relationType} />
+        </View>
+        <SvgIcon source={SvgIcons.GreyRightArrowSvg} />
+      </View>
+    </TouchableHighlight>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 72, paddingHorizontal: 14, paddingVertical: 10 },
+  picture: { width: 45, height: 45, borderRadius: 22.5 },
+  texts: { flex: 1, marginHorizontal: 12 },
+  address: { marginTop: 2, color: AppColors.partyAddress, fontSize: 12 },
+});

@@ -1,0 +1,49 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { companiesAccountsActions } from '@/company/companiesAccountsActions';
+import type { CompanyAccount } from '@/company/types';
+import type { PageSource } from '@/services/paging';
+import type { AppState } from '@/services/state';
+import { partyActions } from './partyActions';
+
+/** What the parties tab shows of a party or a ledger account, and needs to open its statement. */
+export interface PartyListEntry {
+  /** The party: absent for an account that belongs to none. */
+  id?: string;
+  refAccountId?: string;
+  name: string;
+  aliasName?: string;
+  address?: string;
+  gstBusinessType?: string;
+  relationType?: string;
+}
+
+export const accountToEntry = ({ id, name, aliasName, businessId, business }: CompanyAccount): PartyListEntry => ({
+  id: businessId || undefined,
+  refAccountId: id,
+  name,
+  aliasName,
+  address: business?.address,
+  gstBusinessType: business?.gstBusinessType,
+  relationType: business?.relationType,
+});
+
+/** The company's parties, under the party-type filter. */
+export const partyPages: PageSource<PartyListEntry> = {
+  load: partyActions.getPartiesList,
+  pagesOf: ({ parties: { partiesListData } }) => ({ ...partiesListData, rows: partiesListData.partiesList }),
+};
+
+const accountEntries = createSelector(
+  ({ receiptAccounts }: AppState) => receiptAccounts.accountList,
+  (accounts) => accounts.map(accountToEntry),
+);
+
+/** Its ledger accounts: those of its parties and all others. */
+export const accountPages: PageSource<PartyListEntry> = {
+  load: companiesAccountsActions.getPaginatedCompanyAccount,
+  pagesOf: (state) => ({
+    rows: accountEntries(state),
+    totalPages: state.receiptAccounts.totalPage,
+    loadedBy: state.receiptAccounts.loadedBy,
+  }),
+};

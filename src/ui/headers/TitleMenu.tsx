@@ -1,0 +1,32 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { HeaderMenu } from './HeaderMenu';
+
+interface TitleMenuProps<Title extends string> {
+  value: Title;
+  titles: readonly Title[];
+  onChange: (title: Title) => void;
+}
+
+/** The title of a screen that shows one of several lists: a tap on it offers the others. */
+export const TitleMenu = <Title extends string>({ value, titles, onChange }: TitleMenuProps<Title>) => (
+  <HeaderMenu
+    data={titles.map((title) => ({ value: title }))}
+    label={value}
+    onChangeText={(_value, position) => onChange(titles[position])}
+  >
+    <View style={styles.face}>
+      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        {value}
+      </Text>
+      <Image resizeMode="contain" source={AppImages.WHITE_DOWN_ARROW} style={styles.arrow} />
+    </View>
+  </HeaderMenu>
+);
+
+const styles = StyleSheet.create({
+  face: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { ...AppTheme.topBarTitle, fontFamily: AppTheme.appBoldFont },
+  arrow: { width: 12, height: 12 },
+});

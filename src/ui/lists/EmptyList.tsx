@@ -1,0 +1,24 @@
+import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { emptyListText } from '@/ui/theme/commonStyles';
+
+/** Says, under a picture, that a list has no rows and how they come into it. */
+export const EmptyList = ({ text }: { text: string }) => {
+  const { width, height } = useWindowDimensions();
+  return (
+    <View style={styles.view}>
+      <Image
+        resizeMode="contain"
+        source={AppImages.EMPTY_VOUCHERS_IMAGE}
+        style={{ width: width * 0.3, height: height * 0.3 }}
+      />
+      <Text style={[emptyListText, styles.text]}>{text}</Text>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  view: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  text: { fontFamily: AppTheme.appRegularFont },
+});

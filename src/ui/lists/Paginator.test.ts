@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest';
+import type { PageOptions } from '@/services/paging';
+import type { AppDispatch, AppState } from '@/services/state';
+import { Paginator, type Paging } from './Paginator';
+
+interface Load extends PageOptions {
+  text?: string;
+}
+
+/** Two lists on screen that fill one slice. A test decides when and how each load ends. */
+const openLists = () => {
+  const loads: Load[] = [];
+  let loadedBy: string | undefined;
+  const source = {
+    load: (options: Load) => async () => void loads.push(options),
+    pagesOf: () => ({ rows: [], totalPages: 3, loadedBy }),
+  };
+  const openList = () => {
+    const told: Paging[] = [];
+    const getState = () => ({}) as AppState;
+    const dispatch = ((task: () => Promise<void>) => task()) as AppDispatch;
+    return {
+      told,
+      paginator: new Paginator<unknown, { text?: string }>(source, { dispatch, getState }, (paging) =>
+        told.push(paging),
+      ),
+    };
+  };
+  const succeed = (load = loads.at(-1)) => {
+    loadedBy = load?.loadedBy;
+    load?.onSuccess?.();
+  };
+  const asked = () => loads.map(({ page, clear, text }) => [page, clear, text]);
+  return { loads, asked, succeed, openList };
+};
+
+test('one page after the other is asked for, each once, up to the last', () => {
+  const { asked, succeed, openList } = openLists();
+  const { paginator, told } = openList();
+  paginator.loadInitialData({ text: 'silk' });
+  for (let time = 0; time < 4; time += 1) {
+    paginator.loadMoreData();
+    succeed();
+    paginator.loadMoreData();
+  }
+  expect(asked()).toEqual([
+    [1, true, 'silk'],
+    [2, false, 'silk'],
+    [3, false, 'silk'],
+  ]);
+  expect(told.map(({ loading }) => loading)).toEqual(['first', undefined, 'next', undefined, 'next', undefined]);
+});
+
+test('a page that failed is asked for again and leaves no hole', () => {
+  const { loads, asked, succeed, openList } = openLists();
+  const { paginator, told } = openList();
+  paginator.loadInitialData({});
+  succeed();
+  paginator.loadMoreData();
+  loads[1].onFailure?.('Network Error');
+  expect(told.at(-1)).toMatchObject({ failed: 'next', message: 'Network Error' });
+  paginator.loadMoreData();
+  expect(asked().map(([page]) => page)).toEqual([1, 2, 2]);
+});
+
+test('rows that another list has put in the place of its own are followed by no page of its own', () => {
+  const { asked, succeed, openList } = openLists();
+  const [tab, search] = [openList().paginator, openList().paginator];
+  tab.loadInitialData({});
+  succeed();
+  tab.reloadForeignRows();
+  search.loadInitialData({ text: 'silk' });
+  succeed();
+  tab.loadMoreData();
+  succeed();
+  tab.loadMoreData();
+  expect(asked()).toEqual([
+    [1, true, undefined],
+    [1, true, 'silk'],
+    [1, true, undefined],
+    [2, false, undefined],
+  ]);
+});
+
+test('rows stay when their refresh fails, but not under another search text', () => {
+  const { loads, succeed, openList } = openLists();
+  const { paginator, told } = openList();
+  paginator.loadInitialData({});
+  succeed();
+  paginator.reload();
+  loads[1].onFailure?.('');
+  expect(told.at(-1)).toMatchObject({ failed: 'first', isOutdated: false });
+  paginator.loadInitialData({ text: 'silk' });
+  paginator.loadInitialData({ text: 'cotton' });
+  loads[2].onFailure?.('a search that nobody waits for');
+  expect(told.at(-1)).toMatchObject({ loading: 'first' });
+  loads[3].onFailure?.('');
+  expect(told.at(-1)).toMatchObject({ failed: 'first', isOutdated: true });
+});

@@ -1,0 +1,99 @@
+import type { PageSource } from '@/services/paging';
+import type { AppDispatch, AppState } from '@/services/state';
+
+/** How the loads of a list stand. */
+export interface Paging {
+  /** The first page or the next one is under way. */
+  loading?: 'first' | 'next';
+  /** The load that failed last, unless one has gone well since. */
+  failed?: 'first' | 'next';
+  /** Why it failed. */
+  message?: string;
+  /** The rows at hand answer an earlier question, and the one asked since has failed. */
+  isOutdated?: boolean;
+}
+
+interface Store {
+  dispatch: AppDispatch;
+  getState: () => AppState;
+}
+
+let made = 0;
+
+/**
+ * Loads one list on screen, a page at a time. Other screens fill the same slice: it puts a mark beside its rows, and
+ * where it finds none it starts again at page 1, because its next page would leave a gap in theirs.
+ */
+export class Paginator<Row, Query extends object> {
+  readonly mark = `list ${(made += 1)}`;
+
+  private currentPage = 0;
+  private runningLoad?: object;
+  private query!: Query;
+  /** What the rows at hand were asked with. */
+  private answeredQuery?: Query;
+  private isOutdated = false;
+
+  constructor(
+    private readonly source: PageSource<Row, Query>,
+    private readonly store: Store,
+    private readonly tell: (paging: Paging) => void,
+  ) {}
+
+  /** At the start, and whenever the list is asked for with another search text or filter. */
+  loadInitialData = (query: Query) => {
+    this.query = query;
+    this.load(1);
+  };
+
+  reload = () => this.load(1);
+
+  /** The end of the rows has come near. */
+  loadMoreData = () => {
+    if (this.runningLoad) return;
+    if (!this.ownsRows()) this.load(1);
+    else if (this.currentPage < this.pages().totalPages) this.load(this.currentPage + 1);
+  };
+
+  /** The screen has come to the front again. */
+  reloadForeignRows = () => {
+    if (!this.runningLoad && !this.ownsRows()) this.load(1);
+  };
+
+  private pages = () => this.source.pagesOf(this.store.getState());
+
+  private ownsRows = () => this.pages().loadedBy === this.mark;
+
+  private load(page: number) {
+    const { query } = this;
+    const thisLoad = {};
+    this.runningLoad = thisLoad;
+    const kind = page === 1 ? 'first' : 'next';
+    const settle = (failure?: { message: string }) => {
+      // A newer load has begun: what becomes of this one concerns nobody.
+      if (this.runningLoad !== thisLoad) return;
+      this.runningLoad = undefined;
+      if (failure) {
+        this.isOutdated = this.answeredQuery !== undefined && this.answeredQuery !== query;
+        this.tell({ failed: kind, ...failure, isOutdated: this.isOutdated });
+        return;
+      }
+      this.currentPage = page;
+      this.answeredQuery = query;
+      this.isOutdated = false;
+      this.tell({});
+    };
+
+    this.tell({ loading: kind, isOutdated: this.isOutdated });
+    this.store.dispatch(
+      this.source.load({
+        ...query,
+        page,
+        clear: page === 1,
+        loadedBy: this.mark,
+        onSuccess: () => settle(),
+        onFailure: (message) => settle({ message }),
+      }),
+    );
+  }
+}

@@ -1,0 +1,46 @@
+import { isEqual } from 'es-toolkit';
+import { useEffect, useState } from 'react';
+import { shallowEqual, useSelector, useStore } from 'react-redux';
+import type { Navigation } from '@/navigation/types';
+import type { PageSource } from '@/services/paging';
+import type { AppDispatch, AppState } from '@/services/state';
+import { Paginator, type Paging } from './Paginator';
+
+/** Nobody waits for the results of half a word. */
+const TYPING_PAUSE_MS = 500;
+
+const NO_ROWS: readonly never[] = [];
+
+interface PagesOptions<Row, Query extends object> {
+  navigation: Pick<Navigation, 'addListener'>;
+  source: PageSource<Row, Query>;
+  query: Query;
+}
+
+/** The rows of a list that loads itself, how its loads stand, and the paginator that loads it. */
+export const usePages = <Row, Query extends object>({ navigation, source, query }: PagesOptions<Row, Query>) => {
+  const store = useStore<AppState>();
+  const [paging, setPaging] = useState<Paging>({ loading: 'first' });
+  const [paginator] = useState(
+    () => new Paginator(source, { dispatch: store.dispatch as AppDispatch, getState: store.getState }, setPaging),
+  );
+
+  const [asked, setAsked] = useState({ query, pause: 0 });
+  if (!isEqual(asked.query, query)) setAsked({ query, pause: TYPING_PAUSE_MS });
+  useEffect(() => {
+    const load = () => paginator.loadInitialData(asked.query);
+    if (!asked.pause) return load();
+    const typing = setTimeout(load, asked.pause);
+    return () => clearTimeout(typing);
+  }, [asked, paginator]);
+
+  useEffect(() => navigation.addListener('didFocus', paginator.reloadForeignRows).remove, [navigation, paginator]);
+
+  const held = useSelector<AppState, ReturnType<typeof source.pagesOf>>(source.pagesOf, shallowEqual);
+  const isForeign = held.loadedBy !== undefined && held.loadedBy !== paginator.mark;
+  // What a search over this screen finds must not shine through, nor take away the place to which the user returns.
+  const [rows, setRows] = useState(isForeign ? NO_ROWS : held.rows);
+  if (!isForeign && rows !== held.rows) setRows(held.rows);
+
+  return { rows: paging.isOutdated ? NO_ROWS : rows, paging, paginator };
+};

@@ -1,0 +1,37 @@
+import type { AccountPage, CompanyAccount } from '@/company/types';
+import { ActionTypes } from '@/services/ActionTypes';
+import { appendPage } from '@/services/paging';
+import { tableReducer } from '@/services/tableReducer';
+
+export interface ReceiptAccountsState {
+  /** Ledger accounts: those of the accounts tab, or what the account search has found. */
+  accountList: CompanyAccount[];
+  totalPage: number;
+  /** The list on screen whose rows these are. */
+  loadedBy?: string;
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    receiptAccounts: ReceiptAccountsState;
+  }
+}
+
+type MarkedPage = AccountPage & { loadedBy?: string };
+
+const initialState: ReceiptAccountsState = { accountList: [], totalPage: 0 };
+
+const { receipt } = ActionTypes;
+
+export const receiptAccountsReducer = tableReducer(initialState, {
+  [receipt.GET_ACCOUNTS_VOUCHER_SUCCESS]: (_state, { data, totalPages, loadedBy }: MarkedPage) => ({
+    accountList: data,
+    totalPage: totalPages,
+    loadedBy,
+  }),
+  [receipt.UPDATE_ACCOUNTS_VOUCHER_SUCCESS]: (state, { data, loadedBy }: MarkedPage) => {
+    appendPage(state.accountList, data);
+    state.loadedBy = loadedBy;
+  },
+  [receipt.CLEAR_ACCOUNT_DETAILS]: () => initialState,
+});
