@@ -8,6 +8,7 @@ import { toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
+import { holdsSearch, searchPatterns } from '../search';
 import { date, flag, money, parse, requiredText, text } from '../validation';
 import { type DefaultGroupPath, findGroupId } from './accountGroups';
 
@@ -69,8 +70,11 @@ export const accounts: Resource = ({ company }, { db }) => {
   company.get('~/accounts/:type', ({ companyId, params: { type } }) => list('AND g.type = :type', { companyId, type }));
 
   company.get('~/accounts/page/:page', ({ companyId, params: { page }, query: { searchText = '' } }) => {
-    const query = `${selectAccounts} AND instr(lower(a.name), lower(:searchText)) ${inOrder}`;
-    const { data, totalPages } = readPage<AccountRow>(db, page, query, { companyId, searchText });
+    const query = `${selectAccounts} AND ${holdsSearch('a.name')} ${inOrder}`;
+    const { data, totalPages } = readPage<AccountRow>(db, page, query, {
+      companyId,
+      search: searchPatterns(searchText),
+    });
     return { data: data.map(toAccount), totalPages };
   });
 

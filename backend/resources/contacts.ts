@@ -5,6 +5,7 @@ import { newId } from '../ids';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
+import { holdsSearch, searchPatterns } from '../search';
 import { idsOf, text } from '../validation';
 import { addPicture, listPictures, pictureFields } from './pictures';
 
@@ -33,11 +34,11 @@ export const contacts: Resource = ({ company }, { db }) => {
       db,
       params.page,
       `${selectContacts} WHERE c.companyId = :companyId
-         AND instr(lower(iif(:searchBy = 'phone', c.phone, c.name)), lower(:searchText))
+         AND ${holdsSearch("iif(:searchBy = 'phone', c.phone, c.name)")}
          AND (:parties = '[]' OR c.id IN (
            SELECT contactId FROM partyContacts WHERE partyId IN (SELECT value FROM json_each(:parties))))
        ${byName}`,
-      { companyId, searchBy, searchText, parties: JSON.stringify(idsOf(partiesId)) },
+      { companyId, searchBy, search: searchPatterns(searchText), parties: JSON.stringify(idsOf(partiesId)) },
     );
     return { data: data.map((contact) => toContact(db, contact)), totalPages };
   });

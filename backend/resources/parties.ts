@@ -6,6 +6,7 @@ import { newId } from '../ids';
 import { toRupees } from '../money';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
+import { holdsSearch, searchPatterns } from '../search';
 import { choice, date, flag, location, money, number, parse, requiredText, text } from '../validation';
 import { findGroupId } from './accountGroups';
 import { addAccount } from './accounts';
@@ -75,9 +76,9 @@ export const parties: Resource = ({ company }, { db }) => {
       db,
       params.page,
       `${selectParties} AND (:relationType = '' OR p.relationType = :relationType)
-         AND instr(lower(p.name), lower(:searchText))
+         AND ${holdsSearch('p.name')}
        ORDER BY p.name COLLATE NOCASE, p.rowid`,
-      { companyId, relationType, searchText },
+      { companyId, relationType, search: searchPatterns(searchText) },
     );
     return { data: data.map((row) => toParty(db, row)), totalPages };
   });

@@ -9,6 +9,7 @@ import { toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
+import { holdsSearch, searchPatterns } from '../search';
 import { flag, idsOf, parse, period } from '../validation';
 import {
   findVoucher,
@@ -123,9 +124,9 @@ export const vouchers: Resource = ({ company }, backend) => {
       .all<FoundRow>(
         `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.record -> 'party' AS party
          FROM vouchers v WHERE v.companyId = :companyId AND (:voucherType = '' OR v.type = :voucherType)
-           AND (instr(lower(v.voucherNo), lower(:searchString)) OR instr(lower(v.partyName), lower(:searchString)))
+           AND ${holdsSearch('v.voucherNo || char(10) || v.partyName')}
          ${newestFirst}`,
-        { companyId, searchString, voucherType },
+        { companyId, search: searchPatterns(searchString), voucherType },
       )
       .map(toSearchHit),
   );

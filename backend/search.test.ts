@@ -1,0 +1,36 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { startBackend } from './testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+const names = ['ÉCLAT Fashions', 'साड़ी घर', '50% [Off] Store', 'ОДЕЖДА'];
+let opened: Awaited<ReturnType<typeof backend.openCompany>>;
+beforeAll(async () => {
+  opened = await backend.openCompany();
+  for (const name of names) {
+    await opened.company('POST', '~/business-profile', {
+      businessData: { name, relationType: 'customer', gstBusinessType: '' },
+      accountData: { balance: 0, balanceDate: '2026-04-01' },
+      primaryContactData: { name },
+    });
+  }
+});
+
+test.each([
+  ['éclat', 'ÉCLAT Fashions'],
+  ['e\u0301clat', 'ÉCLAT Fashions'],
+  ['साड़ी', 'साड़ी घर'],
+  ['सा\u095cी', 'साड़ी घर'],
+  ['% [o', '50% [Off] Store'],
+  ['одежда', 'ОДЕЖДА'],
+])('"%s" finds "%s" among parties, contacts and accounts', async (typed, name) => {
+  const found = async (path: string) =>
+    (await opened.company('GET', `${path}searchText=${encodeURIComponent(typed)}`)).body.data.map(
+      (row: { name: string }) => row.name,
+    );
+  expect(await found('~/businesses/page/1?')).toEqual([name]);
+  expect(await found('~/contacts/page/1?searchBy=name&')).toEqual([name]);
+  expect(await found('~/accounts/page/1?searchBy=name&')).toEqual([name]);
+});

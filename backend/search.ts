@@ -1,0 +1,30 @@
+/**
+ * SQL for "the column holds the searched text". The database ignores capitals in plain Latin letters only, so the
+ * patterns of `searchPatterns` name both forms of every letter. They travel as the parameter `search`.
+ */
+export const holdsSearch = (column: string): string =>
+  `EXISTS (SELECT 1 FROM json_each(:search) WHERE ${column} GLOB value)`;
+
+const LONGEST = 200;
+
+/** A text may have been typed on a keyboard that joins letters and marks in another way than this one. */
+export const searchPatterns = (text: string): string => {
+  const typed = text.slice(0, LONGEST);
+  const joined = typed.normalize('NFC');
+  const ways = new Set([typed, joined, typed.normalize('NFD'), joined.replace(/.[\u093c\u09bc\u0a3c]/g, joinDot)]);
+  return JSON.stringify([...ways].map((way) => `*${Array.from(way, eitherCase).join('')}*`));
+};
+
+/** Indian letters with a dot below, such as the "ra" of "sari". Keyboards write them as one, Unicode keeps them apart. */
+const dotted = new Map(
+  Array.from(
+    '\u0958\u0959\u095a\u095b\u095c\u095d\u095e\u095f\u09dc\u09dd\u09df\u0a33\u0a36\u0a59\u0a5a\u0a5b\u0a5e',
+    (letter) => [letter.normalize('NFD'), letter],
+  ),
+);
+const joinDot = (pair: string) => dotted.get(pair) ?? pair;
+
+const eitherCase = (letter: string): string => {
+  const forms = new Set([letter, letter.toLowerCase(), letter.toUpperCase()].filter((form) => [...form].length === 1));
+  return forms.size > 1 || '*?['.includes(letter) ? `[${[...forms].join('')}]` : letter;
+};
