@@ -70,7 +70,7 @@ test('another company leaves no trace of the first one', async ({ page, pavora }
   await page.getByRole('button', { name: 'Esha Electricals' }).click();
   await expect(question).toBeVisible();
   // Touched beside the question.
-  await page.mouse.click(10, 10);
+  await page.locator('body').click({ position: { x: 10, y: 10 } });
   await expect(question).toBeHidden();
   await page.getByRole('button', { name: 'Esha Electricals' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();

@@ -4,13 +4,13 @@ import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-nati
 import { Provider } from 'react-redux';
 import { crashReporter } from '@/platform/crashReporter';
 import { raisedAlerts, showAlert } from '@/platform/showAlert';
+import { isTapShieldUp } from '@/platform/tapShield';
 import { createAppStore } from './createAppStore';
 import { failureButtons, failureText, FailureView } from './FailureView';
 import { AppNavigator } from './navigators/AppNavigator';
-import { lazyView } from './navigators/lazyView';
-import { OnceShown } from './navigators/OnceShown';
+import { lazyOverlay, lazyView } from './navigators/lazyView';
 
-const DialogHost = lazyView(async () => (await import('@/ui/sheets/DialogHost')).DialogHost);
+const DialogHost = lazyOverlay(async () => (await import('@/ui/sheets/DialogHost')).DialogHost);
 
 /** All shared widgets on one page, for those who build the app: the address `?gallery` shows it. */
 const Gallery =
@@ -21,11 +21,7 @@ const Gallery =
 /** Phones draw their alerts themselves; elsewhere the first one brings the code that draws them. */
 const Alerts = () => {
   const alerts = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
-  return (
-    <OnceShown isShown={alerts.length > 0}>
-      <DialogHost />
-    </OnceShown>
-  );
+  return <DialogHost isOpen={alerts.length > 0} onClose={() => alerts.forEach(raisedAlerts.dismiss)} />;
 };
 
 interface State {
@@ -60,7 +56,7 @@ export class App extends Component<object, State> {
         </SafeAreaView>
         {/* What lies below measures only what the strip above has left over. */}
         <SafeAreaProvider>
-          <SafeAreaView edges={['bottom']} style={styles.screens}>
+          <SafeAreaView edges={['bottom']} onStartShouldSetResponderCapture={isTapShieldUp} style={styles.screens}>
             {this.state.hasFailed ? <FailureView details={this.state.details} /> : this.renderApp()}
           </SafeAreaView>
         </SafeAreaProvider>

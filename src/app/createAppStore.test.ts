@@ -77,13 +77,14 @@ describe('the back key', () => {
     open(navigationActions.showHomeScreen(), navigationActions.showPartySearchScreen({}));
     const removals = [setBackRule('ItemsTabScreen', covered), setBackRule('PartySearchScreen', own)];
     const closed = overlayOpened(close);
+    const coveredSheet = overlayOpened(covered, () => false);
 
     answerBackKey(store);
     expect([close.mock.calls.length, own.mock.calls.length]).toEqual([1, 0]);
     closed();
     answerBackKey(store);
     expect(own).toHaveBeenCalledOnce();
-    removals.forEach((remove) => remove());
+    [coveredSheet, ...removals].forEach((remove) => remove());
     answerBackKey(store);
     expect(shown()).toBe('ItemsTabScreen');
     expect([covered.mock.calls.length, vi.mocked(exitApp).mock.calls.length]).toEqual([0, 0]);

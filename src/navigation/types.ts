@@ -46,5 +46,4 @@ export interface ScreenOptions {
   /** Drawn above the screen; null for none. */
   header?: ReactNode;
   tabBarVisible?: boolean;
-  drawerLockMode?: 'unlocked' | 'locked-closed';
 }

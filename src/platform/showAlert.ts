@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { holdTaps } from './holdTaps';
 
 export interface AlertButton {
   text: string;
@@ -17,8 +18,10 @@ export interface RaisedAlert {
 const OK: AlertButtons = [{ text: 'OK' }];
 
 /** A touch outside closes it and does nothing else. */
-export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) =>
+export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) => {
+  holdTaps();
   Alert.alert(title, text, buttons, { cancelable: true });
+};
 
 const none: readonly RaisedAlert[] = [];
 

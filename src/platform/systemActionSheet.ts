@@ -1,4 +1,5 @@
 import { ActionSheetIOS, Platform } from 'react-native';
+import { holdTaps } from './holdTaps';
 
 export interface ActionSheetRequest {
   title: string;
@@ -9,6 +10,8 @@ export interface ActionSheetRequest {
 /** The system's own sheet of options, where there is one. */
 export const systemActionSheet =
   Platform.OS === 'ios'
-    ? (request: ActionSheetRequest, onChoice: (position: number) => void) =>
-        ActionSheetIOS.showActionSheetWithOptions(request, onChoice)
+    ? (request: ActionSheetRequest, onChoice: (position: number) => void) => {
+        holdTaps();
+        ActionSheetIOS.showActionSheetWithOptions(request, onChoice);
+      }
     : undefined;

@@ -1,13 +1,10 @@
-import { type ReactNode, useCallback, useEffect } from 'react';
+import { type ReactNode, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { shownRoute } from '@/navigation/shownRoute';
 import type { NavigationState, Route } from '@/navigation/types';
-import { lazyView } from './lazyView';
-import { OnceShown } from './OnceShown';
-import { useScreen } from './useScreen';
+import { lazyOverlay } from './lazyView';
 
-const MenuPanel = lazyView(async () => (await import('./MenuPanel')).MenuPanel);
+const MenuPanel = lazyOverlay(async () => (await import('./MenuPanel')).MenuPanel);
 
 interface Props {
   state: Route & NavigationState;
@@ -21,22 +18,10 @@ interface Props {
 export const DrawerView = ({ state, children }: Props) => {
   const dispatch = useDispatch();
   const close = useCallback(() => void dispatch({ type: 'CLOSE_DRAWER' }), [dispatch]);
-
-  const { options } = useScreen(shownRoute(state));
-  const isWanted = Boolean(state.isDrawerOpen);
-  const isLocked = options.drawerLockMode === 'locked-closed';
-  const isOpen = isWanted && !isLocked;
-  // Else the menu would open by itself as soon as the lock is gone.
-  useEffect(() => {
-    if (isWanted && isLocked) close();
-  }, [close, isLocked, isWanted]);
-
   return (
     <View style={styles.frame}>
       {children}
-      <OnceShown isShown={isOpen}>
-        <MenuPanel isOpen={isOpen} isSignInSide={state.routeName === 'SignIn'} onClose={close} />
-      </OnceShown>
+      <MenuPanel isOpen={Boolean(state.isDrawerOpen)} isSignInSide={state.routeName === 'SignIn'} onClose={close} />
     </View>
   );
 };

@@ -1,12 +1,13 @@
 import type { Navigator } from '@/navigation/routes';
 import type { NavigationState, Route } from '@/navigation/types';
+import { AbsentScreen } from './AbsentScreen';
 import { DrawerView } from './DrawerView';
 import { lazyView } from './lazyView';
 import { ScreenView } from './ScreenView';
 import { StackView } from './StackView';
 
 // The home tabs bring all drawn icons with them: nothing of that is needed to sign in.
-const TabsView = lazyView(async () => (await import('./TabsView')).TabsView);
+const TabsView = lazyView(async () => (await import('./TabsView')).TabsView, AbsentScreen);
 
 interface Props {
   route: Route;

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
+import { holdTaps } from '@/platform/holdTaps';
 import { StackCard, StackFrame } from '@/platform/screenStack';
 import type { NavigationState, Route } from '@/navigation/types';
 import { OnceShown } from './OnceShown';
@@ -8,12 +9,16 @@ interface Props {
   renderRoute: (route: Route) => ReactNode;
 }
 
-export const StackView = ({ state, renderRoute }: Props) => (
-  <StackFrame>
-    {state.routes.map((route, position) => (
-      <StackCard key={route.key} id={route.key} isCovered={position !== state.index}>
-        <OnceShown isShown={position === state.index}>{renderRoute(route)}</OnceShown>
-      </StackCard>
-    ))}
-  </StackFrame>
-);
+export const StackView = ({ state, renderRoute }: Props) => {
+  const { key: top } = state.routes[state.index];
+  useLayoutEffect(() => holdTaps(), [top]);
+  return (
+    <StackFrame>
+      {state.routes.map((route, position) => (
+        <StackCard key={route.key} id={route.key} isCovered={position !== state.index}>
+          <OnceShown isShown={position === state.index}>{renderRoute(route)}</OnceShown>
+        </StackCard>
+      ))}
+    </StackFrame>
+  );
+};

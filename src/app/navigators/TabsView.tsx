@@ -1,5 +1,5 @@
 import { upperFirst } from 'es-toolkit';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { AppStrings } from '@/resources/AppStrings';
@@ -8,6 +8,7 @@ import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { NavigationState, Route } from '@/navigation/types';
+import { fetchNextScreens } from './nextScreens';
 import { OnceShown } from './OnceShown';
 import { useScreen } from './useScreen';
 
@@ -27,6 +28,8 @@ interface Props {
 export const TabsView = ({ state, renderRoute }: Props) => {
   const dispatch = useDispatch();
   const { options } = useScreen(state.routes[state.index]);
+  const { routeName: shownTab } = state.routes[state.index];
+  useEffect(() => fetchNextScreens(shownTab), [shownTab]);
   return (
     <View style={styles.tabs}>
       {state.routes.map((route, position) => {

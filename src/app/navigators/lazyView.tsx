@@ -1,13 +1,41 @@
 import type { ComponentType } from 'react';
-import { LoadingFailed } from './LoadingFailed';
+import { AbsentPart } from './AbsentPart';
 import { ahead, onDemand, useOnDemand } from './onDemand';
+import { OnceShown } from './OnceShown';
 
-/** A component that the first screen can do without. */
-export const lazyView = <Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> => {
+type Absent = ComponentType<{ hasFailed: boolean; onRetry: () => void }>;
+
+/** A component that the first screen can do without. `Absent` stands in for it until its code is here. */
+export const lazyView = <Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  Absent: Absent = AbsentPart,
+): ComponentType<Props> => {
   const code = ahead(onDemand(load));
   return function LazyView(props) {
     const Loaded = useOnDemand(code);
-    if (Loaded === 'loading') return null;
-    return Loaded === 'failed' ? <LoadingFailed onRetry={code.fetch} /> : <Loaded {...props} />;
+    if (typeof Loaded !== 'string') return <Loaded {...props} />;
+    return <Absent hasFailed={Loaded === 'failed'} onRetry={code.fetch} />;
+  };
+};
+
+interface Overlay {
+  isOpen: boolean;
+  onClose: () => void;
+}
+
+/** The same for what opens over the screens, and can be given up again before it is here. */
+export const lazyOverlay = <Props extends Overlay>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> => {
+  const code = ahead(onDemand(load));
+  const Shown = (props: Props) => {
+    const Loaded = useOnDemand(code);
+    if (typeof Loaded !== 'string') return <Loaded {...props} />;
+    return props.isOpen && <AbsentPart hasFailed={Loaded === 'failed'} onClose={props.onClose} onRetry={code.fetch} />;
+  };
+  return function LazyOverlay(props) {
+    return (
+      <OnceShown isShown={props.isOpen}>
+        <Shown {...props} />
+      </OnceShown>
+    );
   };
 };

@@ -4,23 +4,28 @@ import { useSyncExternalStore } from 'react';
 export interface OnDemand<Part> {
   watch: (onChange: () => void) => () => void;
   now: () => Part | 'loading' | 'failed';
-  fetch: () => void;
+  /** Asks for it unless it is on its way or here; done when it has arrived or failed. */
+  fetch: () => Promise<void>;
 }
 
 export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDemand<Part> => {
   const watchers = new Set<() => void>();
   let part: Part | 'loading' | 'failed' | undefined;
+  let coming: Promise<void> | undefined;
   const become = (next: typeof part) => {
     part = next;
     watchers.forEach((watcher) => watcher());
   };
   const fetch = () => {
+    if (coming) return coming;
     become('loading');
-    load().then(become, (failure) => {
+    coming = load().then(become, (failure) => {
       console.error('A part of the app was not loaded', failure);
+      coming = undefined;
       // What was fetched ahead of its time is fetched again when somebody wants to see it.
       become(watchers.size ? 'failed' : undefined);
     });
+    return coming;
   };
   return {
     watch: (onChange) => {
@@ -28,7 +33,7 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
       return () => watchers.delete(onChange);
     },
     now: () => {
-      if (!part) fetch();
+      if (!part) void fetch();
       return part ?? 'loading';
     },
     fetch,
@@ -48,7 +53,7 @@ export const ahead = <Part>(part: OnDemand<Part>): OnDemand<Part> => {
 export const atHand = <Part>(part: Part): OnDemand<Part> => ({
   watch: () => () => {},
   now: () => part,
-  fetch: () => {},
+  fetch: async () => {},
 });
 
 export const useOnDemand = <Part>({ watch, now }: OnDemand<Part>) => useSyncExternalStore(watch, now);

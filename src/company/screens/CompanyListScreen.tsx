@@ -45,6 +45,7 @@ class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: true };
 
   private hasReopened = false;
+  private isOpening = false;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -140,6 +141,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private onCompanySelect = (company: Company) => {
+    if (this.isOpening) return;
     const current = this.findCurrentCompany();
     if (!current) return this.askForPassword(company);
     if (current.id === company.id) return this.open(company);
@@ -149,8 +151,13 @@ class Screen extends BaseScreen<Props, State> {
     ]);
   };
 
-  private open(company: Company) {
-    this.props.dispatch(openCompany({ company, eShopPathName: company.eShopPathName })).catch(() => this.showErrorUI());
+  private async open(company: Company) {
+    if (this.isOpening) return;
+    this.isOpening = true;
+    await this.props
+      .dispatch(openCompany({ company, eShopPathName: company.eShopPathName }))
+      .catch(() => this.showErrorUI());
+    this.isOpening = false;
   }
 
   private askForPassword = (company: Company) => {

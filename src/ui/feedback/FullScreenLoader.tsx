@@ -1,8 +1,10 @@
-import { Component, useEffect, useRef } from 'react';
+import { Component, useContext, useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScreenShown } from '@/navigation/screenShown';
 import { holdFocus } from '@/platform/holdFocus';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { useOverlay } from '@/ui/sheets/useOverlay';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface Props {
@@ -36,8 +38,9 @@ export class FullScreenLoader extends Component<Props, State> {
 const Loader = ({ message }: { message: string }) => {
   const { width, height } = useWindowDimensions();
   const card = useRef<View>(null);
-  // The keyboard must not press what touches cannot reach.
+  // Neither the keyboard nor the back key must reach what touches cannot.
   useEffect(() => holdFocus(card.current, () => {}), []);
+  useOverlay(true, () => {}, { isInView: useContext(ScreenShown) });
   // The layer reaches over the screen's header, whose buttons must not be pressed either.
   return (
     <View onStartShouldSetResponder={() => true} style={[styles.layer, { top: -height }]}>

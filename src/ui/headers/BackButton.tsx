@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { Navigation } from '@/navigation/types';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
-import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { WhiteBackArrow } from '@/ui/icons/WhiteBackArrow';
 import { HeaderIconButton } from './HeaderIconButton';
 
 interface BackButtonProps {
@@ -14,7 +14,7 @@ interface BackButtonProps {
 
 export const BackButton = ({ navigation, backAction, size = 16, style }: BackButtonProps) => (
   <HeaderIconButton label="Back" onPress={backAction ?? navigation.goBack} style={[styles.area, style]}>
-    <SvgIcon fillColor="#FFF" source={SvgIcons.WhiteBackArrow} style={{ width: size, height: size }} />
+    <SvgIcon fillColor="#FFF" source={WhiteBackArrow} style={{ width: size, height: size }} />
   </HeaderIconButton>
 );
 

@@ -8,6 +8,7 @@ import { PasswordLogo } from './illustrations/PasswordLogo';
 import { ShopClose } from './illustrations/ShopClose';
 import { ShopOpen } from './illustrations/ShopOpen';
 import { SignInLogo } from './illustrations/SignInLogo';
+import { WhiteBackArrow } from './WhiteBackArrow';
 
 /** The drawn icons and illustrations, to be shown through `SvgIcon`. */
 export const SvgIcons = {
@@ -32,12 +33,7 @@ export const SvgIcons = {
     `M1.77 .33L5.87 4.43A.8 .8 0 0 1 5.87 5.57L1.77 9.67A.8 .8 0 0 1 .63 8.53L4.17 5L.63 1.47
     A.8 .8 0 0 1 1.77 .33Z`,
   ),
-  WhiteBackArrow: tintedDrawing(
-    9,
-    16,
-    `M8.71 1.71L2.41 8L8.71 14.29A1 1 0 0 1 7.29 15.71L.29 8.71A1 1 0 0 1 .29 7.29L7.29 .29
-    A1 1 0 0 1 8.71 1.71Z`,
-  ),
+  WhiteBackArrow,
   BazrioIcon: tintedDrawing(
     20,
     20,

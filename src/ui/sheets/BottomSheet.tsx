@@ -1,5 +1,6 @@
-import { Component, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { Component, type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { ScreenShown } from '@/navigation/screenShown';
 import { holdFocus } from '@/platform/holdFocus';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
@@ -9,6 +10,7 @@ import { useKeyboardOverlap } from './useKeyboardOverlap';
 import { useOverlay } from './useOverlay';
 
 const MAX_HEIGHT = 0.75;
+const SLIDE_MS = 500;
 
 interface BottomSheetProps {
   /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
@@ -50,7 +52,7 @@ export class BottomSheet extends Component<BottomSheetProps, State> {
   private slideTo(toValue: 0 | 1, onArrival?: () => void) {
     Animated.timing(this.position, {
       toValue,
-      duration: 500,
+      duration: SLIDE_MS,
       easing: Easing.inOut(Easing.ease),
       useNativeDriver: toolkit.nativeAnimation,
     }).start(({ finished }) => finished && onArrival?.());
@@ -68,7 +70,7 @@ const SheetLayer = ({ children, transformOutputRange, style, isOpen, isDown, onC
   const sheet = useRef<View>(null);
   const keyboard = useKeyboardOverlap(layer, isOpen);
   const onEscape = useEffectEvent(onClose);
-  useOverlay(isOpen, onClose);
+  useOverlay(isOpen, onClose, { isInView: useContext(ScreenShown), opensWithin: SLIDE_MS });
   useEffect(() => (isOpen ? holdFocus(sheet.current, () => onEscape()) : undefined), [isOpen]);
 
   const outputRange = transformOutputRange ?? [0, window.height * MAX_HEIGHT];

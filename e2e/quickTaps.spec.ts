@@ -1,0 +1,96 @@
+import type { Locator, Page } from '@playwright/test';
+import { createOwner, expect, test } from './support/pavora';
+
+/** What a hurried finger does: the second tap falls on whatever lies there by then. */
+const tapTwice = async (page: Page, target: Locator) => {
+  // Also waits until the target takes taps.
+  await target.click({ trial: true });
+  const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const place = [x + width / 2, y + height / 2] as const;
+  await page.touchscreen.tap(...place);
+  await page.waitForTimeout(120);
+  await page.touchscreen.tap(...place);
+};
+
+/** Keeps back a part of the app's code until the result is called. */
+const holdBack = async (page: Page, part: string) => {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(`**/${part}-*.js`, async (route) => {
+    await released;
+    await route.continue();
+  });
+  return release;
+};
+
+test('two quick taps do what one does', async ({ page, pavora }) => {
+  const owner = await createOwner('Ila Interiors', 'Jaya Jewels');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Ila Interiors', owner.password);
+
+  await tapTwice(page, page.getByRole('button', { name: 'Menu' }));
+  await expect(page.getByRole('button', { name: 'Companies List' })).toBeInViewport({ ratio: 1 });
+  await expect(page.getByText('My Profile')).toBeHidden();
+
+  await tapTwice(page, page.getByRole('button', { name: 'Companies List' }));
+  await expect(page.getByRole('heading', { name: 'Companies List' })).toBeVisible();
+  await tapTwice(page, page.getByRole('button', { name: 'Jaya Jewels' }));
+  const question = page.getByText('Are you sure you want to switch to Jaya Jewels?');
+  await tapTwice(page, page.getByRole('button', { name: 'Yes' }));
+  await expect(page.getByText('Enter password for Jaya Jewels')).toBeVisible();
+  await expect(question).toBeHidden();
+
+  await page.getByRole('button', { name: 'Forgot Password' }).click();
+  await page.getByRole('heading', { name: 'Jaya Jewels' }).waitFor();
+  await page.getByLabel('Mobile No').waitFor();
+  await tapTwice(page, page.getByRole('button', { name: 'Back' }));
+  await expect(page.getByText('Enter password for Jaya Jewels')).toBeVisible();
+});
+
+test('a question is asked once, however long its code is on its way', async ({ page, pavora }) => {
+  const owner = await createOwner('Kala Knits', 'Lata Lamps');
+  const release = await holdBack(page, 'DialogHost');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Kala Knits', owner.password);
+  await pavora.openMenu();
+  await page.getByRole('button', { name: 'Companies List' }).click();
+  await page.getByLabel('Current company').waitFor();
+  const row = page.getByRole('button', { name: 'Lata Lamps' });
+  await tapTwice(page, row);
+  await page.getByLabel('Loading').waitFor();
+  await tapTwice(page, page.getByLabel('Loading'));
+
+  release();
+  await page.getByRole('button', { name: 'No' }).click();
+  await expect(page.getByText('Are you sure you want to switch')).toBeHidden();
+  await row.click();
+  await expect(page.getByText('Are you sure you want to switch')).toBeVisible();
+});
+
+test('a screen whose code is on its way shows the way back, and comes when the network does', async ({
+  page,
+  pavora,
+}) => {
+  const owner = await createOwner('Mira Motors');
+  const release = await holdBack(page, 'CompanyPasswordEntry');
+  await pavora.signIn(owner.phone);
+  const row = page.getByRole('button', { name: 'Mira Motors' });
+  await row.click();
+  await page.getByLabel('Loading').waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await row.click();
+  release();
+  await pavora.enterPassword(owner.password);
+});
+
+test('the next screens come by themselves once the home tabs stand', async ({ page, pavora }) => {
+  const owner = await createOwner('Nina Notebooks');
+  const arrived: string[] = [];
+  page.on('requestfinished', (request) => arrived.push(request.url()));
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Nina Notebooks', owner.password);
+  await expect.poll(() => arrived.some((url) => url.includes('PartiesTabScreen'))).toBe(true);
+  await page.context().setOffline(true);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await expect(page.getByRole('heading', { name: 'Parties' })).toBeVisible();
+});

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+import { routeBelow } from '@/navigation/routeBelow';
+import { TAB_ROUTES } from '@/navigation/routes';
+import type { Navigation } from '@/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import type { AppState } from '@/services/state';
+import { BackButton } from '@/ui/headers/BackButton';
+import { HeaderFrame } from '@/ui/headers/HeaderFrame';
+import { AbsentPart } from './AbsentPart';
+
+interface Props {
+  /** Missing while several screens come together. */
+  navigation?: Navigation;
+  hasFailed: boolean;
+  onRetry: () => void;
+}
+
+/** Stands in for a screen whose code is on its way: the header without a title, and the way back. */
+export const AbsentScreen = ({ navigation, hasFailed, onRetry }: Props) => {
+  const { getState } = useStore<AppState>();
+  return (
+    <View style={styles.screen}>
+      <HeaderFrame>
+        {navigation && isOpenedOverAnother(getState(), navigation) && <BackButton navigation={navigation} />}
+      </HeaderFrame>
+      <View style={styles.body}>
+        <AbsentPart hasFailed={hasFailed} onRetry={onRetry} />
+      </View>
+    </View>
+  );
+};
+
+const isOpenedOverAnother = ({ nav }: AppState, { state: { key, routeName } }: Navigation) =>
+  !TAB_ROUTES.some((tab) => tab === routeName) && routeBelow(nav, key) !== undefined;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  body: { flex: 1 },
+});
