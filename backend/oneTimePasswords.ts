@@ -1,41 +1,29 @@
 import type { Database } from './database';
 import { type ApiError, invalid } from './errors';
 import { digest, newOneTimePassword } from './ids';
+import { countTry, forgetTry } from './wrongTries';
 
-const MINUTE = 60_000;
-const LIFE = 10 * MINUTE;
-const TRIES_PER_CODE = 5;
-/** Asking for ever new codes must not buy endless guesses. */
-const TRIES_PER_HOUR = 20;
+const LIFE = 10 * 60_000;
+/** So many callers can ask for a number at a time and each find his own code valid. */
+const VALID_AT_ONCE = 3;
 
-/** The main app and the party app sign in the same number apart from each other. */
-type App = 'user' | 'party';
-
-interface Stored {
-  codeHash: string | null;
-  expiresAt: string;
-  triesLeft: number;
-  wrongTries: number;
-  countedSince: string;
+/** Who signs in, and from where. The main app and the party app sign in the same number apart from each other. */
+export interface SignIn {
+  phone: string;
+  app: 'user' | 'party';
+  caller: string;
 }
 
-const inFuture = (milliseconds: number) => new Date(Date.now() + milliseconds).toISOString();
+const now = () => new Date().toISOString();
 
-/** Makes the one code that now opens the number; an earlier one is void. */
-export const issueOneTimePassword = (db: Database, phone: string, app: App): string => {
+/** Makes a new code for the number. It replaces the caller's earlier one, but not the one that the owner waits for. */
+export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
   const code = newOneTimePassword();
+  db.run('DELETE FROM oneTimePasswords WHERE expiresAt < ?', [now()]);
   db.run(
-    `INSERT INTO oneTimePasswords (phone, app, codeHash, expiresAt, triesLeft, wrongTries, countedSince)
-     VALUES (:phone, :app, :codeHash, :expiresAt, :triesLeft, 0, :now)
-     ON CONFLICT DO UPDATE SET codeHash = :codeHash, expiresAt = :expiresAt, triesLeft = :triesLeft`,
-    {
-      phone,
-      app,
-      codeHash: digest(phone + code),
-      expiresAt: inFuture(LIFE),
-      triesLeft: TRIES_PER_CODE,
-      now: inFuture(0),
-    },
+    `INSERT OR REPLACE INTO oneTimePasswords (phone, app, caller, codeHash, expiresAt)
+     VALUES (:phone, :app, :caller, :codeHash, :expiresAt)`,
+    { ...signIn, codeHash: digest(signIn.phone + code), expiresAt: new Date(Date.now() + LIFE).toISOString() },
   );
   return code;
 };
@@ -44,26 +32,25 @@ export const issueOneTimePassword = (db: Database, phone: string, app: App): str
  * Uses up the code. A refusal is answered, not thrown: the route hands it on the same way, so that the count of
  * wrong tries is stored.
  */
-export const refuseOneTimePassword = (db: Database, phone: string, app: App, code: string): ApiError | undefined => {
-  const stored = db.get<Stored>('SELECT * FROM oneTimePasswords WHERE phone = ? AND app = ?', [phone, app]);
-  if (!stored) return invalid('Wrong OTP entered. Please enter again!!');
+export const refuseOneTimePassword = (db: Database, signIn: SignIn, code: string): ApiError | undefined => {
+  const { phone, app, caller } = signIn;
+  // A stranger uses up his own tries, not those of the owner; only many strangers together can stop a number.
+  const limits = [
+    { of: `code ${app} ${phone} ${caller}`, most: 10 },
+    { of: `code ${app} ${phone}`, most: 100 },
+    { of: `code ${caller}`, most: 100 },
+  ];
+  countTry(db, limits);
+  const isRight = db
+    .all<{ codeHash: string }>(
+      `SELECT codeHash FROM oneTimePasswords WHERE phone = ? AND app = ? AND expiresAt > ?
+       ORDER BY expiresAt DESC LIMIT ${VALID_AT_ONCE}`,
+      [phone, app, now()],
+    )
+    .some(({ codeHash }) => codeHash === digest(phone + code));
+  if (!isRight) return invalid('Wrong OTP entered. Please enter again!!');
 
-  const isNewHour = stored.countedSince < inFuture(-60 * MINUTE);
-  const wrongTries = isNewHour ? 0 : stored.wrongTries;
-  if (wrongTries >= TRIES_PER_HOUR) return invalid('Too many wrong tries. Please try again in an hour');
-
-  const isUsable = stored.codeHash !== null && stored.triesLeft > 0 && stored.expiresAt > inFuture(0);
-  const isRight = isUsable && stored.codeHash === digest(phone + code);
-  db.update(
-    'oneTimePasswords',
-    isRight
-      ? { codeHash: null, wrongTries: 0 }
-      : {
-          triesLeft: stored.triesLeft - 1,
-          wrongTries: wrongTries + 1,
-          countedSince: isNewHour ? inFuture(0) : stored.countedSince,
-        },
-    { phone, app },
-  );
-  return isRight ? undefined : invalid('Wrong OTP entered. Please enter again!!');
+  db.run('DELETE FROM oneTimePasswords WHERE phone = ? AND app = ?', [phone, app]);
+  forgetTry(db, limits);
+  return undefined;
 };

@@ -1,15 +1,24 @@
-import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { randomBytes, scrypt, scryptSync, timingSafeEqual } from 'node:crypto';
+import { promisify } from 'node:util';
 
 const KEY_LENGTH = 32;
+const deriveKey = promisify<string, Buffer, number, Buffer>(scrypt);
 
 /** Salt and key together, so that equal passwords look different. */
-export const hashPassword = (password: string): string => {
+const join = (salt: Buffer, key: Buffer) => `${salt.toString('hex')}:${key.toString('hex')}`;
+
+export const hashPassword = async (password: string): Promise<string> => {
   const salt = randomBytes(16);
-  return `${salt.toString('hex')}:${scryptSync(password, salt, KEY_LENGTH).toString('hex')}`;
+  return join(salt, await deriveKey(password, salt, KEY_LENGTH));
 };
 
-export const isPassword = (password: string, stored: string | null): boolean => {
-  if (!stored) return false;
+/** Holds up everything else for as long as it takes: for the start only. */
+export const hashPasswordAtOnce = (password: string): string => {
+  const salt = randomBytes(16);
+  return join(salt, scryptSync(password, salt, KEY_LENGTH));
+};
+
+export const isPassword = async (password: string, stored: string): Promise<boolean> => {
   const [salt, key] = stored.split(':').map((part) => Buffer.from(part, 'hex'));
-  return timingSafeEqual(scryptSync(password, salt, KEY_LENGTH), key);
+  return timingSafeEqual(await deriveKey(password, salt, KEY_LENGTH), key);
 };

@@ -3,6 +3,7 @@ import type { IncomingHttpHeaders } from 'node:http';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { authorise } from './auth';
+import { callerOf, isOnThisMachine } from './callers';
 import type { Database } from './database';
 import { ApiError } from './errors';
 import { originOf } from './fileAddresses';
@@ -15,8 +16,9 @@ export interface Call {
   body: unknown;
   /** The address under which the caller reached this server, for the absolute addresses in replies. */
   origin: string;
-  /** The caller sits on the same machine, and is no page of somebody else's in a browser there. */
-  isLocal: boolean;
+  /** Stands for whoever sends the request, to count what he tries. */
+  caller: string;
+  isOnThisMachine: boolean;
 }
 
 export interface UserCall extends Call {
@@ -34,8 +36,18 @@ export interface PartyCall extends Call {
 }
 
 /** Handlers answer at once: a promise would leave the transaction before its work is done. */
-type Handler<Context> = (call: Context) => object & { then?: never };
-type AddRoute<Context> = (path: string, handler: Handler<Context>) => void;
+type Handler<Context> = (call: Context) => Reply;
+type Reply = object & { then?: never };
+
+/**
+ * Does first what takes time, such as hashing a password, and answers what is left to do in the transaction: nobody
+ * else's writes wait for it.
+ */
+interface SlowHandler<Context> {
+  prepare: (call: Context) => Promise<() => Reply>;
+}
+
+type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<Context>) => void;
 
 interface Routes<Context> {
   get: AddRoute<Context>;
@@ -89,7 +101,8 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
           },
           handler: async (request) => {
             const call = { ...describe(request), ...(identities.get(request) as object) } as Context;
-            const answer = method === 'GET' ? handler(call) : db.write(() => handler(call));
+            const work = typeof handler === 'function' ? () => handler(call) : await handler.prepare(call);
+            const answer = method === 'GET' ? work() : db.write(work);
             if (answer instanceof ApiError) throw answer;
             return answer;
           },
@@ -115,14 +128,12 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
 
 const identities = new WeakMap<FastifyRequest, object>();
 
-const localAddress = /^(::1|(::ffff:)?127\.)/;
-const localPage = /^https?:\/\/(localhost|127\.[\d.]+|\[::1\])(:\d+)?$/;
-
 const describe = (request: FastifyRequest): Call => ({
   params: request.params as Record<string, string>,
   query: request.query as Record<string, string>,
   headers: request.headers,
   body: request.body,
   origin: originOf(request),
-  isLocal: localAddress.test(request.ip) && localPage.test(request.headers.origin ?? 'http://localhost'),
+  caller: callerOf(request),
+  isOnThisMachine: isOnThisMachine(request),
 });

@@ -510,4 +510,23 @@ export const schema: readonly string[] = [
   ) STRICT;
   CREATE INDEX messagesByConversation ON messages (conversationId, createdAt);
   `,
+  `
+  -- Codes live for minutes. caller: who asked for this one
+  DROP TABLE oneTimePasswords;
+  CREATE TABLE oneTimePasswords (
+    phone TEXT NOT NULL,
+    app TEXT NOT NULL,
+    caller TEXT NOT NULL,
+    codeHash TEXT NOT NULL,
+    expiresAt TEXT NOT NULL,
+    PRIMARY KEY (phone, app, caller)
+  ) STRICT;
+
+  -- Passwords of both kinds that were tried within the last hour and were wrong
+  CREATE TABLE wrongTries (
+    subject TEXT PRIMARY KEY,
+    tries INTEGER NOT NULL,
+    since TEXT NOT NULL
+  ) STRICT;
+  `,
 ];

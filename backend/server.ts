@@ -82,6 +82,8 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
   const signInNote = withSample && prepareSample({ db, dataDir });
   const server = Fastify({
     bodyLimit: JSON_LIMIT,
+    // A proxy on this machine tells whom it speaks for, and under which address it was reached.
+    trustProxy: 'loopback',
     routerOptions: {
       ignoreTrailingSlash: true,
       // Some paths hold a whole list of ids.

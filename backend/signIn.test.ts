@@ -22,10 +22,17 @@ test('a one-time password works once, and only the newest one', async () => {
   expect(await verify('9811111111', second)).toMatchObject(refused);
 });
 
-test('wrong tries use a one-time password up', async () => {
-  const otp = await askForPassword('9822222222');
-  for (let tries = 0; tries < 5; tries += 1) await verify('9822222222', wrong(otp));
-  expect(await verify('9822222222', otp)).toMatchObject(refused);
+test('a stranger uses up his own tries, and the owner of the number still gets in', async () => {
+  const phone = '9822222222';
+  const from = async (remoteAddress: string, path: string, payload: object) =>
+    (await backend.server.inject({ method: 'POST', url: `/api/i-users/${path}`, remoteAddress, payload })).json();
+  const otp = await askForPassword(phone);
+  const stranger = '203.0.113.7';
+  await from(stranger, 'sign-in-user-mobile', { phone });
+  const guess = (otpToken: string) => from(stranger, 'sign-in-user-mobile-verification', { phone, otpToken });
+  for (let tries = 0; tries < 10; tries += 1) await guess(wrong(otp));
+  expect((await guess(otp)).error.message).toBe('Too many wrong tries. Please try again in 60 minutes');
+  expect((await verify(phone, otp)).status).toBe(200);
 });
 
 test('an old one-time password is refused', async () => {
@@ -44,16 +51,19 @@ test('the password is told to the terminal, and in the reply to testers only', a
   expect(backend.lines.at(-1)).toMatch(/^One-time password for 9844444444: \d{6}$/);
 });
 
-test('a page of somebody else that is open on this machine is not told the password', async () => {
-  const ask = (origin: string) =>
-    backend.server.inject({
-      method: 'POST',
-      url: '/api/i-users/sign-in-user-mobile',
-      headers: { origin },
-      payload: { phone: '9866666666', testing: true },
-    });
-  expect((await ask('https://localhost.example')).json()).not.toHaveProperty('smsId');
-  expect((await ask('http://localhost:8081')).json()).toHaveProperty('smsId');
+test.each([
+  [{}, true],
+  [{ origin: 'http://localhost:8081' }, true],
+  [{ origin: 'https://localhost.example' }, false],
+  [{ host: 'pavora.example' }, false],
+  [{ 'x-forwarded-for': '127.0.0.1' }, false],
+  [{ forwarded: 'for=127.0.0.1' }, false],
+  [{ 'cf-connecting-ip': '127.0.0.1' }, false],
+])('with the headers %j the reply holds the password: %s', async (headers, isTold) => {
+  const url = '/api/i-users/sign-in-user-mobile';
+  const payload = { phone: '9866666666', testing: true };
+  const reply = (await backend.server.inject({ method: 'POST', url, headers, payload })).json();
+  expect('smsId' in reply).toBe(isTold);
 });
 
 test('an invitation counts for the one who invited', async () => {
@@ -83,4 +93,18 @@ test('only a fresh sign-in sets a new company password, which ends the old token
     body: { error: { message: 'Invalid Password' } },
   });
   expect((await user('POST', `${path}/login`, { password: 'newer' })).status).toBe(200);
+});
+
+test('tries of a company password are limited, also those sent at once, until an OTP brings a new one', async () => {
+  const { user, userId, companyId } = await backend.openCompany();
+  const path = `/i-users/${userId}/companies/${companyId}`;
+  const login = (password: string) => user('POST', `${path}/login`, { password });
+  const tries = await Promise.all(Array.from({ length: 12 }, () => login('guess')));
+  const messages = tries.map(({ body }) => body.error.message);
+  expect(messages.filter((message) => message === 'Invalid Password')).toHaveLength(10);
+  expect((await login('secret')).body.error.message).toMatch(
+    /^Too many wrong tries\. Please try again in \d+ minutes$/,
+  );
+  await user('PUT', `${path}/password`, { password: 'newer' });
+  expect((await login('newer')).status).toBe(200);
 });

@@ -6,8 +6,9 @@ import { forbidden, invalid, notFound } from '../errors';
 import { financialYear } from '../financialYear';
 import { newId } from '../ids';
 import { hashPassword, isPassword } from '../passwords';
-import { ok, type Resource } from '../routes';
+import { ok, type Resource, type UserCall } from '../routes';
 import { parse } from '../validation';
+import { countTry, forgetTry } from '../wrongTries';
 
 const FRESH_SIGN_IN = 10 * 60_000;
 
@@ -29,24 +30,49 @@ export const memberships: Resource = ({ user }, { db }) => {
     accessToken: { id: issueToken(db, { kind: 'company', userId, companyId }), iCompanyId: companyId },
   });
 
-  user.post('/i-users/:userId/companies/:companyId/login', ({ userId, params: { companyId }, body }) => {
-    const { passwordHash } = findMembership(db, userId, companyId);
-    if (!isPassword(parse(passwordBody, body).password, passwordHash)) throw invalid('Invalid Password');
-    const store = db.get<{ storeName: string }>(
-      'SELECT storeName FROM companies WHERE id = ? AND storeOpen AND storeName IS NOT NULL',
-      [companyId],
-    );
-    return { ...open(userId, companyId), ...(store && { eShopPathName: store.storeName }) };
+  const limitsOf = ({ userId, params: { companyId }, caller }: UserCall) => [
+    { of: `password ${userId} ${companyId}`, most: 10 },
+    { of: `password ${caller}`, most: 100 },
+  ];
+
+  user.post('/i-users/:userId/companies/:companyId/login', {
+    prepare: async (call) => {
+      const { userId, params, body } = call;
+      const { companyId } = params;
+      const { password } = parse(passwordBody, body);
+      const { passwordHash } = findMembership(db, userId, companyId);
+      db.write(() => countTry(db, limitsOf(call)));
+      const isRight = passwordHash !== null && (await isPassword(password, passwordHash));
+      return () => {
+        // It may have been changed while this one was checked.
+        const isCurrent = findMembership(db, userId, companyId).passwordHash === passwordHash;
+        if (!isRight || !isCurrent) throw invalid('Invalid Password');
+        forgetTry(db, limitsOf(call));
+        const store = db.get<{ storeName: string }>(
+          'SELECT storeName FROM companies WHERE id = ? AND storeOpen AND storeName IS NOT NULL',
+          [companyId],
+        );
+        return { ...open(userId, companyId), ...(store && { eShopPathName: store.storeName }) };
+      };
+    },
   });
 
-  user.put('/i-users/:userId/companies/:companyId/password', ({ userId, signedInAt, params: { companyId }, body }) => {
-    if (Date.parse(signedInAt) < Date.now() - FRESH_SIGN_IN) {
-      throw forbidden('Please confirm your mobile number with a new OTP first');
-    }
-    findMembership(db, userId, companyId);
-    db.update('memberships', { passwordHash: hashPassword(parse(passwordBody, body).password) }, { userId, companyId });
-    revokeCompanyTokens(db, userId, companyId);
-    return open(userId, companyId);
+  user.put('/i-users/:userId/companies/:companyId/password', {
+    prepare: async (call) => {
+      const { userId, signedInAt, params, body } = call;
+      const { companyId } = params;
+      if (Date.parse(signedInAt) < Date.now() - FRESH_SIGN_IN) {
+        throw forbidden('Please confirm your mobile number with a new OTP first');
+      }
+      findMembership(db, userId, companyId);
+      const passwordHash = await hashPassword(parse(passwordBody, body).password);
+      return () => {
+        db.update('memberships', { passwordHash }, { userId, companyId });
+        revokeCompanyTokens(db, userId, companyId);
+        forgetTry(db, limitsOf(call).slice(0, 1));
+        return open(userId, companyId);
+      };
+    },
   });
 
   user.post('/i-users/:userId/companies/:companyId/join-request', ({ userId, params: { companyId } }) => {
@@ -71,15 +97,14 @@ interface NewMember {
   userId: string;
   companyId: string;
   status: Membership['status'];
-  password?: string;
+  passwordHash?: string;
 }
 
-export const addMember = (db: Database, { password, ...member }: NewMember): void => {
+export const addMember = (db: Database, member: NewMember): void => {
   const { startDate, endDate } = financialYear();
   db.insert('memberships', {
     id: newId(),
     ...member,
-    passwordHash: password && hashPassword(password),
     yearStart: startDate,
     yearEnd: endDate,
     createdAt: new Date().toISOString(),

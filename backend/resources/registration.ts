@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { issueToken } from '../auth';
 import type { Database } from '../database';
 import { newId, newToken } from '../ids';
+import { hashPassword, hashPasswordAtOnce } from '../passwords';
 import type { Resource } from '../routes';
 import { flag, parse, requiredText, text } from '../validation';
 import { addDefaultGroups } from './accountGroups';
@@ -30,23 +31,33 @@ export const registrationFields = z.object({
 type Registration = z.output<typeof registrationFields>;
 
 export const registration: Resource = ({ user }, { db }) => {
-  user.post('/i-users/:userId/companies/register', ({ userId, body }) => {
-    const request = parse(registrationFields, body);
-    if (!request.skipSimilarCompanyCheck) {
-      const similarCompanies = findSimilarCompanies(db, request.companyData.name);
-      if (similarCompanies.length) return { similarCompanies };
-    }
-    const { companyId, branchId } = registerCompany(db, userId, request);
-    return {
-      accessToken: { id: issueToken(db, { kind: 'company', userId, companyId }), iCompanyId: companyId },
-      createdCompany: { id: companyId, primaryBranchId: branchId, name: request.companyData.name },
-      createdBranch: { id: branchId, address: request.branchData.address },
-    };
+  user.post('/i-users/:userId/companies/register', {
+    prepare: async ({ userId, body }) => {
+      const request = parse(registrationFields, body);
+      const passwordHash = await hashPassword(request.password);
+      return () => {
+        if (!request.skipSimilarCompanyCheck) {
+          const similarCompanies = findSimilarCompanies(db, request.companyData.name);
+          if (similarCompanies.length) return { similarCompanies };
+        }
+        const { companyId, branchId } = registerCompany(db, userId, request, passwordHash);
+        return {
+          accessToken: { id: issueToken(db, { kind: 'company', userId, companyId }), iCompanyId: companyId },
+          createdCompany: { id: companyId, primaryBranchId: branchId, name: request.companyData.name },
+          createdBranch: { id: branchId, address: request.branchData.address },
+        };
+      };
+    },
   });
 };
 
 /** Creates all that a company needs for its first voucher. */
-export const registerCompany = (db: Database, userId: string, request: Registration) => {
+export const registerCompany = (
+  db: Database,
+  userId: string,
+  request: Registration,
+  passwordHash = hashPasswordAtOnce(request.password),
+) => {
   const companyId = newId();
   const { companyData, branchData, bankAccount, logoImage } = request;
   db.insert('companies', {
@@ -58,7 +69,7 @@ export const registerCompany = (db: Database, userId: string, request: Registrat
   });
   const branchId = addBranch(db, companyId, branchData);
   db.update('companies', { primaryBranchId: branchId }, { id: companyId });
-  addMember(db, { userId, companyId, status: 'active', password: request.password });
+  addMember(db, { userId, companyId, status: 'active', passwordHash });
   addDefaultGroups(db, companyId);
   addDefaultAccounts(db, companyId);
   addAttribute(db, companyId, 'Type');

@@ -4,7 +4,7 @@ import { issueToken } from '../auth';
 import type { Database } from '../database';
 import { unauthorized } from '../errors';
 import { newCode, newId } from '../ids';
-import { issueOneTimePassword, refuseOneTimePassword } from '../oneTimePasswords';
+import { issueOneTimePassword, refuseOneTimePassword, type SignIn } from '../oneTimePasswords';
 import type { Resource } from '../routes';
 import { flag, parse, phone, text } from '../validation';
 
@@ -25,21 +25,21 @@ interface User {
 
 export const signIn: Resource = ({ open, user }, { db, log }) => {
   /** A password is told to the terminal alone, and to a tester who sits at this very machine. */
-  const sendPassword = (phone: string, app: 'user' | 'party', isTester: boolean) => {
-    const otp = issueOneTimePassword(db, phone, app);
-    log(`One-time password for ${phone}: ${otp}`);
+  const sendPassword = (signIn: SignIn, isTester: boolean) => {
+    const otp = issueOneTimePassword(db, signIn);
+    log(`One-time password for ${signIn.phone}: ${otp}`);
     return isTester ? { smsId: { otp } } : {};
   };
 
-  open.post('/i-users/sign-in-user-mobile', ({ body, isLocal }) => {
+  open.post('/i-users/sign-in-user-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const { id, name } = findUser(db, phone) ?? addUser(db, phone);
-    return { iUser: { id, phone, name }, ...sendPassword(phone, 'user', testing && isLocal) };
+    return { iUser: { id, phone, name }, ...sendPassword({ phone, app: 'user', caller }, testing && isOnThisMachine) };
   });
 
-  open.post('/i-users/sign-in-user-mobile-verification', ({ body }) => {
+  open.post('/i-users/sign-in-user-mobile-verification', ({ body, caller }) => {
     const { phone, otpToken, name, referredByCode } = parse(verification, body);
-    const refusal = refuseOneTimePassword(db, phone, 'user', otpToken);
+    const refusal = refuseOneTimePassword(db, { phone, app: 'user', caller }, otpToken);
     if (refusal) return refusal;
 
     const { id } = findUser(db, phone)!;
@@ -48,15 +48,15 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     return { iUser: { ...iUser, referralCode }, accessToken: { id: issueToken(db, { kind: 'user', userId: id }) } };
   });
 
-  open.post('/contacts/sign-in-party-mobile', ({ body, isLocal }) => {
+  open.post('/contacts/sign-in-party-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const partyContact = findPartyContact(db, phone);
-    return { partyContact, ...sendPassword(phone, 'party', testing && isLocal) };
+    return { partyContact, ...sendPassword({ phone, app: 'party', caller }, testing && isOnThisMachine) };
   });
 
-  open.post('/contacts/sign-in-party-mobile-verification', ({ body }) => {
+  open.post('/contacts/sign-in-party-mobile-verification', ({ body, caller }) => {
     const { phone, otpToken } = parse(verification, body);
-    const refusal = refuseOneTimePassword(db, phone, 'party', otpToken);
+    const refusal = refuseOneTimePassword(db, { phone, app: 'party', caller }, otpToken);
     if (refusal) return refusal;
     return { partyContact: findPartyContact(db, phone), accessToken: { id: issueToken(db, { kind: 'party', phone }) } };
   });

@@ -164,6 +164,7 @@ test.each([
 
 test.each([
   ['a refusal', 'Invalid Password', refused({ error: { message: 'No such password' } }, 403)],
+  ['a wait', 'Too many wrong tries. Wait', refused({ error: { message: 'Too many wrong tries. Wait' } }, 422)],
   ['a reply without a token', 'Invalid Password', {}],
   ['no network', 'Network Error', noNetwork],
   ['the page of a broken gateway', 'Something went wrong', refused('<html>', 502)],

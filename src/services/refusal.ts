@@ -4,16 +4,17 @@ import { checkForErrors } from './errors';
 /** A reply that arrived but does not hold what was asked for: the server has said no. */
 export class Refusal extends Error {}
 
-const noAnswer = [/Network Error/, /^Server not responding$/];
+const undecided = [/Network Error/, /^Server not responding$/, /^Too many wrong tries/];
 
 /**
  * The text for an attempt with a password or an OTP. Whatever words the server found for its no, the user reads
- * `refusal`; but the password may be right when no server answered, so that is told as what it is.
+ * `refusal`. But the password may be right when no server answered, or when it came after too many wrong ones: that is
+ * told as what it is.
  */
 export const refusalText = (failure: unknown, refusal: string): string => {
   if (failure instanceof Refusal) return refusal;
   const message = typeof failure === 'string' ? failure : checkForErrors(failure);
-  if (noAnswer.some((sign) => sign.test(message))) return message;
+  if (undecided.some((sign) => sign.test(message))) return message;
   return isFromServer(failure) ? refusal : ErrorTexts.somethingWentWrong;
 };
 
