@@ -50,6 +50,7 @@ export default [
       'import/no-cycle': 'error',
       'import/no-restricted-paths': ['error', { zones: [...upwards, ...foreignScreens, ...loose] }],
       '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
       'no-console': ['error', { allow: ['log', 'warn', 'error'] }],
     },

@@ -8,6 +8,7 @@ import { answerBackKey } from '@/navigation/answerBackKey';
 import { overlayOpened, setBackRule } from '@/navigation/back';
 import { createNavigation } from '@/navigation/createNavigation';
 import { navigationActions } from '@/navigation/navigationActions';
+import { tellFocus } from '@/navigation/navigationStage';
 import { shownRoute } from '@/navigation/shownRoute';
 import type { FocusEventName } from '@/navigation/types';
 
@@ -62,10 +63,14 @@ describe('focus', () => {
       splash.addListener(event, ({ action }) => heard.push(`${event} ${action.type}`)),
     );
     open(navigationActions.showCompaniesListScreen(), navigationActions.showNewCompanyRegisterScreen());
-    expect(splash.isFocused()).toBe(false);
+    expect([splash.isFocused(), heard]).toEqual([false, []]);
+    // The screens have been drawn.
+    tellFocus();
     store.dispatch(globalActions.logout());
+    tellFocus();
     subscriptions.forEach(({ remove }) => remove());
     open(navigationActions.showCompaniesListScreen());
+    tellFocus();
     expect(heard).toEqual(['willBlur SHOW_COMPANIES_LIST', 'willFocus LOGOUT', 'didFocus LOGOUT']);
   });
 });
@@ -74,8 +79,11 @@ describe('the back key', () => {
   it('closes what lies over the screen first, then follows the rule of the shown screen, not of a covered one', () => {
     const close = vi.fn();
     const [covered, own] = [vi.fn(), vi.fn()];
-    open(navigationActions.showHomeScreen(), navigationActions.showPartySearchScreen({}));
-    const removals = [setBackRule('ItemsTabScreen', covered), setBackRule('PartySearchScreen', own)];
+    const idOfShown = () => shownRoute(store.getState().nav).id;
+    open(navigationActions.showHomeScreen());
+    const removals = [setBackRule(idOfShown(), covered)];
+    open(navigationActions.showPartySearchScreen({}));
+    removals.push(setBackRule(idOfShown(), own));
     const closed = overlayOpened(close);
     const coveredSheet = overlayOpened(covered, () => false);
 

@@ -9,10 +9,10 @@ import type { AppTask } from '@/services/state';
  * and whoever has come for a forgotten company password returns to the companies.
  */
 export const leaveSignIn =
-  (navigation: Navigation): AppTask =>
+  (navigation: Pick<Navigation, 'state' | 'goBack'>): AppTask =>
   (dispatch, getState) => {
     const { nav, companyLogin } = getState();
-    const below = routeBelow(nav, navigation.state.key);
+    const below = routeBelow(nav, navigation.state.id);
     if (companyLogin.forgotCompanyPassword && below !== 'CompanyPasswordEntry') {
       dispatch(navigationActions.showCompaniesListScreen());
     } else if (below === undefined || below === 'Splash') exitApp();

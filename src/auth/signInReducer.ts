@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 
 export interface SignInState {
   phone: string;
@@ -16,6 +16,7 @@ declare module '@/services/state' {
   interface AppState {
     signIn: SignInState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof signInReducer> {}
 }
 
 const initialState: SignInState = {

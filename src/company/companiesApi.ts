@@ -1,5 +1,7 @@
+import type { InventoryItem } from '@/items/types';
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
+import type { ServerLine } from '@/vouchers/model/mappers/mapItemsToStore';
 import type {
   AlgoliaConfig,
   Branch,
@@ -28,9 +30,9 @@ export const companiesApi = {
     userAuthFetch.get(path`/i-users/${userId}/companies`).then(extractData),
   getBranches: (companyId: string): Promise<Branch[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/i-branches`).then(extractData),
-  getInventoryItems: (companyId: string): Promise<Record<string, unknown>[]> =>
+  getInventoryItems: (companyId: string): Promise<ServerLine[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/items/include-group`).then(extractData),
-  setInventoryItem: (companyId: string, item: object): Promise<Record<string, unknown>> =>
+  setInventoryItem: (companyId: string, item: object): Promise<InventoryItem> =>
     companyAuthFetch.post(path`/i-companies/${companyId}/items`, item).then(extractData),
   getTeamMembersName: (companyId: string): Promise<TeamMember[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/team/names`).then(extractData),

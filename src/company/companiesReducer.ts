@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import { getFinancialYear } from '@/utils/financialYear';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
 import { mapItemsToStore, type ServerLine } from '@/vouchers/model/mappers/mapItemsToStore';
@@ -21,6 +21,7 @@ declare module '@/services/state' {
   interface AppState {
     companies: CompaniesState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof companiesReducer> {}
 }
 
 const noContacts = { list: [], totalPages: 1 };

@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { Company } from './types';
 
 /** The company that the user picked; set before the company is open. */
@@ -29,6 +29,7 @@ declare module '@/services/state' {
   interface AppState {
     companyLogin: CompanyLoginState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof companyLoginReducer> {}
 }
 
 const initialState: CompanyLoginState = {

@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 
 export interface EShopState {
   shopName: string;
@@ -11,6 +11,7 @@ declare module '@/services/state' {
   interface AppState {
     eShop: EShopState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof EshopReducer> {}
 }
 
 const initialState: EShopState = { shopName: '', shopExists: false, isEnabled: false };

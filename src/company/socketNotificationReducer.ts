@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 
 /** An order of the online store, kept as it arrived. */
 export type StoreOrder = Record<string, unknown>;
@@ -12,6 +12,7 @@ declare module '@/services/state' {
   interface AppState {
     socketNotification: SocketNotificationState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof socketNotificationReducer> {}
 }
 
 const initialState: SocketNotificationState = { orderData: [] };

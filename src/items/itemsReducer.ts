@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { SharedCatalogue } from '@/sharing/types';
 import type {
   CatalogueLabel,
@@ -55,6 +55,7 @@ declare module '@/services/state' {
   interface AppState {
     items: ItemsState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof itemsReducer> {}
 }
 
 const noCatalogues = { catalogueList: [], totalDataCount: 0, totalPages: 0 };

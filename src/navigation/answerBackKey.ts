@@ -18,12 +18,12 @@ export const answerBackKey = ({ dispatch, getState }: NavigationStore): void => 
   if (closeTopOverlay()) return;
 
   const { nav } = getState();
-  const { key, routeName } = shownRoute(nav);
-  const ownRule = backRuleOf(key);
+  const { id, routeName } = shownRoute(nav);
+  const ownRule = backRuleOf(id);
   if (ownRule) return ownRule();
   if (CLOSING_THE_APP.has(routeName)) return exitApp();
   if (routeName === 'RegisterCompanyBankDetails') return;
 
-  dispatch({ type: 'GO_BACK', payload: { key } });
+  dispatch({ type: 'GO_BACK', payload: { id } });
   if (getState().nav === nav) exitApp();
 };

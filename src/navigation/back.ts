@@ -24,12 +24,12 @@ export const closeTopOverlay = (): boolean => {
   return top !== undefined;
 };
 
-/** Gives the screen with this route key a back rule of its own; call the result when the screen closes. */
-export const setBackRule = (routeKey: string, rule: () => void): (() => void) => {
-  rules.set(routeKey, rule);
+/** Gives the screen with this id a back rule of its own; call the result when the screen closes. */
+export const setBackRule = (screenId: string, rule: () => void): (() => void) => {
+  rules.set(screenId, rule);
   return () => {
-    if (rules.get(routeKey) === rule) rules.delete(routeKey);
+    if (rules.get(screenId) === rule) rules.delete(screenId);
   };
 };
 
-export const backRuleOf = (routeKey: string): (() => void) | undefined => rules.get(routeKey);
+export const backRuleOf = (screenId: string): (() => void) | undefined => rules.get(screenId);

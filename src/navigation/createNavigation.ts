@@ -11,23 +11,25 @@ export interface NavigationStore {
 
 /** What a screen is given to move about. A change of its parameters makes a new one. */
 export const createNavigation = ({ dispatch, getState }: NavigationStore, route: Route): Navigation => {
-  const { key, routeName, params } = route;
+  const { id, routeName, params } = route;
   const request = (what: NavigationRequest) => void dispatch(what);
   return {
-    state: { key, routeName, params },
-    goBack: () => request({ type: 'GO_BACK', payload: { key } }),
-    pop: (count) => request({ type: 'GO_BACK', payload: { key, count } }),
+    state: { id, routeName, params },
+    goBack: () => request({ type: 'GO_BACK', payload: { id } }),
+    pop: (count) => request({ type: 'GO_BACK', payload: { id, count } }),
     popToTop: () => request({ type: 'POP_TO_TOP' }),
+    returnHere: () => request({ type: 'RETURN_TO', payload: { id } }),
     navigate: (name, given) =>
       request(
         name === 'DrawerOpen'
           ? { type: 'OPEN_DRAWER' }
-          : { type: 'NAVIGATE', payload: { routeName: name, params: given } },
+          : { type: 'NAVIGATE', payload: { routeName: name, params: given as RouteParams } },
       ),
-    replace: (name, given) => request({ type: 'REPLACE_ROUTE', payload: { key, routeName: name, params: given } }),
-    setParams: (given) => request({ type: 'SET_ROUTE_PARAMS', payload: { key, params: given as RouteParams } }),
+    replace: (name, given) =>
+      request({ type: 'REPLACE_ROUTE', payload: { id, routeName: name, params: given as RouteParams } }),
+    setParams: (given) => request({ type: 'SET_ROUTE_PARAMS', payload: { id, params: given as RouteParams } }),
     getParam: (name) => params?.[name],
-    isFocused: () => shownRoute(getState().nav).key === key,
-    addListener: (event, listener) => listenToFocus(key, event, listener),
+    isFocused: () => shownRoute(getState().nav).id === id,
+    addListener: (event, listener) => listenToFocus(id, event, listener),
   };
 };

@@ -1,28 +1,68 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes } from '@/services/ActionTypes';
+import type { ScreenOpenedBy } from './navigationReducer';
+import type { ParamsOf, ScreenParams } from './screenParams';
 
 const types = ActionTypes.navigation;
 
-type Options<Name extends string> = Partial<Record<Name, unknown>>;
+/** What a screen has declared under this name. */
+type Param<Screen extends string, Name extends string> = Screen extends keyof ScreenParams
+  ? Name extends keyof ScreenParams[Screen]
+    ? ScreenParams[Screen][Name]
+    : never
+  : unknown;
+
+/** Some options have another name in the action than in the screen. */
+type OptionsOf<
+  Screen extends string,
+  Same extends string,
+  Renamed extends Record<string, string> = Record<never, string>,
+> = {
+  [Name in Same]?: Param<Screen, Name>;
+} & { [Name in keyof Renamed]?: Param<Screen, Renamed[Name]> };
+
+type IsDeclared<Type extends string> = [ScreenOpenedBy<Type>] extends [never]
+  ? false
+  : ScreenOpenedBy<Type> extends keyof ScreenParams
+    ? true
+    : false;
+
+type Optional<Fields, Name extends PropertyKey> = Omit<Fields, Name> & Partial<Pick<Fields, Name & keyof Fields>>;
+
+/** The named fields as the screen has declared them; those with a default may be left out. */
+type Options<Type extends string, Name extends string, WithDefault extends string = never> =
+  IsDeclared<Type> extends true
+    ? Optional<Pick<ParamsOf<ScreenOpenedBy<Type>>, Name & keyof ParamsOf<ScreenOpenedBy<Type>>>, WithDefault>
+    : Partial<Record<Name, unknown>>;
 
 /**
  * Opens a screen with the named fields of the caller's options; others are dropped. A field that was not given is
  * there without a value, because it must clear what an open screen still holds under its name.
  */
 const withFields =
-  <Name extends string>(type: string, names: readonly Name[], defaults?: () => Options<NoInfer<Name>>) =>
-  (options: Options<Name>) => {
-    const absent = defaults?.();
-    const valueOf = (name: Name) => (options[name] === undefined ? absent?.[name] : options[name]);
-    return { type, payload: Object.fromEntries(names.map((name) => [name, valueOf(name)])) as Options<Name> };
+  <Type extends string, Name extends string, WithDefault extends Name = never>(
+    type: Type,
+    names: readonly Name[],
+    defaults?: () => Record<WithDefault, unknown>,
+  ) =>
+  (options: Options<Type, Name, WithDefault>) => {
+    const given = options as Partial<Record<Name, unknown>>;
+    const absent = defaults?.() as Partial<Record<Name, unknown>> | undefined;
+    const valueOf = (name: Name) => (given[name] === undefined ? absent?.[name] : given[name]);
+    return { type, payload: Object.fromEntries(names.map((name) => [name, valueOf(name)])) };
   };
+
+type Values<Type extends string, Names extends string[]> =
+  IsDeclared<Type> extends true
+    ? { [Position in keyof Names]: Param<ScreenOpenedBy<Type>, Names[Position]> }
+    : { [Position in keyof Names]?: unknown };
 
 /** The same for callers that hand over the values one by one. */
 const withValues =
-  <Name extends string>(type: string, ...names: Name[]) =>
-  (...values: unknown[]) => ({
+  <Type extends string, Names extends string[]>(type: Type, ...names: Names) =>
+  (...values: Values<Type, Names>) => ({
     type,
-    payload: Object.fromEntries(names.map((name, index) => [name, values[index]])) as Options<Name>,
+    payload: Object.fromEntries(names.map((name, index) => [name, values[index]])),
   });
 
 const bare = (type: string) => () => ({ type });
@@ -53,7 +93,10 @@ export const navigationActions = {
     type: types.SHOW_COMPANIES_LIST,
     payload: { fromHome: fromHome || false },
   }),
-  showCompanyPasswordScreen: withFields(types.SHOW_COMPANY_PASSWORD_ENTRY, ['companyName']),
+  showCompanyPasswordScreen: ({ companyName }: { companyName: Param<'CompanyPasswordEntry', 'title'> }) => ({
+    type: types.SHOW_COMPANY_PASSWORD_ENTRY,
+    payload: { companyName },
+  }),
   showHomeScreen: (canPopStack = false) => ({ type: types.SHOW_HOME_SCREEN, payload: { canPopStack } }),
   showNewCompanyRegisterScreen: bare(types.SHOW_NEW_COMPANY_REGISTER_SCREEN),
   showAddbankDetailScreen: bare(types.SHOW_ADD_BANK_DETAIL_SCREEN),
@@ -69,7 +112,7 @@ export const navigationActions = {
   ]),
   showUserProfileScreen: withValues(types.SHOW_USER_PROFILE_SCREEN, 'profile'),
   showBazrioScreen: bare(types.SHOW_BAZRIO_SCREEN),
-  navigateToCompanyDetails: <Company>(company: Company) => ({
+  navigateToCompanyDetails: (company: Param<'CompanyDetail', 'data'>) => ({
     type: types.SHOW_COMPANY_DETAIL_SCREEN,
     payload: company,
   }),
@@ -78,7 +121,11 @@ export const navigationActions = {
   showFinancialYearScreen: bare(types.SHOW_FINANCIAL_YEAR_SCREEN),
 
   // Parties
-  showPartySearchScreen: ({ onRowSelect, mode, partyList }: Options<'onRowSelect' | 'mode' | 'partyList'>) => ({
+  showPartySearchScreen: ({
+    onRowSelect,
+    mode,
+    partyList,
+  }: Options<typeof types.SHOW_PARTY_SEARCH_SCREEN, 'onRowSelect' | 'mode' | 'partyList', 'mode' | 'partyList'>) => ({
     type: types.SHOW_PARTY_SEARCH_SCREEN,
     payload: { onRowSelect, mode: mode || AppStrings.single, partyList: partyList || [] },
   }),
@@ -91,7 +138,7 @@ export const navigationActions = {
     title,
     mode,
     onSuccessCreation = doNothing,
-  }: Options<'title' | 'mode' | 'onSuccessCreation'>) => ({
+  }: OptionsOf<'AddPartyBasicDetailScreen', 'mode' | 'onSuccessCreation', { title: 'headerTitle' }>) => ({
     type: types.SHOW_ADD_PARTY_BASIC_DETAIL_SCREEN,
     payload: { headerTitle: title, mode, onSuccessCreation },
   }),
@@ -183,21 +230,37 @@ export const navigationActions = {
     'shippingInfo',
     'voucherType',
   ]),
-  showEditVoucherSpecificItemsDetails: withFields(
-    types.SHOW_VOUCHER_SPECIFIC_EDIT_ITEM_DETAILS,
-    ['item', 'isCreatingNewItem', 'fromScreen', 'voucherType', 'editingItem'],
-    () => ({ editingItem: false }),
-  ),
+  showEditVoucherSpecificItemsDetails: ({
+    item,
+    isCreatingNewItem,
+    fromScreen,
+    voucherType,
+    editingItem = false as never,
+  }: OptionsOf<
+    'ItemsDetailsEditScreen',
+    'isCreatingNewItem' | 'fromScreen' | 'voucherType' | 'editingItem',
+    { item: 'selectedItem' }
+  >) => ({
+    type: types.SHOW_VOUCHER_SPECIFIC_EDIT_ITEM_DETAILS,
+    payload: { item, isCreatingNewItem, fromScreen, voucherType, editingItem },
+  }),
   showApplyAdditionalDiscountScreen: withFields(types.SHOW_APPLY_ADDITIONAL_DISCOUNT_SCREEN, ['voucherType']),
-  showApplyOtherChargesScreen: ({ afterTax, voucherType, branch }: Options<'afterTax' | 'voucherType' | 'branch'>) => ({
+  showApplyOtherChargesScreen: ({
+    afterTax,
+    voucherType,
+    branch,
+  }: OptionsOf<'ApplyOtherChargesScreen', 'voucherType' | 'branch', { afterTax: 'isAfterTax' }>) => ({
     type: types.SHOW_APPLY_OTHER_CHARGES_SCREEN,
     payload: { isAfterTax: afterTax, voucherType, branch },
   }),
-  showAddInternalNotesScreen: withFields(types.SHOW_ADD_INTERNAL_NOTES_SCREEN, [
-    'internalNotes',
-    'voucherType',
-    'onSave',
-  ]),
+  showAddInternalNotesScreen: ({
+    internalNotes,
+    voucherType,
+    onSave,
+  }: OptionsOf<'AddInternalNotesScreen', 'voucherType' | 'onSave', { internalNotes: 'notes' }>) => ({
+    type: types.SHOW_ADD_INTERNAL_NOTES_SCREEN,
+    payload: { internalNotes, voucherType, onSave },
+  }),
   showViewTaxAnalysisScreen: withValues(types.SHOW_TAX_ANALYSIS_SCREEN, 'taxAnalysisData'),
   showDocumentViewerScreen: withFields(types.SHOW_DOCUMENT_VIEWER_SCREEN, ['pdfData']),
   showAppliedExclusiveDiscountDetailScreen: withFields(types.SHOW_APPLIED_EXCLUSIVE_DISCOUNT_DETAIL_SCREEN, [
@@ -279,7 +342,11 @@ export const navigationActions = {
     dynamicList,
     title,
     mode,
-  }: Options<'id' | 'onRowPress' | 'dynamicList' | 'title' | 'mode'>) => ({
+  }: OptionsOf<
+    'ItemsAttrValueSearchScreen',
+    'onRowPress' | 'title' | 'mode',
+    { id: 'itemAttrId'; dynamicList: 'dataList' }
+  >) => ({
     type: types.SHOW_ITEM_ATTRIBUTE_VALUE_LIST_SCREEN,
     payload: { itemAttrId: id, onRowPress, dataList: dynamicList, title, mode },
   }),
@@ -287,7 +354,7 @@ export const navigationActions = {
     onDoneClick,
     catalogue_list: dataList,
     mode,
-  }: Options<'onDoneClick' | 'catalogue_list' | 'mode'>) => ({
+  }: OptionsOf<'ItemTagsSearchScreen', 'onDoneClick' | 'mode', { catalogue_list: 'dataList' }>) => ({
     type: types.SHOW_ITEM_TAGS_SEARCH_SCREEN,
     payload: { onDoneClick, dataList, mode },
   }),
@@ -356,16 +423,23 @@ export const navigationActions = {
   ]),
 
   // Sharing, the party app and the shared filters
-  showVoucherShareScreen: withFields(types.SHOW_VOUCHER_SHARE_SCREEN, [
-    'partyId',
-    'items',
-    'accountId',
-    'voucherIds',
-    'startTime',
-    'endTime',
-    'type',
-    'voucherDetails',
-  ]),
+  showVoucherShareScreen: ({
+    partyId,
+    items,
+    accountId,
+    voucherIds,
+    startTime,
+    endTime,
+    type,
+    voucherDetails,
+  }: OptionsOf<
+    'ShareScreen',
+    'items' | 'accountId' | 'voucherIds' | 'startTime' | 'endTime' | 'type' | 'voucherDetails',
+    { partyId: 'businessId' }
+  >) => ({
+    type: types.SHOW_VOUCHER_SHARE_SCREEN,
+    payload: { partyId, items, accountId, voucherIds, startTime, endTime, type, voucherDetails },
+  }),
   showShareContactScreen: withFields(types.SHOW_SHARE_CONTACT_SCREEN, SHARE_TARGET),
   showDirShareContactScreen: withFields(types.SHOW_DIRECTORY_SHARE_CONTACT_SCREEN, SHARE_TARGET),
   showContactSearchScreen: withFields(

@@ -5,10 +5,28 @@ import { navigationReducer } from './navigationReducer';
 import { initialState, reduceNavigation } from './router';
 import { rootOf } from './routes';
 import { shownRoute } from './shownRoute';
-import type { NavigationState } from './types';
+import type { NavigationState, Route } from './types';
 
 const start = navigationReducer(undefined, { type: 'START' });
-const after = (...actions: Action[]) => actions.reduce<NavigationState>(navigationReducer, start);
+
+/** An action, or what the open screen of this name sends. */
+type Step = Action | ((idOf: (routeName: string) => string) => Action);
+
+const after = (...steps: Step[]) => {
+  // A screen keeps sending under the id of its own opening, whatever has been opened since.
+  const ids = new Map<string, string>();
+  return steps.reduce<NavigationState>((nav, step) => {
+    const idOf = (routeName: string) => ids.get(routeName) ?? find(nav.routes, routeName)?.id ?? '';
+    const next = navigationReducer(nav, typeof step === 'function' ? step(idOf) : step);
+    const { routeName, id } = shownRoute(next);
+    if (!ids.has(routeName)) ids.set(routeName, id);
+    return next;
+  }, start);
+};
+
+const find = (routes: Route[] = [], routeName: string): Route | undefined =>
+  routes.find((route) => route.routeName === routeName) ??
+  routes.map((route) => find(route.routes, routeName)).find(Boolean);
 
 /** The shown side and its stack, the tab in brackets: "Home: HomeTabs[ItemsTabScreen] > Search". */
 const sketch = (nav: NavigationState): string => {
@@ -27,16 +45,21 @@ const openBank = navigationActions.showAddbankDetailScreen();
 const listCompanies = navigationActions.showCompaniesListScreen();
 const register = navigationActions.showNewCompanyRegisterScreen();
 const openTab = { type: 'NAVIGATE', payload: { routeName: 'ReportsTabScreen' } };
-const goBackFrom = (key: string, count?: number) => ({ type: 'GO_BACK', payload: { key, count } });
+const goBackFrom =
+  (routeName: string, count?: number): Step =>
+  (idOf) => ({ type: 'GO_BACK', payload: { id: idOf(routeName), count } });
+const returnTo =
+  (routeName: string): Step =>
+  (idOf) => ({ type: 'RETURN_TO', payload: { id: idOf(routeName) } });
 const openMenu = { type: 'OPEN_DRAWER' };
 
 describe('where an action leads', () => {
   const home = 'Home: HomeTabs[ItemsTabScreen]';
-  const replaceParty = {
+  const replaceParty: Step = (idOf) => ({
     type: 'REPLACE_ROUTE',
-    payload: { key: 'PartySearchScreen', routeName: 'PartiesListScreen' },
-  };
-  it.each<[string, string, Action[]]>([
+    payload: { id: idOf('PartySearchScreen'), routeName: 'PartiesListScreen' },
+  });
+  it.each<[string, string, Step[]]>([
     ['a start', 'SignIn: Splash', []],
     ['home from the sign-in side', home, [openHome]],
     ['home once more', home, [openHome, openHome]],
@@ -67,6 +90,17 @@ describe('where an action leads', () => {
       `${home} > AddbankAccountDetails`,
       [openHome, openBank, openParty, goBackFrom('PartySearchScreen'), goBackFrom('PartySearchScreen')],
     ],
+    [
+      'back from a screen that has been opened again since',
+      `${home} > AddbankAccountDetails`,
+      [openHome, openBank, goBackFrom('AddbankAccountDetails'), openBank, goBackFrom('AddbankAccountDetails')],
+    ],
+    [
+      'what lies over a screen closed',
+      `${home} > PartySearchScreen`,
+      [openHome, openParty, openVoucher, openBank, returnTo('PartySearchScreen')],
+    ],
+    ['what lies over a tab closed', home, [openHome, openParty, openVoucher, returnTo('ItemsTabScreen')]],
     ['back from the lowest screen', 'SignIn: Splash', [goBackFrom('Splash')]],
     ['a replacement', `${home} > PartiesListScreen`, [openHome, openParty, replaceParty]],
     ['the menu', 'Home+menu: HomeTabs[ItemsTabScreen]', [openHome, openMenu]],
@@ -119,7 +153,10 @@ describe('what the opened screen finds in its parameters', () => {
   });
 
   it('clears a parameter that the new request names without a value, and keeps one that it does not name', () => {
-    const own = { type: 'SET_ROUTE_PARAMS', payload: { key: 'InventoryItemSearch', params: { title: 'mine' } } };
+    const own: Step = (idOf) => ({
+      type: 'SET_ROUTE_PARAMS',
+      payload: { id: idOf('InventoryItemSearch'), params: { title: 'mine' } },
+    });
     const first = navigationActions.showInventoryItemsSearch({ voucherType: 'sales', itemGroupId: 'g1' });
     const second = navigationActions.showInventoryItemsSearch({ voucherType: 'purchase' });
     const { params } = shownRoute(after(openHome, first, own, second));

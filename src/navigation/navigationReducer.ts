@@ -21,22 +21,23 @@ const none: Params = () => undefined;
 const empty: Params = () => ({});
 const companyNameAsTitle: Params = ({ companyName }) => ({ title: companyName });
 
+/** Turns an action into the request that opens the screen; `opens` only tells the compiler which one that is. */
+type Opener<Name extends string> = ((payload: Payload) => NavigationRequest) & { opens?: Name };
+
 /** Comes back to the screen if it is open, and gives it the new parameters. */
 const keyed =
-  (routeName: string, params = payloadItself) =>
-  (payload: Payload): NavigationRequest => ({
-    type: 'NAVIGATE',
-    payload: { routeName, key: routeName, params: params(payload) },
-  });
+  <Name extends string>(routeName: Name, params = payloadItself): Opener<Name> =>
+  (payload) => ({ type: 'NAVIGATE', payload: { routeName, key: routeName, params: params(payload) } });
 
 /** Always opens a new screen. */
 const pushed =
-  (routeName: string, params = payloadItself) =>
-  (payload: Payload): NavigationRequest => ({ type: 'NAVIGATE', payload: { routeName, params: params(payload) } });
+  <Name extends string>(routeName: Name, params = payloadItself): Opener<Name> =>
+  (payload) => ({ type: 'NAVIGATE', payload: { routeName, params: params(payload) } });
 
-const requests: Record<string, (payload: Payload) => NavigationRequest> = {
+const requests = {
   [types.SHOW_COMPANIES_LIST]: keyed('CompanyListScreen', none),
-  [types.SHOW_HOME_SCREEN]: (payload) => (payload.canPopStack ? { type: 'POP_TO_TOP' } : keyed('Home', none)(payload)),
+  [types.SHOW_HOME_SCREEN]: ((payload) =>
+    payload.canPopStack ? { type: 'POP_TO_TOP' } : keyed('Home', none)(payload)) as Opener<'Home'>,
 
   // Sign-in and company
   [types.SHOW_TNC]: pushed('TnCScreen', none),
@@ -172,6 +173,14 @@ const requests: Record<string, (payload: Payload) => NavigationRequest> = {
   [types.SHOW_FILTER_LISTING_SCREEN]: pushed('FilterListingScreen'),
 };
 
+/** The name of the screen to which actions of this type lead. */
+export type ScreenOpenedBy<Type extends string> = Type extends keyof typeof requests
+  ? NonNullable<(typeof requests)[Type]['opens']>
+  : never;
+
+const requestFor = (type: string): ((payload: Payload) => NavigationRequest) | undefined =>
+  (requests as Record<string, Opener<string>>)[type];
+
 const initial = initialState(rootNavigator);
 
 /** Leaving the company from its home: nothing of it stays open, and the sign-in side shows the company list alone. */
@@ -182,9 +191,10 @@ const companyListAlone = reduceNavigation(rootNavigator, initial, {
 
 export const navigationReducer = (state: NavigationState = initial, action: Action): NavigationState => {
   if (isNavigationRequest(action)) return reduceNavigation(rootNavigator, state, action);
-  if (!(action.type in requests)) return state;
+  const request = requestFor(action.type);
+  if (!request) return state;
 
   const payload = (action.payload ?? {}) as Payload;
   if (action.type === types.SHOW_COMPANIES_LIST && payload.fromHome) return companyListAlone;
-  return reduceNavigation(rootNavigator, state, requests[action.type](payload));
+  return reduceNavigation(rootNavigator, state, request(payload));
 };

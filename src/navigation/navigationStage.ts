@@ -1,17 +1,20 @@
 import type { Action, AppState } from '@/services/state';
 import { shownRoute } from './shownRoute';
-import type { FocusEvent, FocusEventName, NavigationState } from './types';
+import type { FocusEvent, FocusEventName } from './types';
 
-/** What an action did to the navigation. */
-interface Notice {
-  action: Action;
-  before: NavigationState;
-  after: NavigationState;
+interface Subscription {
+  screenId: string;
+  event: FocusEventName;
+  listener: (event: FocusEvent) => void;
 }
 
-const listeners = new Set<(notice: Notice) => void>();
+const subscriptions = new Set<Subscription>();
+let waiting: (() => void)[] = [];
 
-/** The first stage of the store: after each action it tells the screens whether they were brought up or covered. */
+/**
+ * The first stage of the store: notes after each action which screen was brought up and which was covered. They hear
+ * of it from `tellFocus`, once they have been drawn with what the action changed.
+ */
 export const navigationStage =
   ({ getState }: { getState: () => AppState }) =>
   (next: (action: unknown) => unknown) =>
@@ -21,20 +24,32 @@ export const navigationStage =
     const before = getState().nav;
     const result = next(action);
     const after = getState().nav;
-    if (after !== before) [...listeners].forEach((listener) => listener({ action: action as Action, before, after }));
+    if (after === before) return result;
+
+    const [left, shown] = [shownRoute(before).id, shownRoute(after).id];
+    if (left === shown) return result;
+    for (const subscription of subscriptions) {
+      const { screenId, event, listener } = subscription;
+      if (screenId === (event === 'willBlur' ? left : shown)) {
+        waiting.push(() => subscriptions.has(subscription) && listener({ action: action as Action }));
+      }
+    }
     return result;
   };
 
+/** Called when the screens have been drawn after a change of the navigation. */
+export const tellFocus = (): void => {
+  const events = waiting;
+  waiting = [];
+  events.forEach((tell) => tell());
+};
+
 export const listenToFocus = (
-  routeKey: string,
+  screenId: string,
   event: FocusEventName,
   listener: (event: FocusEvent) => void,
 ): { remove: () => void } => {
-  const onNotice = ({ action, before, after }: Notice) => {
-    const wasShown = shownRoute(before).key === routeKey;
-    const isShown = shownRoute(after).key === routeKey;
-    if (wasShown !== isShown && isShown === (event !== 'willBlur')) listener({ action });
-  };
-  listeners.add(onNotice);
-  return { remove: () => listeners.delete(onNotice) };
+  const subscription = { screenId, event, listener };
+  subscriptions.add(subscription);
+  return { remove: () => subscriptions.delete(subscription) };
 };

@@ -6,19 +6,22 @@ import type { NavigationState, Route, RouteParams } from './types';
 export type NavigationRequest =
   /** With a key a screen that is open already comes back; without one a new screen always opens. */
   | { type: 'NAVIGATE'; payload: { routeName: string; key?: string; params?: RouteParams } }
-  /** Closes the screen with this key and all that lies over it; a higher count closes more below it. */
-  | { type: 'GO_BACK'; payload: { key: string; count?: number } }
+  /** Closes the screen with this id and all that lies over it; a higher count closes more below it. */
+  | { type: 'GO_BACK'; payload: { id: string; count?: number } }
+  /** Closes whatever lies over the screen with this id. */
+  | { type: 'RETURN_TO'; payload: { id: string } }
   | { type: 'POP_TO_TOP' }
   /** Leaves this screen alone in its stack. */
   | { type: 'RESET_STACK'; payload: { routeName: string } }
-  | { type: 'REPLACE_ROUTE'; payload: { key: string; routeName: string; params?: RouteParams } }
-  | { type: 'SET_ROUTE_PARAMS'; payload: { key: string; params: RouteParams } }
+  | { type: 'REPLACE_ROUTE'; payload: { id: string; routeName: string; params?: RouteParams } }
+  | { type: 'SET_ROUTE_PARAMS'; payload: { id: string; params: RouteParams } }
   | { type: 'OPEN_DRAWER' }
   | { type: 'CLOSE_DRAWER' };
 
 const REQUESTS: Record<NavigationRequest['type'], true> = {
   NAVIGATE: true,
   GO_BACK: true,
+  RETURN_TO: true,
   POP_TO_TOP: true,
   RESET_STACK: true,
   REPLACE_ROUTE: true,
@@ -73,25 +76,24 @@ const drawerRouter: Router = (navigator, state, request) => {
 };
 
 const tabsRouter: Router = (_navigator, state, request) => {
-  if (request.type === 'SET_ROUTE_PARAMS') return withParams(state, request.payload.key, request.payload.params);
+  if (request.type === 'SET_ROUTE_PARAMS') return withParams(state, request.payload.id, request.payload.params);
+  if (request.type === 'RETURN_TO') return state.routes.some(({ id }) => id === request.payload.id) ? state : undefined;
   if (request.type !== 'NAVIGATE') return undefined;
 
   const { routeName, params } = request.payload;
   const index = state.routes.findIndex((route) => route.routeName === routeName);
-  const next = index < 0 ? undefined : withParams(state, state.routes[index].key, params);
+  const next = index < 0 ? undefined : withParams(state, state.routes[index].id, params);
   return next && index !== next.index ? { ...next, index } : next;
 };
 
 const stackRouter: Router = (navigator, state, request) => {
   const { routes } = state;
-  const positionOf = (key?: string) => (key === undefined ? -1 : routes.findIndex((route) => route.key === key));
-
   if (request.type === 'NAVIGATE' && request.payload.routeName in navigator.routes) {
-    const { routeName, key = freshKey(), params } = request.payload;
-    const position = positionOf(key);
+    const { routeName, key, params } = request.payload;
+    const position = key === undefined ? -1 : routes.findIndex((route) => route.key === key);
     return position < 0
       ? { ...state, index: routes.length, routes: [...routes, openRoute(navigator.routes, { routeName, key, params })] }
-      : withParams(cutAfter(state, position), key, params);
+      : withParams(cutAfter(state, position), routes[position].id, params);
   }
   if (request.type === 'POP_TO_TOP') return cutAfter(state, 0);
 
@@ -100,21 +102,24 @@ const stackRouter: Router = (navigator, state, request) => {
     return { ...state, index: 0, routes: [openRoute(navigator.routes, { routeName, key: routeName })] };
   }
 
-  const position = 'payload' in request && 'key' in request.payload ? positionOf(request.payload.key) : -1;
+  const wanted = 'payload' in request && 'id' in request.payload ? request.payload.id : undefined;
+  const position = routes.findIndex(({ id }) => id === wanted);
   if (request.type === 'GO_BACK' && position >= 0) {
     return cutAfter(state, Math.max(0, position - (request.payload.count ?? 1)));
   }
+  if (request.type === 'RETURN_TO' && position >= 0) return cutAfter(state, position);
   if (request.type === 'SET_ROUTE_PARAMS' && position >= 0) {
-    return withParams(state, request.payload.key, request.payload.params);
+    return withParams(state, request.payload.id, request.payload.params);
   }
   if (request.type === 'REPLACE_ROUTE' && position >= 0 && request.payload.routeName in navigator.routes) {
     const { routeName, params } = request.payload;
-    const route = openRoute(navigator.routes, { routeName, key: freshKey(), params });
+    const route = openRoute(navigator.routes, { routeName, params });
     return { ...state, routes: replaceAt(routes, position, route) };
   }
   // What the stack itself does not know may be a tab of its lowest screen.
   const answer = handDown(navigator, state, request);
-  return answer && (request.type === 'NAVIGATE' ? cutAfter(answer.state, answer.index) : answer.state);
+  const isShownAnew = request.type === 'NAVIGATE' || request.type === 'RETURN_TO';
+  return answer && (isShownAnew ? cutAfter(answer.state, answer.index) : answer.state);
 };
 
 const routers: Record<Navigator['kind'], Router> = {
@@ -146,11 +151,17 @@ const openRoute = (
   { routeName, key, params }: Pick<Route, 'routeName' | 'key' | 'params'>,
 ): Route => {
   const navigator = siblings[routeName];
-  return { key, routeName, ...(params && { params }), ...(navigator && initialState(navigator)) };
+  const id = `${routeName}-${(openedRoutes += 1)}`;
+  return {
+    id,
+    routeName,
+    ...(key && { key }),
+    ...(params && { params }),
+    ...(navigator && initialState(navigator)),
+  };
 };
 
 let openedRoutes = 0;
-const freshKey = () => `route-${(openedRoutes += 1)}`;
 
 const replaceAt = (routes: Route[], position: number, route: Route): Route[] =>
   routes.map((old, index) => (index === position ? route : old));
@@ -158,8 +169,8 @@ const replaceAt = (routes: Route[], position: number, route: Route): Route[] =>
 const cutAfter = (state: Branch, last: number): Branch =>
   last === state.routes.length - 1 ? state : { ...state, index: last, routes: state.routes.slice(0, last + 1) };
 
-const withParams = (state: Branch, key: string, params?: RouteParams): Branch | undefined => {
-  const position = state.routes.findIndex((route) => route.key === key);
+const withParams = (state: Branch, id: string, params?: RouteParams): Branch | undefined => {
+  const position = state.routes.findIndex((route) => route.id === id);
   if (position < 0) return undefined;
   if (!params) return state;
   const route = state.routes[position];

@@ -6,6 +6,6 @@ import { shownRoute } from './shownRoute';
  * Whoever has gone elsewhere while a request ran must not be carried off by its late reply.
  */
 export const stillOnScreen = (getState: () => AppState): (() => boolean) => {
-  const then = shownRoute(getState().nav);
-  return () => shownRoute(getState().nav) === then;
+  const { id } = shownRoute(getState().nav);
+  return () => shownRoute(getState().nav).id === id;
 };

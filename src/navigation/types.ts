@@ -1,13 +1,17 @@
 import type { ReactNode } from 'react';
 import type { Action } from '@/services/state';
+import type { ParamsOf } from './screenParams';
 
 /** Parameters carry records, lists and callbacks of the opening screen: they never leave the memory of the app. */
 export type RouteParams = Record<string, unknown>;
 
 /** A screen in its navigator; a route that is itself a navigator also has `index` and `routes`. */
 export interface Route {
-  key: string;
+  /** Each opening has its own: a form that is opened again is another one, whatever its predecessor still awaits. */
+  id: string;
   routeName: string;
+  /** A request with the same key comes back to the screen while it is open. */
+  key?: string;
   params?: RouteParams;
   index?: number;
   routes?: Route[];
@@ -29,15 +33,18 @@ export interface FocusEvent {
 
 /** What every screen is given to move about. Each operation becomes an action in the store. */
 export interface Navigation<Params extends object = RouteParams> {
-  state: { key: string; routeName: string; params?: Partial<Params> };
+  state: { id: string; routeName: string; params?: Partial<Params> };
   goBack: () => void;
   pop: (count?: number) => void;
   popToTop: () => void;
-  navigate: (routeName: string, params?: RouteParams) => void;
-  replace: (routeName: string, params?: RouteParams) => void;
+  /** Closes whatever lies over this screen: for callbacks that other screens call while they cover it. */
+  returnHere: () => void;
+  navigate: <Name extends string>(routeName: Name, params?: ParamsOf<Name>) => void;
+  replace: <Name extends string>(routeName: Name, params?: ParamsOf<Name>) => void;
   setParams: (params: Partial<Params>) => void;
-  getParam: <Name extends keyof Params>(name: Name) => Params[Name] | undefined;
+  getParam: <Name extends keyof Params>(name: Name) => Params[Name];
   isFocused: () => boolean;
+  /** Told once the screen has its new properties; its own first appearance is told by its mounting. */
   addListener: (event: FocusEventName, listener: (event: FocusEvent) => void) => { remove: () => void };
 }
 

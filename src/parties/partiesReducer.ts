@@ -4,7 +4,7 @@ import type { Contact } from '@/company/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { appendPage } from '@/services/paging';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type {
   AccountStatementEntry,
   BalanceSummary,
@@ -65,6 +65,7 @@ declare module '@/services/state' {
   interface AppState {
     parties: PartiesState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof partiesReducer> {}
 }
 
 const noBalances = { openingBalance: '', closingBalance: '' } as const;

@@ -18,7 +18,7 @@ export interface FormField<Value = string> {
   error?: FieldError;
 }
 
-type ParamsOf<Props extends AnyScreenProps> =
+type ParamsIn<Props extends AnyScreenProps> =
   Props['navigation'] extends Navigation<infer Params> ? Params : RouteParams;
 
 type FieldName<State> = {
@@ -32,7 +32,7 @@ type FieldValue<State, Name extends keyof State> =
  * The screen that most screens derive from: loading state, message bar, blocking loader, route parameters and
  * form fields. A derived screen draws `renderMesssageBarAlert()` and `renderMessageLoader()` last in its root view.
  *
- *   interface Props extends ScreenProps<{ party: Party }> { branches: Branch[] }
+ *   interface Props extends ScreenProps<'PartyScreen'> { branches: Branch[] }
  *   interface State extends ScreenState { phone: FormField }
  *
  *   class PartyScreen extends BaseScreen<Props, State> {
@@ -65,7 +65,7 @@ export class BaseScreen<
 
   handleBackOnAndroid() {
     if (!this.handleBackClickEvent) return;
-    this.removeBackRule = setBackRule(this.props.navigation.state.key, () => this.handleBackClickEvent?.());
+    this.removeBackRule = setBackRule(this.props.navigation.state.id, () => this.handleBackClickEvent?.());
   }
 
   /** Does nothing once the screen has closed or is covered: a late `onHide` must not close the screen below. */
@@ -74,8 +74,8 @@ export class BaseScreen<
     if (navigation.isFocused()) navigation.goBack();
   };
 
-  getNavigationParam<Name extends keyof ParamsOf<Props>>(name: Name): ParamsOf<Props>[Name] | undefined {
-    return this.props.navigation.getParam(name as never) as ParamsOf<Props>[Name] | undefined;
+  getNavigationParam<Name extends keyof ParamsIn<Props>>(name: Name): ParamsIn<Props>[Name] {
+    return this.props.navigation.getParam(name as never) as ParamsIn<Props>[Name];
   }
 
   showIMessageAlert = (text?: string, { onShow, onHide }: MessageCallbacks = {}) => {

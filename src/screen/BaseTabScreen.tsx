@@ -1,13 +1,14 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Navigation, RouteParams } from '@/navigation/types';
+import type { ParamsOf } from '@/navigation/screenParams';
+import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { SpinnerStyle } from '@/ui/theme/commonStyles';
 
-/** What every screen is given. `Params` are the parameters that it is opened with. */
-export interface ScreenProps<Params extends object = RouteParams> {
-  navigation: Navigation<Params>;
+/** What every screen is given: by its route's name it finds the parameters that it has declared. */
+export interface ScreenProps<Name extends string = string> {
+  navigation: Navigation<ParamsOf<Name>>;
 }
 
 export interface ScreenState {
@@ -17,7 +18,7 @@ export interface ScreenState {
 /** What a base screen itself needs of `ScreenProps`, whatever the parameters of the derived screen. */
 export interface AnyScreenProps {
   navigation: {
-    state: { key: string; routeName: string };
+    state: { id: string; routeName: string };
     goBack: () => void;
     isFocused: () => boolean;
     getParam: (name: never) => unknown;

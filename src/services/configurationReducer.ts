@@ -1,6 +1,6 @@
 import { ActionTypes } from './ActionTypes';
 import type { ConfigurationEntry } from './configurationApi';
-import { tableReducer } from './tableReducer';
+import { type PayloadsOf, tableReducer } from './tableReducer';
 
 export interface ConfigurationState {
   units: ConfigurationEntry[];
@@ -16,6 +16,7 @@ declare module '@/services/state' {
   interface AppState {
     configuration: ConfigurationState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof configurationReducer> {}
 }
 
 const types = ActionTypes.configuration;

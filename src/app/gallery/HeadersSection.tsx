@@ -26,7 +26,7 @@ export const HeadersSection = () => {
   const [isFiltered, setIsFiltered] = useState(false);
   const [isSearching, setIsSearching] = useState(false);
   const [searchText, setSearchText] = useState('');
-  const navigation = { goBack: () => setPressed('go back'), navigate: setPressed };
+  const navigation = { goBack: () => setPressed('go back'), navigate: (name: string) => setPressed(name) };
 
   return (
     <View style={styles.section}>

@@ -20,7 +20,7 @@ export const RouteView = ({ route, siblings }: Props) => {
   if (!navigator) return <ScreenView route={route} />;
 
   const state = route as Route & NavigationState;
-  const renderRoute = (inner: Route) => <RouteView key={inner.key} route={inner} siblings={navigator.routes} />;
+  const renderRoute = (inner: Route) => <RouteView key={inner.id} route={inner} siblings={navigator.routes} />;
   const shown = renderRoute(state.routes[state.index]);
   switch (navigator.kind) {
     case 'stack':

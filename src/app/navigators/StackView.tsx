@@ -10,12 +10,12 @@ interface Props {
 }
 
 export const StackView = ({ state, renderRoute }: Props) => {
-  const { key: top } = state.routes[state.index];
+  const { id: top } = state.routes[state.index];
   useLayoutEffect(() => holdTaps(), [top]);
   return (
     <StackFrame>
       {state.routes.map((route, position) => (
-        <StackCard key={route.key} id={route.key} isCovered={position !== state.index}>
+        <StackCard key={route.id} id={route.id} isCovered={position !== state.index}>
           <OnceShown isShown={position === state.index}>{renderRoute(route)}</OnceShown>
         </StackCard>
       ))}

@@ -35,16 +35,16 @@ export const TabsView = ({ state, renderRoute }: Props) => {
       {state.routes.map((route, position) => {
         const isShown = position === state.index;
         return (
-          <View aria-hidden={!isShown} key={route.key} style={isShown ? styles.shown : styles.hidden}>
+          <View aria-hidden={!isShown} key={route.id} style={isShown ? styles.shown : styles.hidden}>
             <OnceShown isShown={isShown}>{renderRoute(route)}</OnceShown>
           </View>
         );
       })}
       {options.tabBarVisible !== false && (
         <View accessibilityRole="tablist" style={styles.bar}>
-          {state.routes.map(({ key, routeName }, position) => (
+          {state.routes.map(({ id, routeName }, position) => (
             <Tab
-              key={key}
+              key={id}
               {...tabs[routeName]}
               isShown={position === state.index}
               onPress={() => dispatch({ type: 'NAVIGATE', payload: { routeName } })}

@@ -14,7 +14,7 @@ export const SignInHeader = ({ navigation }: { navigation: Navigation<SignInPara
   const dispatch = useDispatch<AppDispatch>();
   return (
     <HeaderBar
-      backAction={() => dispatch(leaveSignIn(navigation as Navigation))}
+      backAction={() => dispatch(leaveSignIn(navigation))}
       enableBackButton={navigation.getParam('enableBackButton') === true}
       navigation={navigation}
       title={navigation.getParam('title') || AppStrings.pavora.toUpperCase()}

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { Navigation } from '@/navigation/types';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { selectedCompanyName } from '@/company/selectedCompanyName';
@@ -15,7 +14,13 @@ import { SignInHeader, type SignInParams } from '../components/SignInHeader';
 import { leaveSignIn } from '../leaveSignIn';
 import { signInActions } from '../signInActions';
 
-interface Props extends ScreenProps<SignInParams> {
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    SignInScreen: SignInParams;
+  }
+}
+
+interface Props extends ScreenProps<'SignInScreen'> {
   dispatch: AppDispatch;
   /** The user is here for a new company password: only the signed-in user's own number counts. */
   forgotCompanyPassword: boolean;
@@ -27,14 +32,13 @@ interface State extends ScreenState {
 }
 
 class Screen extends BaseScreen<Props, State> {
-  static navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
-    header: <SignInHeader navigation={navigation as Navigation<SignInParams>} />,
+  static navigationOptions = ({ navigation }: ScreenProps<'SignInScreen'>) => ({
+    header: <SignInHeader navigation={navigation} />,
   });
 
   override state: State = { isLoading: false, phone: { value: '' } };
 
-  override handleBackClickEvent = () =>
-    this.props.dispatch(leaveSignIn(this.props.navigation as unknown as Navigation));
+  override handleBackClickEvent = () => this.props.dispatch(leaveSignIn(this.props.navigation));
 
   override render() {
     const { forgotCompanyPassword } = this.props;

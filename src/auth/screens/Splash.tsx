@@ -42,7 +42,7 @@ export const Splash = ({ navigation }: { navigation: Navigation }) => {
     };
     // The route stays the same for the life of the screen.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [dispatch, navigation.state.key]);
+  }, [dispatch, navigation.state.id]);
 
   return (
     <View style={styles.screen}>

@@ -1,5 +1,4 @@
 import { Image, StyleSheet, View } from 'react-native';
-import type { Navigation } from '@/navigation/types';
 import { BaseScreen, type ScreenProps } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
@@ -13,12 +12,18 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { signOut } from '../signOut';
 
-interface Props extends ScreenProps<{ profile: { name: string; phone: string } }> {
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    UserProfileScreen: { profile: { name: string; phone: string } };
+  }
+}
+
+interface Props extends ScreenProps<'UserProfileScreen'> {
   dispatch: AppDispatch;
 }
 
 class Screen extends BaseScreen<Props> {
-  static navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
+  static navigationOptions = ({ navigation }: ScreenProps<'UserProfileScreen'>) => ({
     header: <CommonHeader enableBackButton navigation={navigation} title={AppStrings.myProfile} />,
   });
 

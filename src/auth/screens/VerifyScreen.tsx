@@ -1,6 +1,5 @@
 import { createRef } from 'react';
 import { StyleSheet } from 'react-native';
-import type { Navigation } from '@/navigation/types';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { selectedCompanyName } from '@/company/selectedCompanyName';
@@ -19,7 +18,13 @@ import { signInActions } from '../signInActions';
 
 const SENT_MS = 1000;
 
-interface Props extends ScreenProps<{ title?: string }> {
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    VerifyScreen: { title?: string };
+  }
+}
+
+interface Props extends ScreenProps<'VerifyScreen'> {
   dispatch: AppDispatch;
   phone: string;
   isNewUser: boolean;
@@ -34,8 +39,8 @@ interface State extends ScreenState, NewUserForm {
 }
 
 class Screen extends BaseScreen<Props, State> {
-  static navigationOptions = ({ navigation }: { navigation: Navigation }) => {
-    const title = navigation.getParam('title') as string | undefined;
+  static navigationOptions = ({ navigation }: ScreenProps<'VerifyScreen'>) => {
+    const title = navigation.getParam('title');
     return {
       header: <HeaderBar enableBackButton navigation={navigation} title={title || AppStrings.pavora.toUpperCase()} />,
     };

@@ -1,6 +1,5 @@
 import { createRef } from 'react';
 import { StyleSheet } from 'react-native';
-import type { Navigation } from '@/navigation/types';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
@@ -14,7 +13,13 @@ import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { companyLoginActions } from '../companyLoginActions';
 import { selectedCompanyName } from '../selectedCompanyName';
 
-interface Props extends ScreenProps<{ title: string }> {
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    CompanyNewPassword: { title: string };
+  }
+}
+
+interface Props extends ScreenProps<'CompanyNewPassword'> {
   dispatch: AppDispatch;
   companyId: string;
   companyName: string;
@@ -26,8 +31,8 @@ interface State extends ScreenState {
 }
 
 class Screen extends BaseScreen<Props, State> {
-  static navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
-    header: <HeaderBar enableBackButton navigation={navigation} title={navigation.getParam('title') as string} />,
+  static navigationOptions = ({ navigation }: ScreenProps<'CompanyNewPassword'>) => ({
+    header: <HeaderBar enableBackButton navigation={navigation} title={navigation.getParam('title')} />,
   });
 
   override state: State = { isLoading: false, password: { value: '' }, repeated: { value: '' } };

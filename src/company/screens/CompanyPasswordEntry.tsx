@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import type { Navigation } from '@/navigation/types';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
@@ -19,7 +18,13 @@ import { selectedCompanyName } from '../selectedCompanyName';
 
 const TITLE_LENGTH = 20;
 
-interface Props extends ScreenProps<{ title: string }> {
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    CompanyPasswordEntry: { title: string };
+  }
+}
+
+interface Props extends ScreenProps<'CompanyPasswordEntry'> {
   dispatch: AppDispatch;
   companyId: string;
   companyName: string;
@@ -32,12 +37,12 @@ interface State extends ScreenState {
 }
 
 class Screen extends BaseScreen<Props, State> {
-  static navigationOptions = ({ navigation }: { navigation: Navigation }) => ({
+  static navigationOptions = ({ navigation }: ScreenProps<'CompanyPasswordEntry'>) => ({
     header: (
       <HeaderBar
         enableBackButton
         navigation={navigation}
-        title={trimText(navigation.getParam('title') as string, TITLE_LENGTH)}
+        title={trimText(navigation.getParam('title'), TITLE_LENGTH)}
       />
     ),
   });

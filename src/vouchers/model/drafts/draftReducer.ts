@@ -1,4 +1,4 @@
-import { original } from '@reduxjs/toolkit';
+import { type Draft as Proxied, original } from '@reduxjs/toolkit';
 import { mapValues } from 'es-toolkit';
 import { typeForVoucher } from '@/services/ActionTypes';
 import { tableReducer } from '@/services/tableReducer';
@@ -16,10 +16,10 @@ interface DraftChanges<Draft> {
  */
 export const draftReducer = <Draft extends object>(initialState: Draft, { edits, clears }: DraftChanges<Draft>) =>
   tableReducer(initialState, {
-    ...mapValues(edits, (edit) => (state, payload) => {
+    ...mapValues(edits, (edit) => (state: Proxied<Draft>, payload: never) => {
       if (payload !== undefined) return edit(original(state) as Draft, payload);
     }),
-    ...mapValues(clears, (clear) => (state) => clear(original(state) as Draft)),
+    ...mapValues(clears, (clear) => (state: Proxied<Draft>) => clear(original(state) as Draft)),
   });
 
 /** The same changes for every type that shares the draft: ADD_PARTY_DETAILS serves ADD_PARTY_DETAILS_SALES and others. */

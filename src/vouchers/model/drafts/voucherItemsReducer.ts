@@ -1,6 +1,6 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { InventoryItem } from '@/items/types';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 
 /** The inventory item that is created from a voucher line. */
 export interface VoucherItemsState {
@@ -13,6 +13,7 @@ declare module '@/services/state' {
   interface AppState {
     voucherItems: VoucherItemsState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof voucherItemsReducer> {}
 }
 
 const initialState: VoucherItemsState = { createItemsErrors: {} };

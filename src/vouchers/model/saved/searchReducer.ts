@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { VoucherSearchResult } from './listTypes';
 
 /** The hits of the voucher search. */
@@ -11,6 +11,7 @@ declare module '@/services/state' {
   interface AppState {
     search: SearchState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof searchReducer> {}
 }
 
 const initialState: SearchState = { searchResults: [] };

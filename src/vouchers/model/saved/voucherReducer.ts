@@ -3,7 +3,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import type { CompanySettings, Contact } from '@/company/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { appendPage } from '@/services/paging';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { ShareStatus } from '@/sharing/types';
 import { type DateInput, getDisplayFormat, readDate } from '@/utils/dates';
 import { type FinancialYearRange, getFinancialYear } from '@/utils/financialYear';
@@ -37,6 +37,7 @@ declare module '@/services/state' {
   interface AppState {
     voucher: VoucherState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof voucherReducer> {}
 }
 
 interface ListPage {
@@ -85,8 +86,8 @@ const showFinancialYear = (state: VoucherState, financialYear: FinancialYearRang
   state.filter.date = periodOf(financialYear);
 };
 
-const takeSettings = (state: VoucherState, settings: Partial<CompanySettings> | undefined) => {
-  if (settings?.financialYear) showFinancialYear(state, settings.financialYear);
+const takeSettings = (state: VoucherState, settings: CompanySettings) => {
+  if (settings.financialYear) showFinancialYear(state, settings.financialYear);
 };
 
 const isEnabled = ({ _id }: VoucherTypeOverview): boolean => {
