@@ -37,7 +37,13 @@ const lists = {
   },
 };
 
-interface Props extends ScreenProps<{ enableMenuButton?: boolean }> {
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    PartiesListScreen: { enableMenuButton?: boolean };
+  }
+}
+
+interface Props extends ScreenProps<'PartiesListScreen'> {
   dispatch: AppDispatch;
   /** The party-type filter. */
   partyType: string;
