@@ -31,8 +31,8 @@ export const AbsentScreen = ({ navigation, hasFailed, onRetry }: Props) => {
   );
 };
 
-const isOpenedOverAnother = ({ nav }: AppState, { state: { key, routeName } }: Navigation) =>
-  !TAB_ROUTES.some((tab) => tab === routeName) && routeBelow(nav, key) !== undefined;
+const isOpenedOverAnother = ({ nav }: AppState, { state: { id, routeName } }: Navigation) =>
+  !TAB_ROUTES.some((tab) => tab === routeName) && routeBelow(nav, id) !== undefined;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
