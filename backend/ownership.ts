@@ -23,8 +23,10 @@ export const requireOwn = (
 ): void => {
   const wanted = new Set(ids.map(String).filter(Boolean));
   const { found } = db.get<{ found: number }>(
-    `SELECT count(*) AS found FROM ${table} WHERE companyId = ? AND id IN (SELECT value FROM json_each(?))`,
-    [companyId, JSON.stringify([...wanted])],
+    // From the few wanted ones to the table, which may hold thousands: CROSS keeps the database to this order.
+    `SELECT count(*) AS found FROM json_each(?) wanted CROSS JOIN ${table} t ON t.id = wanted.value
+     WHERE t.companyId = ?`,
+    [JSON.stringify([...wanted]), companyId],
   )!;
   if (found < wanted.size) throw invalid(refusal);
 };

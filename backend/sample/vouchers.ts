@@ -10,7 +10,7 @@ import { toRupees } from '../money';
 import { listBranches } from '../resources/branches';
 import { listSalesDiscounts } from '../resources/salesDiscounts';
 import { createVoucher } from '../vouchers/saveVoucher';
-import { bookkeeping } from '../voucherTypes';
+import { bookkeeping, voucherTypes } from '../voucherTypes';
 import type { Bill, Money, SampleVoucher, SeasonEntry, Transfer } from './season';
 import { spread } from './spread';
 
@@ -33,6 +33,7 @@ interface Party {
   pincode: string;
   state: string;
   gstPartyType: string;
+  relationType: string;
 }
 
 interface Item {
@@ -64,21 +65,31 @@ export const addSampleVouchers = (db: Database, companyId: string, userId: strin
   const dates = spread(season.map(({ daysAgo }) => daysAgo));
   season.forEach(({ voucher }, index) => {
     const branch = branches['isOfOtherBranch' in voucher && voucher.isOfOtherBranch ? 1 : 0];
-    const issueDate = dates[index];
-    const body = { ...compose(books, voucher, branch, issueDate), narration: voucher.narration ?? '', issueDate };
-    const id = createVoucher(db, { companyId, userId, branchId: branch.id, type: voucher.type, body });
-    // Written on its day, not all of them at the first start.
-    db.update('vouchers', { createdAt: issueDate }, { id });
+    addSampleVoucher(books, userId, voucher, branch, dates[index]);
   });
 };
 
-const openBooks = (db: Database, companyId: string): Books => ({
+/** Books one voucher as if it had been written on its day. */
+export const addSampleVoucher = (
+  books: Books,
+  userId: string,
+  voucher: SampleVoucher,
+  branch: Branch,
+  issueDate: string,
+): void => {
+  const { db, companyId } = books;
+  const { type, narration = '' } = voucher;
+  const body = { ...compose(books, voucher, branch, issueDate), narration, issueDate };
+  createVoucher(db, { companyId, userId, branchId: branch.id, type, body, createdAt: issueDate });
+};
+
+export const openBooks = (db: Database, companyId: string): Books => ({
   db,
   companyId,
   parties: keyBy(
     db.all<Party>(
       `SELECT id AS refId, name, name AS accountName, aliasName, address, city, pincode, state, gstin,
-         gstBusinessType AS gstPartyType
+         gstBusinessType AS gstPartyType, relationType
        FROM parties WHERE companyId = ?`,
       [companyId],
     ),
@@ -224,9 +235,12 @@ const composeTransfer = ({ accounts }: Books, { from, to, amount }: Transfer) =>
   ],
 });
 
-const findSettled = ({ db, companyId }: Books, voucherNo: string) =>
-  db.get<Settled>(
+const findSettled = ({ db, companyId }: Books, voucherNo: string) => {
+  const [prefix, number] = voucherNo.split('-');
+  const { value: type } = voucherTypes.find((candidate) => candidate.prefix === prefix)!;
+  return db.get<Settled>(
     `SELECT id AS refVoucherId, type AS refVoucherType, voucherNo, issueDate AS date, due FROM vouchers
-     WHERE companyId = ? AND voucherNo = ?`,
-    [companyId, voucherNo],
+     WHERE companyId = ? AND type = ? AND number = ?`,
+    [companyId, type, Number(number)],
   )!;
+};

@@ -16,6 +16,8 @@ interface NewVoucher {
   payloadId?: string;
   /** Tells what a sale was made from. */
   subType?: string;
+  /** When it was entered, unless that is now. */
+  createdAt?: string;
 }
 
 interface SavedVoucher {
@@ -29,7 +31,7 @@ interface SavedVoucher {
 
 /** Answers the id of the new voucher, or of the one that the same attempt has made before. */
 export const createVoucher = (db: Database, voucher: NewVoucher): string => {
-  const { companyId, userId, branchId, type, body, payloadId, subType = '' } = voucher;
+  const { companyId, userId, branchId, type, body, payloadId, subType = '', createdAt } = voucher;
   const made =
     payloadId &&
     db.get<{ id: string }>('SELECT id FROM vouchers WHERE companyId = ? AND payloadId = ?', [companyId, payloadId]);
@@ -52,7 +54,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
     preparedBy: userId,
     payloadId: payloadId || null,
     subType,
-    createdAt: newInstant(),
+    createdAt: createdAt ?? newInstant(),
     ...toColumns(booking),
   });
   enter(db, id, type, booking);
