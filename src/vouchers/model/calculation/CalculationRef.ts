@@ -41,6 +41,12 @@ export class CalculationRef {
     this.takeOver(inputs);
   }
 
+  /** The voucher as it now stands, whatever has been told of it before. */
+  follow(lines: readonly VoucherLineItem[], inputs: CalculationInputs): void {
+    this.lines.set(lines);
+    this.takeOver(inputs);
+  }
+
   /** The buckets that have lines, in the order of their first ones. */
   get calculationSummary(): Map<string, CalculationSummaryBucket> {
     this.summary ??= this.summarize();

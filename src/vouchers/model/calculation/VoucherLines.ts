@@ -10,6 +10,8 @@ interface Entry {
   discountAmount: number;
   qty: number;
   qtySellPrice: number;
+  /** The voucher's own record of the line. As long as it is the same one, nothing of the line has changed. */
+  record?: VoucherLineItem;
 }
 
 const isSame = (entry: Entry, other: Entry): boolean =>
@@ -39,7 +41,7 @@ export const bucketKey = ({ itemGroupId, taxPercentage, hsn }: VoucherLineItem):
  * nothing is left of lines that are gone.
  */
 export class VoucherLines {
-  private readonly entries: Entry[] = [];
+  private entries: Entry[] = [];
   private readonly buckets = new Map<string, BucketLines>();
 
   add(line: VoucherLineItem): void {
@@ -60,6 +62,15 @@ export class VoucherLines {
     const index = this.indexOf(entry);
     if (index < 0) this.entries.push(lacking(entry), this.toEntry(newLine));
     else this.entries[index] = this.toEntry(newLine);
+  }
+
+  /** Counts exactly these lines from now on. The work grows with what has changed, not with the voucher. */
+  set(lines: readonly VoucherLineItem[]): void {
+    this.entries = lines.map((line, index) => {
+      const entry = this.entries[index];
+      return entry?.record === line ? entry : this.toEntry(line, line);
+    });
+    this.numberAnew();
   }
 
   /** From 1, as the voucher numbers its lines once it has taken them over. */
@@ -91,7 +102,7 @@ export class VoucherLines {
     return this.entries.reduce((sum, { qtySellPrice }) => sum + qtySellPrice, 0);
   }
 
-  private toEntry(line: VoucherLineItem): Entry {
+  private toEntry(line: VoucherLineItem, record?: VoucherLineItem): Entry {
     return {
       serialNo: Number(line.serialNo),
       itemId: String(line.itemId || line.id || ''),
@@ -100,6 +111,7 @@ export class VoucherLines {
       discountAmount: Number(line.discountAmount ?? 0),
       qty: Number(line.qty),
       qtySellPrice: Number(line.qtySellPrice ?? 0),
+      record,
     };
   }
 

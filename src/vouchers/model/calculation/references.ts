@@ -11,11 +11,14 @@ export const removeReference = (key: CalculationKey): void => {
   references.delete(key);
 };
 
-/** What `operation` makes of the calculation; for a key without one an error, which is given back, not thrown. */
+export const hasReference = (key: CalculationKey): boolean => references.has(key);
+
+/** What `operation` makes of the calculation, or `otherwise` for a key that has none. */
 export const withReference = <Result>(
   key: CalculationKey,
+  otherwise: NoInfer<Result>,
   operation: (calculation: CalculationRef) => Result,
-): Result | Error => {
+): Result => {
   const calculation = references.get(key);
-  return calculation ? operation(calculation) : new Error(`Calculation Ref not initialized for this key ${key}`);
+  return calculation ? operation(calculation) : otherwise;
 };

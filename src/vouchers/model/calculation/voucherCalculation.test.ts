@@ -357,14 +357,14 @@ test('the summary of party discounts lists the groups that the party has terms f
   ]);
 });
 
-test('a key without a calculation gives an error in place of figures', () => {
+test('a key without a calculation has the figures of an empty voucher', () => {
   create({ lines: [line(100)] }, '12');
   engine.resetVoucherCalculation('12');
-  const missing = new Error('Calculation Ref not initialized for this key 12');
-  expect(engine.getBillFinalAmount('12')).toEqual(missing);
-  expect(engine.getTaxAnalysis('12', [], [], 'regular')).toEqual(missing);
-  expect(engine.updateLineAmountSum('12', line(1))).toEqual(missing);
-  expect(() => engine.getDiscountBreakUp('12')).toThrow(missing);
+  expect(engine.updateLineAmountSum('12', line(1))).toBe(0);
+  expect(engine.getBillFinalAmount('12')).toBe(0);
+  expect(engine.getTaxBreakUpByHsn('12')).toEqual([]);
+  expect(engine.getDiscountBreakUp('12')).toMatchObject({ lineDiscountSumAmount: 0 });
+  expect(engine.getExclusiveDiscountSummary('12', [], true)).toEqual({ summary: [], totalDiscountAmount: 0 });
 });
 
 describe('prices', () => {

@@ -4,7 +4,7 @@ import { calculateLineItem } from './calculateLineItem';
 import { CalculationRef } from './CalculationRef';
 import { chargesTotal } from './chargesTotal';
 import { getExclusiveDiscountSummary } from './groupDiscounts';
-import { removeReference, setReference, withReference } from './references';
+import { hasReference, removeReference, setReference, withReference } from './references';
 import { roundOffCandidates } from './roundOffCandidates';
 import { getRoundoffMultiplierValue } from './roundOffMultiplier';
 import { getTaxAnalysis } from './taxAnalysis';
@@ -15,9 +15,11 @@ import type {
   CalculationKey,
   DiscountBreakup,
   DiscountSpec,
+  ExclusiveDiscountSummary,
   OtherCharge,
   PartySalesDiscount,
   RoundOffCandidate,
+  TaxAnalysisRow,
   TaxBreakupRow,
   VoucherLineItem,
 } from './types';
@@ -79,17 +81,26 @@ const orElse =
     }
   };
 
+const noDiscounts: DiscountBreakup = {
+  lineDiscountSumAmount: 0,
+  additionalDiscountSumAmount: 0,
+  exclusiveDiscountSumAmount: 0,
+  couponDiscountSumAmount: 0,
+};
+
+const noGroupDiscounts: ExclusiveDiscountSummary = { summary: [], totalDiscountAmount: 0 };
+
 /** Reads one figure, to the paisa. What is no number counts 0. */
 const figure = (name: string, read: (calculation: CalculationRef) => number) =>
-  logged(name, (key: CalculationKey) => withReference(key, (calculation) => roundOff(read(calculation)) || 0));
+  logged(name, (key: CalculationKey) => withReference(key, 0, (calculation) => roundOff(read(calculation)) || 0));
 
 /** Changes the lines, unless the line is empty, and gives their new sum. */
 const changeLines = (
   key: CalculationKey,
   line: VoucherLineItem | null | undefined,
   change: (calculation: CalculationRef, line: VoucherLineItem) => void,
-): number | Error =>
-  withReference(key, (calculation) => {
+): number =>
+  withReference(key, 0, (calculation) => {
     if (!line || Object.keys(line).length === 0) return 0;
     change(calculation, line);
     return roundOff(calculation.lineAmountSum);
@@ -102,9 +113,9 @@ const applyValues = logged(
 );
 
 /**
- * The way to the calculation of a voucher being composed. A screen initialises the calculation under the voucher's key,
- * feeds every change through here, reads the totals and resets the key when it leaves. For a key without a calculation
- * the result is an `Error` in place of the figure.
+ * The way to the calculation of a voucher being composed. The voucher's draft brings it in step after every change, so
+ * that a screen has to feed it only what is not in the draft yet, such as a line that is still being typed. A key without
+ * a calculation has the figures of an empty voucher.
  */
 export const voucherCalculation = {
   initVoucherCalculation: logged(
@@ -149,6 +160,16 @@ export const voucherCalculation = {
     removeReference(key);
   }),
 
+  hasCalculation: hasReference,
+
+  /**
+   * Brings the calculation in step with the voucher, whatever it was fed or not fed before. Lines have to be records that
+   * nobody changes: those that it knows cost nothing.
+   */
+  follow: logged('follow', (key: CalculationKey, lines: readonly VoucherLineItem[], values: CalculationInputs): void =>
+    withReference(key, undefined, (calculation) => calculation.follow(lines, values)),
+  ),
+
   calculateLineItem: logged('calculateLineItem', calculateLineItem),
 
   /**
@@ -184,18 +205,24 @@ export const voucherCalculation = {
     { ...values }: CalculationInputs,
   ) => applyValues(key, anyLine, values),
 
-  calculateOtherChargesSum: logged('calculateOtherChargesSum', (key: CalculationKey, charges?: OtherCharge[] | null) =>
-    withReference(key, (calculation) => (calculation.otherChargesSum = roundOff(chargesTotal(charges)))),
+  calculateOtherChargesSum: logged(
+    'calculateOtherChargesSum',
+    (key: CalculationKey, charges?: OtherCharge[] | null): number => {
+      const total = roundOff(chargesTotal(charges));
+      return withReference(key, total, (calculation) => (calculation.otherChargesSum = total));
+    },
   ),
 
   calculateOtherChargesAfterTaxSum: logged(
     'calculateOtherChargesAfterTaxSum',
-    (key: CalculationKey, charges?: OtherCharge[] | null) =>
-      withReference(key, (calculation) => roundOff((calculation.otherChargesAfterTaxSum = chargesTotal(charges)))),
+    (key: CalculationKey, charges?: OtherCharge[] | null): number => {
+      const total = chargesTotal(charges);
+      return roundOff(withReference(key, total, (calculation) => (calculation.otherChargesAfterTaxSum = total)));
+    },
   ),
 
-  updateAdjustments: logged('updateAdjustments', (key: CalculationKey, amount: number): void | Error =>
-    withReference(key, (calculation) => {
+  updateAdjustments: logged('updateAdjustments', (key: CalculationKey, amount: number): void =>
+    withReference(key, undefined, (calculation) => {
       calculation.adjustments = amount;
     }),
   ),
@@ -212,40 +239,37 @@ export const voucherCalculation = {
     calculation.sum(({ totalDiscount }) => totalDiscount),
   ),
 
-  /** Throws for a key without a calculation. */
-  getDiscountBreakUp: logged('getDiscountBreakUp', (key: CalculationKey): DiscountBreakup => {
-    const breakup = withReference(key, (calculation) => ({
+  getDiscountBreakUp: logged('getDiscountBreakUp', (key: CalculationKey): DiscountBreakup =>
+    withReference(key, noDiscounts, (calculation) => ({
       lineDiscountSumAmount: calculation.sum(({ lineDiscount }) => lineDiscount),
       additionalDiscountSumAmount: calculation.sum(({ additionalDiscount }) => additionalDiscount),
       exclusiveDiscountSumAmount: calculation.sum(({ exclusiveDiscountAmount }) => exclusiveDiscountAmount),
       couponDiscountSumAmount: calculation.sum(({ couponDiscountAmount }) => couponDiscountAmount),
-    }));
-    if (breakup instanceof Error) throw breakup;
-    return breakup;
-  }),
+    })),
+  ),
 
   getTaxBreakUpByHsn: logged(
     'getTaxBreakUpByHsn',
-    (key: CalculationKey, partyState?: string, branchState?: string): TaxBreakupRow[] | Error =>
-      withReference(key, (calculation) => getTaxBreakUpByHsn(calculation, partyState, branchState)),
+    (key: CalculationKey, partyState?: string, branchState?: string): TaxBreakupRow[] =>
+      withReference(key, [], (calculation) => getTaxBreakUpByHsn(calculation, partyState, branchState)),
   ),
 
-  getRoundOffAddjustmentValues: logged(
-    'getRoundOffAddjustmentValues',
-    (key: CalculationKey): RoundOffCandidate[] | Error =>
-      withReference(key, (calculation) => roundOffCandidates(calculation.amountBeforeAdjustments)),
+  getRoundOffAddjustmentValues: logged('getRoundOffAddjustmentValues', (key: CalculationKey): RoundOffCandidate[] =>
+    withReference(key, [], (calculation) => roundOffCandidates(calculation.amountBeforeAdjustments)),
   ),
 
   getTaxAnalysis: orElse(
     0,
     (key: CalculationKey, lines: VoucherLineItem[], charges: OtherCharge[], gstBusinessType: string) =>
-      withReference(key, (calculation) => getTaxAnalysis(calculation, lines, charges, gstBusinessType)),
+      withReference<TaxAnalysisRow[] | 0>(key, 0, (calculation) =>
+        getTaxAnalysis(calculation, lines, charges, gstBusinessType),
+      ),
   ),
 
   getExclusiveDiscountSummary: orElse(
-    { summary: [], totalDiscountAmount: 0 },
+    noGroupDiscounts,
     (key: CalculationKey, salesDiscounts: PartySalesDiscount[] | null | undefined, hasExclusiveDiscount: boolean) =>
-      withReference(key, (calculation) =>
+      withReference(key, noGroupDiscounts, (calculation) =>
         getExclusiveDiscountSummary(calculation, salesDiscounts, hasExclusiveDiscount),
       ),
   ),

@@ -55,10 +55,7 @@ const editAny =
     dispatch({ type, payload: toPayload?.(...args) });
   };
 
-/**
- * The edits of a sales or purchase voucher being composed. A screen feeds the change through the calculation first; the
- * draft then takes its totals from there.
- */
+/** The edits of a sales or purchase voucher being composed. Its totals follow each of them. */
 export const purchaseSalesVoucherEdits = {
   clearPartyDetails: clear(types.CLEAR_PARTY_DETAILS),
   addVoucherDetails: edit(

@@ -88,6 +88,11 @@ const openScreens = (voucherType: 'SALES' | 'PURCHASE') => {
       voucherCalculation.updateAdjustments(key, 0);
       dispatch(actions.addItemToSelectedList({ item, voucherType, key }));
     },
+    /** A screen that does not feed the calculation. */
+    swapLine: ([position, fields]: [number, Partial<VoucherLineItem>]) => {
+      const old = lineAt(position);
+      if (old) dispatch(actions.addItemToSelectedList({ item: { ...old, ...fields }, voucherType, key }));
+    },
     changeQty: ([position, newQty]: [number, string]) => {
       const old = lineAt(position);
       if (!old) return;
@@ -182,6 +187,7 @@ const edit = fc.oneof(
   fc.record({ setBranch: fc.record({ state, gstBusinessType: fc.constantFrom('regular', 'composite') }) }),
   { arbitrary: fc.record({ addLine: line }), weight: 6 },
   { arbitrary: fc.record({ changeLine: fc.tuple(position, fc.record({ unitPrice: paise(500) })) }), weight: 2 },
+  fc.record({ swapLine: fc.tuple(position, fc.constantFrom(shirt, shoe)) }),
   fc.record({ changeQty: fc.tuple(position, fc.constantFrom('3', '12')) }),
   fc.record({ removeLine: position }),
   fc.record({ discount: fc.record({ unit, value: paise(30) }) }),
@@ -343,6 +349,11 @@ test.each([
       ...['.', '3'].map((newQty) => sale(types.UPDATE_QTY_FOR_SELECTED_ITEM, { serialNo: 1, newQty })),
     ],
     expected: { lineItemQtySum: 5, billFinalAmount: 500 },
+  },
+  {
+    name: 'a line of the same price but another rate is taxed anew, though the calculation was told nothing',
+    sent: [sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }), ...add({}), ...add(shoe)],
+    expected: { billFinalAmount: 118, tax: [{ hsn: '0401', taxPercentage: 18 }] },
   },
   {
     name: 'without its number a line is found by its item',

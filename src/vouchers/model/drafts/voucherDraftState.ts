@@ -9,7 +9,7 @@ import type {
   PartySalesDiscount,
   VoucherLineItem,
 } from '../calculation/types';
-import { deriveTotals, figure } from './deriveTotals';
+import { deriveTotals } from './deriveTotals';
 import { fillStateWithVoucherResponse } from './fillState';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
@@ -45,9 +45,9 @@ export const refreshStateWithDerivedValues = (draft: Draft, key: CalculationKey,
     ? {
         ...draft,
         ...totals,
-        otherChargesTotal: figure(voucherCalculation.calculateOtherChargesSum(key, draft.otherCharges)),
+        otherChargesTotal: voucherCalculation.calculateOtherChargesSum(key, draft.otherCharges),
         discountBreakup: voucherCalculation.getDiscountBreakUp(key),
-        roundOffValue: figure(voucherCalculation.getRoundOffAddjustmentValues(key)),
+        roundOffValue: voucherCalculation.getRoundOffAddjustmentValues(key),
       }
     : draft;
 };
