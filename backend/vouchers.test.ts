@@ -326,13 +326,14 @@ test('a locked voucher stays as it is until it is unlocked', async () => {
   expect((await shop.company('DELETE', `~/vouchers/${sale.id}`)).status).toBe(200);
 });
 
-test('the PDF of a voucher opens without a token', async () => {
+test('the PDF of a voucher opens without a token, brings its fonts, and is kept once', async () => {
   const { body: sale } = await shop.save('sales', { ...shop.bill(100), narration: 'Pay (soon) to ₹ राम' });
   const { response, meta } = (await shop.company('GET', `~/vouchers/${sale.id}/pdf`)).body;
   expect(meta).toEqual({ name: `${sale.voucherNo}.pdf`, 'content-type': 'application/pdf' });
   const file = await backend.server.inject({ method: 'GET', url: new URL(response).pathname });
   expect([file.statusCode, file.headers['content-type']]).toEqual([200, 'application/pdf']);
-  expect(file.rawPayload.toString('latin1')).toMatch(/^%PDF-1.4[^]*Pay \\\(soon\\\) to Rs. [^]*%%EOF\n$/);
+  expect(file.rawPayload.toString('latin1')).toMatch(/^%PDF-1[^]*NotoSansDevanagari[^]*%%EOF\n$/);
+  expect((await shop.company('GET', `~/vouchers/${sale.id}/pdf`)).body.response).toBe(response);
 });
 
 test.each([

@@ -11,6 +11,7 @@ import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { holdsSearch, searchPatterns } from '../search';
 import { flag, idsOf, parse, period } from '../validation';
+import { drawVoucher } from '../vouchers/paper/drawVoucher';
 import {
   findVoucher,
   listLines,
@@ -20,7 +21,6 @@ import {
   type VoucherRow,
 } from '../vouchers/readVoucher';
 import { createVoucher, deleteVoucher, updateVoucher } from '../vouchers/saveVoucher';
-import { drawVoucher } from '../vouchers/voucherPdf';
 import { voucherTypes } from '../voucherTypes';
 import { keepFile } from './files';
 
@@ -139,7 +139,7 @@ export const vouchers: Resource = ({ company }, backend) => {
 
   company.get('~/vouchers/:id/pdf', ({ companyId, params: { id }, origin }) => {
     const voucher = readVoucher(db, companyId, id);
-    const bytes = drawVoucher(db, voucher);
+    const bytes = drawVoucher(backend, voucher);
     // Named after what it shows, so that looking twice fills no disk; the key keeps others from working out the name.
     const { searchKey } = db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!;
     const name = createHmac('sha256', searchKey).update(bytes).digest('hex');

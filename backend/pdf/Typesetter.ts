@@ -1,0 +1,94 @@
+import type PDFDocument from 'pdfkit';
+
+import { type Face, fileOf, latin } from './faces';
+import { type Run, toRuns } from './runs';
+
+export interface TextStyle {
+  size?: number;
+  isBold?: boolean;
+  colour?: string;
+}
+
+export const BODY = 8.5;
+const INK = '#1C2421';
+
+/** Pictures in a text, with what belongs to them: no font of letters has them. */
+const pictures = /[\p{So}\p{Extended_Pictographic}\p{Emoji_Modifier}\ufe0f\u20e3](?<![©®™°№])|[\p{Cc}\p{Cs}]/gu;
+
+/** Writes lines of text in any Indian script, or in several. */
+export class Typesetter {
+  private readonly widths = new Map<string, number>();
+
+  constructor(private readonly document: InstanceType<typeof PDFDocument>) {}
+
+  /** `x` is where the line begins, `y` the line that its letters stand on. */
+  write(text: string, x: number, y: number, style: TextStyle = {}): void {
+    this.document.fillColor(style.colour ?? INK);
+    let left = x;
+    for (const run of toRuns(clean(text))) {
+      this.choose(run.face, style);
+      // Whole runs: the library would otherwise set right-to-left words one after the other.
+      const options = { lineBreak: false, baseline: 'alphabetic' as const, ...shapingOf(run) };
+      this.document.text(run.text, left, y, options);
+      left += this.document.widthOfString(run.text, options);
+    }
+  }
+
+  widthOf(text: string, style: TextStyle = {}): number {
+    const key = `${style.size}${style.isBold} ${text}`;
+    const known = this.widths.get(key);
+    if (known !== undefined) return known;
+    let width = 0;
+    for (const run of toRuns(clean(text))) {
+      this.choose(run.face, style);
+      width += this.document.widthOfString(run.text, shapingOf(run));
+    }
+    this.widths.set(key, width);
+    return width;
+  }
+
+  /** Breaks a text between words, and words that are too long for a line within. Its own line ends stay. */
+  wrap(text: string, width: number, style?: TextStyle): string[] {
+    return text.split(/\r?\n/).flatMap((paragraph) => this.wrapParagraph(paragraph, width, style));
+  }
+
+  private wrapParagraph(text: string, width: number, style?: TextStyle): string[] {
+    const lines = [''];
+    const fits = (line: string) => this.widthOf(line, style) <= width;
+    for (const word of text.split(/\s+/).filter(Boolean)) {
+      const joined = lines.at(-1) ? `${lines.at(-1)} ${word}` : word;
+      if (fits(joined)) {
+        lines[lines.length - 1] = joined;
+        continue;
+      }
+      if (lines.at(-1)) lines.push('');
+      if (fits(word)) {
+        lines[lines.length - 1] = word;
+        continue;
+      }
+      // Between letters, never between a letter and its signs.
+      for (const { segment } of letters.segment(word)) {
+        if (!fits(lines.at(-1) + segment)) lines.push('');
+        lines[lines.length - 1] += segment;
+      }
+    }
+    return lines;
+  }
+
+  private choose(face: Face, { size = BODY, isBold = false }: TextStyle): void {
+    const name = `${face.name}${isBold ? '-Bold' : ''}`;
+    if (!this.registered.has(name)) {
+      this.document.registerFont(name, fileOf(face, isBold));
+      this.registered.add(name);
+    }
+    this.document.font(name).fontSize(size);
+  }
+
+  private readonly registered = new Set<string>();
+}
+
+const letters = new Intl.Segmenter('en-IN');
+
+const clean = (text: string) => text.replace(/\s/g, ' ').replace(pictures, '');
+
+const shapingOf = ({ face }: Run) => (face === latin ? {} : { features: [] });

@@ -1,0 +1,63 @@
+import { withDecimals } from '../../money';
+import { grey, INNER, type Sheet } from '../../pdf/Sheet';
+import { drawTotals } from './totals';
+import { addressOf, day, labelled, stateOf, type Voucher } from './wording';
+
+/** A receipt or payment: from or to whom, how, and what it settles. */
+export const drawMoney = (sheet: Sheet, voucher: Voucher): void => {
+  const { type, party, accountList = [], voucherList = [], transaction, paymentMethod } = voucher;
+  const half = INNER / 2;
+  sheet.blocks([
+    {
+      from: 0,
+      width: half - 12,
+      lines: [
+        { text: type === 'receipt' ? 'Received from' : 'Paid to', colour: grey, size: 7.5 },
+        { text: party?.name ?? accountList.map(({ name }) => name).join(', '), isBold: true, size: 9.5 },
+        party ? addressOf(party) : '',
+        labelled('State', stateOf(party?.state)),
+        labelled('GSTIN', party?.gstin),
+      ],
+    },
+    {
+      from: half,
+      width: half,
+      lines: [
+        { text: 'Number and date', colour: grey, size: 7.5 },
+        { text: `${voucher.voucherNo},  ${day(voucher.issueDate)}`, isBold: true, size: 9.5 },
+        labelled('Paid by', transaction?.transactionType ?? paymentMethod),
+        labelled('Reference', transaction?.transactionRefNo),
+        labelled('Account', voucher.refAccountName),
+      ],
+    },
+  ]);
+  sheet.gap(10);
+
+  const amount = { width: 110, alignRight: true };
+  sheet.table({
+    columns: [
+      { title: 'Particulars', width: INNER - 110 },
+      { title: 'Amount', ...amount },
+    ],
+    rows: accountList.map((line) => [[String(line.name ?? '')], [withDecimals(line.amount ?? 0)]]),
+  });
+  if (voucherList.length) {
+    sheet.gap(8);
+    sheet.table({
+      columns: [
+        { title: 'Settled voucher', width: INNER - 330 },
+        { title: 'Date', width: 110 },
+        { title: 'Its amount', ...amount },
+        { title: 'Settled', ...amount },
+      ],
+      rows: voucherList.map((settled) => [
+        [String(settled.voucherNo ?? '')],
+        [day(settled.issueDate)],
+        [withDecimals(settled.debit || settled.credit)],
+        // A note sets off a part of what the invoices come to.
+        [withDecimals(settled.isDebit === (type === 'receipt') ? settled.amount : -settled.amount)],
+      ]),
+    });
+  }
+  drawTotals(sheet, voucher, [['Total', `₹ ${withDecimals(voucher.billFinalAmount)}`]]);
+};

@@ -1,0 +1,103 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import { Typesetter } from '../../pdf/Typesetter';
+import { startBackend } from '../../testing';
+import { openShop } from '../testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+let shop: Awaited<ReturnType<typeof openShop>>;
+beforeAll(async () => {
+  shop = await openShop(backend);
+});
+
+const write = vi.spyOn(Typesetter.prototype, 'write');
+
+/** The lines of text on the paper, in the order in which they were written. */
+const print = async (id: string): Promise<string[]> => {
+  write.mockClear();
+  expect((await shop.company('GET', `~/vouchers/${id}/pdf`)).status).toBe(200);
+  return write.mock.calls.map(([text]) => text);
+};
+
+const line = (name: string, qty: number, price: number, taxPercentage: number) => ({
+  itemId: shop.item.id,
+  itemName: name,
+  hsn: '6205',
+  unit: 'pcs',
+  qty,
+  unitPrice: price,
+  lineAmount: qty * price,
+  taxPercentage,
+});
+
+/** Two rates under one HSN, a discount, a charge before tax, one after it, and a round-off. Computed by hand. */
+const sale = () => ({
+  ...shop.bill(1500),
+  itemList: [line('Shirt', 4, 250, 5), line('Coat', 1, 500, 18)],
+  additionalDiscount: { unit: '%', value: 10 },
+  otherCharges: [{ name: 'Freight', amount: 50 }],
+  otherChargesTotal: 50,
+  otherChargesAfterTax: [{ name: 'Tip', amount: 10 }],
+  billItemsPrice: 1500,
+  billDiscountAmount: 150,
+  billAmountBeforeTax: 1400,
+  billTaxAmount: 130.66,
+  tax: [{ hsn: '6205', taxPercentage: 18, tax: 130.66, igst: 0, cgst: 65.33, sgst: 65.33 }],
+  adjustments: 0.34,
+  billFinalAmount: 1541,
+});
+
+test('a tax invoice splits its tax by rate and comes to what the voucher does', async () => {
+  const { body: saved } = await shop.save('sales', sale());
+  const text = (await print(saved.id)).join(' | ');
+  expect(text).toContain('Tax Invoice | Original for recipient');
+  expect(text).toContain('Place of supply: Maharashtra (27)');
+  expect(text).toContain('Items | 1,500.00 | Discount | -150.00 | Freight | 50.00 | Taxable value | 1,400.00');
+  expect(text).toContain('CGST | 65.33 | SGST | 65.33 | Tip | 10.00 | Round-off | 0.34 | Total | ₹ 1,541.00');
+  expect(text).toContain('6205 | 933.33 | 2.5% | 23.33 | 2.5% | 23.33 | 46.66');
+  expect(text).toContain('6205 | 466.67 | 9% | 42.00 | 9% | 42.00 | 84.00');
+  expect(text).toContain('One Thousand Five Hundred Forty One Rupees Only');
+});
+
+test('tax that the calculation does not confirm is printed as the voucher has it', async () => {
+  const tax = [{ hsn: '6205', taxPercentage: 18, tax: 131, igst: 131, cgst: 0, sgst: 0 }];
+  const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 131, tax, adjustments: 0 });
+  expect((await print(saved.id)).join(' | ')).toContain('IGST | 6205 | 18% | 131.00 | Total | 131.00');
+});
+
+test('a bill without tax is no tax invoice', async () => {
+  const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 0, tax: [], billFinalAmount: 1410 });
+  const text = await print(saved.id);
+  expect(text).toContain('Bill of Supply');
+  expect(text.join(' ')).not.toMatch(/[CSI]GST/);
+});
+
+test('a long voucher carries its sum from page to page', async () => {
+  const itemList = Array.from({ length: 90 }, (_, index) => line(`Shirt ${index + 1}`, 1, 100, 0));
+  // Fills more than a page on its own.
+  itemList[50] = { ...itemList[50], description: 'Hand-woven. '.repeat(400) } as never;
+  const { body: saved } = await shop.save('sales', {
+    ...shop.bill(9000),
+    itemList,
+    otherCharges: [],
+    otherChargesAfterTax: [],
+    billAmountBeforeTax: 9000,
+    billTaxAmount: 0,
+    adjustments: 0,
+    billFinalAmount: 9000,
+  });
+  const text = await print(saved.id);
+  const after = (label: string) => text.flatMap((word, index) => (word === label ? [text[index + 1]] : []));
+  const sums = after('Carried over');
+  expect(sums.length).toBeGreaterThan(1);
+  expect(after('Brought forward')).toEqual(sums);
+  for (const sum of sums) {
+    const rows = Number(sum.replace(',', '')) / 100;
+    const next = text.indexOf(`Shirt ${rows + 1}`);
+    expect(text.lastIndexOf('Brought forward', next)).toBeGreaterThan(text.indexOf(`Shirt ${rows}`));
+  }
+  const pages = text.filter((word) => /^Page \d+ of \d+$/.test(word));
+  expect(pages.at(-1)).toBe(`Page ${pages.length} of ${pages.length}`);
+});

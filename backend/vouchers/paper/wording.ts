@@ -1,0 +1,64 @@
+import { ToWords } from 'to-words/en-IN';
+
+import { stateCodeOf } from '../../reference/states';
+import type { VoucherType } from '../../voucherTypes';
+import type { readVoucher } from '../readVoucher';
+
+export type Voucher = ReturnType<typeof readVoucher>;
+
+const titles: Record<Exclude<VoucherType, 'sales'>, string> = {
+  purchase: 'Purchase Voucher',
+  credit_note: 'Credit Note',
+  debit_note: 'Debit Note',
+  schallan: 'Delivery Challan',
+  pchallan: 'Purchase Challan',
+  sestimation: 'Estimation',
+  pestimation: 'Purchase Estimation',
+  receipt: 'Receipt Voucher',
+  payment: 'Payment Voucher',
+  journal: 'Journal Voucher',
+};
+
+/** Only a bill with GST is a tax invoice. A registered business without GST on its bill gives a bill of supply. */
+export const titleOf = ({ type, billTaxAmount, branchGSTBusinessType }: Voucher): string => {
+  if (type !== 'sales') return titles[type];
+  if (billTaxAmount) return 'Tax Invoice';
+  return branchGSTBusinessType === 'unregistered' ? 'Invoice' : 'Bill of Supply';
+};
+
+export const day = (date: unknown): string => {
+  const instant = new Date(String(date));
+  if (!date || Number.isNaN(instant.getTime())) return '';
+  return instant.toLocaleDateString('en-IN', { dateStyle: 'medium', timeZone: 'Asia/Kolkata' });
+};
+
+interface Place {
+  address?: unknown;
+  city?: unknown;
+  state?: unknown;
+  pincode?: unknown;
+}
+
+/** In one line and of a length that a letterhead has room for: old vouchers may hold anything. */
+const text = (value: unknown) => (value == null ? '' : String(value).replace(/\s+/g, ' ').trim().slice(0, 500));
+
+export const addressOf = ({ address, city, pincode }: Place): string =>
+  [text(address), [text(city), text(pincode)].filter(Boolean).join(' ')].filter(Boolean).join(', ');
+
+export const stateOf = (state: unknown): string => {
+  const code = stateCodeOf(text(state));
+  return code ? `${text(state)} (${code})` : text(state);
+};
+
+export const labelled = (label: string, value: unknown): string => (text(value) ? `${label}: ${text(value)}` : '');
+
+const words = new ToWords({ converterOptions: { currency: true, ignoreZeroCurrency: true } });
+
+/** Stands on the bills of those who pay GST as a share of their turnover. */
+export const compositionNote = ({ type, branchGSTBusinessType }: Voucher): string =>
+  type === 'sales' && branchGSTBusinessType === 'composite'
+    ? 'Composition taxable person, not eligible to collect tax on supplies'
+    : '';
+
+/** "One Lakh Rupees And Fifty Paise Only". */
+export const inWords = (rupees: number): string => (rupees ? words.convert(rupees) : 'Zero Rupees Only');
