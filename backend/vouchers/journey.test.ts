@@ -158,6 +158,29 @@ test.each([
   },
 );
 
+test('a bill keeps its party as it was billed, until the party is picked anew', async () => {
+  const app = await openApp(backend);
+  const { dispatch, getState } = app;
+  const [party] = app.parties;
+  await composeBill(app, 'SALES', party);
+  const saved = await app.save('SALES');
+  expect(saved.tax[0]).toMatchObject({ igst: 0, cgst: expect.any(Number) });
+
+  const moved = { ...party, state: 'Kerala', address: '1 Beach Road', gstin: '32AAPFU0939F1ZV' };
+  const listed = { partiesList: [moved], totalPages: 1, clear: true };
+  dispatch({ type: ActionTypes.parties.PARTIES_LIST_SUCCESS, payload: listed });
+  await app.open('SALES', saved);
+  dispatch(bills.checkUpdateSalesDiscout());
+  dispatch(bills.addNarration({ narration: 'Corrected', voucherType: 'SALES' }));
+  expect(await app.save('SALES', saved.id)).toEqual({ ...saved, narration: 'Corrected' });
+
+  await app.open('SALES', saved);
+  dispatch(bills.addPartyDetails({ partyDetails: moved, voucherType: 'SALES' }));
+  expect(getState().purchaseVoucherSummary.tax[0]).toMatchObject({ cgst: 0, igst: expect.any(Number) });
+  const { state, gstin, address } = moved;
+  expect((await app.save('SALES', saved.id)).party).toMatchObject({ state, gstin, address });
+});
+
 test('the sides of a journal meet on the phone and in the books', async () => {
   const app = await openApp(backend);
   const { cash, bank } = app.accounts;

@@ -11,6 +11,7 @@ import { present } from '@/services/refusal';
 import type { Action, AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import type { CalculationKey } from '../calculation/types';
+import { sinceDraftClaim } from './draftClaims';
 import { mergeEstimation } from './mergeEstimation';
 import { constructEstimationConversionPayload } from '../payloads/constructEstimationConversionPayload';
 import {
@@ -89,12 +90,14 @@ export const addPurchaseSalesVoucherActions = {
     ({ partyDetails, voucherType, key, callback }: PartyChoice): AppTask =>
     (dispatch, getState) => {
       const id = partyDetails?.id;
+      const isStillOpen = sinceDraftClaim(voucherType);
       dispatch({ type: typeForVoucher(types.ADD_PARTY_DETAILS, voucherType), payload: { partyDetails, key } });
       if (id) {
         companyTask({
           ask: () => Promise.all([partyActions.getCurrentBalance(id), partyActions.getPartyDetail(id)]),
           done: ([balanceResp, { shipping }]) => {
-            if (getState().purchaseVoucherSummary.party?.id !== id) return;
+            // A saved bill of the same party that was opened meanwhile keeps its party as it was billed.
+            if (!isStillOpen() || getState().purchaseVoucherSummary.party?.id !== id) return;
             const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
             dispatch({ type, payload: { shipping, balanceResp, key } });
           },

@@ -1,3 +1,4 @@
+import { omit, pick } from 'es-toolkit';
 import { getPartyForId } from '@/parties/party';
 import type { CurrentBalanceReply, Party, PartySalesDiscount } from '@/parties/types';
 import type { ShippingAddress, VoucherParty } from '../types';
@@ -42,7 +43,7 @@ export const getPartyFromPartyList = <Given extends VoucherParty | undefined>(
 };
 
 /**
- * The party of a saved voucher. One that is not listed is made of what the voucher tells, its discounts included:
+ * The party of a voucher, as it is today. One that is not listed is made of what the voucher tells, its discounts included:
  * an edit begins by taking over the discounts of the party.
  */
 export const getPartyOfVoucher = (
@@ -52,4 +53,29 @@ export const getPartyOfVoucher = (
 ): VoucherParty | undefined => {
   const known = getPartyFromPartyList(partiesList, party);
   return party && known === party ? { salesDiscounts: salesDiscounts ?? [], ...withIds(party) } : known;
+};
+
+/** What a bill tells of its party besides its names. */
+const billingFields = ['address', 'city', 'state', 'pincode', 'gstin', 'gstPartyType'] as const;
+
+const billedFields = ['name', 'accountName', 'aliasName', ...billingFields] as const;
+
+/**
+ * The party of a saved bill: by name, address, state and GST registration the one that was billed, whatever has become of
+ * it since, or a corrected narration would tax an old bill anew. Its discounts and shipping addresses are those of today.
+ */
+export const getBilledParty = (
+  partiesList: Party[] | null | undefined,
+  party: VoucherParty | undefined,
+  salesDiscounts: PartySalesDiscount[] | undefined,
+): VoucherParty | undefined => {
+  const today = getPartyOfVoucher(partiesList, party, salesDiscounts);
+  const isTold = party && billingFields.some((field) => party[field]);
+  return isTold
+    ? withoutAbsent({
+        ...omit(today as VoucherParty, [...billedFields]),
+        ...pick(party, billedFields),
+        gstBusinessType: party.gstPartyType,
+      })
+    : today;
 };

@@ -5,7 +5,7 @@ import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 import { applySerialNo, mapItemsToStore } from './mapItemsToStore';
-import { getPartyOfVoucher } from './mapPartyToStore';
+import { getBilledParty } from './mapPartyToStore';
 import { getDetailsOfVoucher, isReconciled } from './voucherDetails';
 
 /** Everything that the body of the next save is made of has to be here, or an edit would overwrite it. */
@@ -88,7 +88,7 @@ export const mapPurchaseSaleVoucherResponseToStoreValues = ({
   partiesList,
 }: SavedVoucher): Partial<PurchaseSalesVoucherDraft> => {
   const voucherDetails = getDetailsOfVoucher(voucher);
-  const party = getPartyOfVoucher(partiesList, voucher.party, voucher.salesDiscounts);
+  const party = getBilledParty(partiesList, voucher.party, voucher.salesDiscounts);
 
   return withoutAbsent({
     ...(pick(voucher, kept) as Partial<PurchaseSalesVoucherDraft>),

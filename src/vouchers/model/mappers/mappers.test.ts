@@ -58,18 +58,25 @@ describe('the party of a saved voucher', () => {
   const balanceResp = { currentBalance: -250.5 };
   const saved = voucher('purchase', { party, salesDiscounts });
 
-  it('is the listed one, with its balance', () => {
+  it('is the one that was billed, with the discounts, addresses and balance of today', () => {
+    const today = { salesDiscounts: [], shipping: [{ city: 'Kochi' }], code: 'K1' };
+    const moved = { name: 'Kavya & Co', state: 'Kerala', gstin: '32AAPFU0939F1ZV', gstBusinessType: 'composite' };
     const partiesList = [
       { id: 'p2', name: 'B' },
-      { id: 'p1', name: 'Kavya', salesDiscounts: [] },
+      { id: 'p1', ...today, ...moved },
     ];
-    const draft = open<PurchaseSalesVoucherDraft>(saved, { partiesList, balanceResp });
-    expect(draft.party).toEqual({ ...partiesList[1], ...balanceResp, balanceResp });
+    // It had no GSTIN then.
+    const billed = { ...party, address: '12 MG Road', state: 'Maharashtra' };
+    const draft = open<PurchaseSalesVoucherDraft>({ ...saved, party: billed }, { partiesList, balanceResp });
+    const { refId: id, ...kept } = billed;
+    const expected = { ...today, ...kept, id, gstBusinessType: 'regular', ...balanceResp, balanceResp };
+    expect(draft.party).toStrictEqual(expected);
+    expect(draft.gstBusinessType).toBe('regular');
   });
 
   it('is made of the voucher when it is not listed, and keeps the discounts', () => {
     const draft = open<PurchaseSalesVoucherDraft>(saved, { partiesList: [{ id: 'p2', name: 'B' }] });
-    expect(draft.party).toStrictEqual({ ...party, id: 'p1', salesDiscounts });
+    expect(draft.party).toStrictEqual({ ...party, id: 'p1', salesDiscounts, gstBusinessType: 'regular' });
     expect(draft.gstBusinessType).toBe('regular');
   });
 
