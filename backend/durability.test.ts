@@ -19,11 +19,10 @@ const start = async () => {
     env: { ...process.env, PORT: '0', HOST: '127.0.0.1', PAVORA_DATA: dataDir },
   });
   running.push(child);
-  const lines: string[] = [];
+  let address = '';
   for await (const line of createInterface(child.stdout)) {
-    lines.push(line);
-    const address = /http:\S+/.exec(line)?.[0];
-    if (address) return { child, lines, address };
+    if (address) return { child, address, note: line };
+    address = /http:\S+/.exec(line)?.[0] ?? '';
   }
   throw new Error('The backend ended before it was ready');
 };
@@ -40,7 +39,7 @@ const post = async (address: string, path: string, body: object) => {
 test('what was answered outlives a killed process', { timeout: 60_000 }, async () => {
   // Two at once on an empty folder: neither may fail, and both see the same books.
   const [first, twin] = await Promise.all([start(), start()]);
-  expect(twin.lines[0]).toBe(first.lines[0]);
+  expect(twin.note).toBe(first.note);
   const phone = '9866666666';
   const asked = await post(first.address, '/i-users/sign-in-user-mobile', { phone, testing: true });
   const verification = { phone, otpToken: asked.smsId.otp, name: 'Asha Rao' };
@@ -53,6 +52,6 @@ test('what was answered outlives a killed process', { timeout: 60_000 }, async (
   });
   expect(companies.status).toBe(200);
   // The way into the sample companies is made once and told at every start.
-  expect(first.lines[0]).toMatch(/^Sample companies: sign in with \d{10}, company password \w+$/);
-  expect(second.lines[0]).toBe(first.lines[0]);
+  expect(first.note).toMatch(/^Sample companies: sign in with \d{10}, company password \w+$/);
+  expect(second.note).toBe(first.note);
 });

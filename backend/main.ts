@@ -1,21 +1,20 @@
 import { resolve } from 'node:path';
 
+import { readSignInNote } from './sample/sample';
 import { createServer } from './server';
 
 const start = async () => {
   // Books and files are for this user alone, also in a folder that was there before.
   process.umask(0o077);
-  const server = createServer({
-    dataDir: resolve(process.env.PAVORA_DATA || 'data'),
-    staticDir: process.env.PAVORA_APP,
-    withSample: true,
-  });
+  const dataDir = resolve(process.env.PAVORA_DATA || 'data');
+  const server = createServer({ dataDir, staticDir: process.env.PAVORA_APP, withSample: true });
   // Open to this machine alone unless somebody asks for more: the one-time passwords stand in this terminal.
   const address = await server.listen({
     port: Number(process.env.PORT || 8080),
     host: process.env.HOST || '127.0.0.1',
   });
   console.log(`Pavora is ready at ${address}`);
+  console.log(readSignInNote(dataDir));
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => void server.close().then(() => process.exit(0)));

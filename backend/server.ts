@@ -79,7 +79,7 @@ const JSON_LIMIT = 5 * 1024 * 1024;
 
 export const createServer = ({ dataDir, staticDir, withSample = false, log = console.log }: ServerOptions) => {
   const db = new Database(dataDir);
-  const signInNote = withSample && prepareSample({ db, dataDir });
+  if (withSample) prepareSample({ db, dataDir });
   const server = Fastify({
     bodyLimit: JSON_LIMIT,
     // A proxy on this machine tells whom it speaks for, and under which address it was reached.
@@ -96,9 +96,6 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
       const refusal = explain(failure);
       void reply.headers(anyOrigin).code(refusal.statusCode).send(errorBody(refusal));
     },
-  });
-  server.addHook('onListen', async () => {
-    if (signInNote) log(signInNote);
   });
   server.addHook('onClose', async () => db.close());
 

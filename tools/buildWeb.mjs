@@ -4,7 +4,7 @@ import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'no
 import { extname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
-import { quietExpo, root, runOrStop } from './prepare.mjs';
+import { quietExpo, root, runQuietlyOrStop } from './prepare.mjs';
 
 const sources = [
   'src',
@@ -56,7 +56,7 @@ export const buildWeb = async ({ name = 'web', env = {} } = {}) => {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return folder;
   console.log('Building the app for the browser ...');
   rmSync(folder, { recursive: true, force: true });
-  runOrStop('npx', ['expo', 'export', '--platform', 'web', '--output-dir', join('dist', name)], {
+  runQuietlyOrStop('npx', ['expo', 'export', '--platform', 'web', '--output-dir', join('dist', name)], {
     ...quietExpo,
     ...env,
   });

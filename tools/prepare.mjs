@@ -27,6 +27,21 @@ export const runOrStop = (...command) => {
   if (!run(...command)) process.exit(1);
 };
 
+/** Keeps the output to itself unless the command fails: then all of it is shown, and the process ends. */
+export const runQuietlyOrStop = (command, args, env = {}) => {
+  const { status, error, stdout, stderr } = spawnSync(command, args, {
+    cwd: root,
+    env: { ...process.env, ...env },
+    shell: process.platform === 'win32',
+    maxBuffer: Infinity,
+  });
+  if (status === 0) return;
+  process.stdout.write(stdout ?? '');
+  process.stderr.write(stderr ?? '');
+  console.error(error ? `${command}: ${error.message}` : `${command} ${args.join(' ')}: failed`);
+  process.exit(1);
+};
+
 /** Installs the packages when they are missing or the lock file has changed since. */
 export const installPackages = () => {
   if (Number(process.versions.node.split('.')[0]) < 20) {
@@ -39,7 +54,7 @@ export const installPackages = () => {
   const stamp = at('node_modules', '.pavora-lock');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
   console.log('Installing packages ...');
-  runOrStop('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  runQuietlyOrStop('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
   writeFileSync(stamp, lock);
 };
 

@@ -27,12 +27,10 @@ const PHONE = '9999900000';
 
 type Place = Pick<Backend, 'db' | 'dataDir'>;
 
-/**
- * Gives an empty data folder a user with two companies to look around in. Answers how to sign in, at every start: the
- * password is made at the first one, and the books hold only its hash.
- */
-export const prepareSample = ({ db, dataDir }: Place): string | undefined => {
-  const note = join(dataDir, 'sample-sign-in.txt');
+const noteIn = (dataDir: string) => join(dataDir, 'sample-sign-in.txt');
+
+/** Gives an empty data folder a user with two companies to look around in. */
+export const prepareSample = ({ db, dataDir }: Place): void =>
   db.write(() => {
     if (db.get('SELECT id FROM users')) return;
     const password = newCode(8).toLowerCase();
@@ -40,10 +38,14 @@ export const prepareSample = ({ db, dataDir }: Place): string | undefined => {
     introduceUser(db, user.id, 'Asha Mehta', '');
     for (const company of sampleCompanies) addCompany({ db, dataDir }, user.id, password, company);
     // Before the books are committed: a password that nobody was told would lock the companies for good.
-    writeFileSync(note, `Sample companies: sign in with ${PHONE}, company password ${password}\n`, { mode: 0o600 });
+    writeFileSync(noteIn(dataDir), `Sample companies: sign in with ${PHONE}, company password ${password}\n`, {
+      mode: 0o600,
+    });
   });
-  return existsSync(note) ? readFileSync(note, 'utf8').trim() : undefined;
-};
+
+/** Tells at every start how to sign in. The password is made at the first one, and the books hold only its hash. */
+export const readSignInNote = (dataDir: string): string =>
+  existsSync(noteIn(dataDir)) ? readFileSync(noteIn(dataDir), 'utf8').trim() : '';
 
 const find = (name: string): Business => businesses.find((business) => business.name === name)!;
 
