@@ -33,7 +33,12 @@ const config: ExpoConfig = {
     googleServicesFile: firebaseAndroid,
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: THEME_COLOR },
   },
-  ios: { bundleIdentifier: appId, googleServicesFile: firebaseIos },
+  ios: {
+    bundleIdentifier: appId,
+    googleServicesFile: firebaseIos,
+    // Shows the folder with what was downloaded in the phone's own Files app.
+    infoPlist: { UIFileSharingEnabled: true, LSSupportsOpeningDocumentsInPlace: true },
+  },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png', themeColor: THEME_COLOR },
   plugins: [
     ['expo-font', { fonts: fonts.map((name) => `./assets/fonts/${name}.ttf`) }],

@@ -125,3 +125,21 @@ test('a page leaves its company when another page opens one or signs out', async
   await other.page.getByRole('button', { name: 'Signout' }).click();
   await expect(page.getByLabel('Mobile No')).toBeVisible();
 });
+
+test('a picture from the gallery becomes the logo of the company', async ({ page, pavora }) => {
+  const owner = await createOwner('Indu Interiors');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Indu Interiors', owner.password);
+  await pavora.openMenu();
+  const logo = page.getByRole('button', { name: 'Change company logo' });
+  await logo.click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Gallery' }).click();
+  await (await chooser).setFiles('assets/icon.png');
+  await expect(page.getByText('Company image Updated Successfully')).toBeVisible();
+
+  await page.reload();
+  await pavora.openMenu();
+  const picture = logo.locator('img');
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+});

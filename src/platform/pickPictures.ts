@@ -4,12 +4,13 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { cropPicture } from './cropPicture';
 
 export interface PictureRequest {
   from: 'library' | 'camera';
-  /** Lets the user cut out a part, where the platform can do that. */
+  /** Lets the user cut out a part, where the platform can do that. Pictures picked together stay whole. */
   crop?: boolean;
-  /** From the library only. Pictures picked together are not cropped. */
+  /** From the library only. */
   multiple?: boolean;
   /** Recompresses the picture, from 0 to 1. */
   quality?: number;
@@ -36,17 +37,22 @@ export const pickPictures = async ({
   multiple = false,
   quality = 1,
 }: PictureRequest): Promise<PickedPicture[]> => {
-  const options: ImagePickerOptions = { mediaTypes: 'images', allowsEditing: crop && !multiple, quality };
+  const isCropped = crop && !multiple;
+  // Compressed once: the crop step does it too.
+  const options: ImagePickerOptions = { mediaTypes: 'images', quality: isCropped ? 1 : quality };
   if (from === 'camera') await askForCamera();
   const { assets } =
     from === 'camera'
       ? await launchCameraAsync(options)
       : await launchImageLibraryAsync({ ...options, allowsMultipleSelection: multiple, orderedSelection: multiple });
-  return (assets ?? []).map(({ uri, mimeType, fileName, width, height }) => ({
+  const pictures = (assets ?? []).map(({ uri, mimeType, fileName, width, height }) => ({
     uri,
     mimeType: mimeType ?? 'image/jpeg',
     fileName: fileName ?? '',
     width,
     height,
   }));
+  if (!isCropped || !pictures[0]) return pictures;
+  const cropped = await cropPicture({ uri: pictures[0].uri, quality });
+  return cropped ? [{ ...pictures[0], ...cropped }] : [];
 };

@@ -33,8 +33,8 @@ export const DEEPLINK_URL = WEB_PRODUCTION_URL && `${WEB_PRODUCTION_URL}view/`;
 
 /** Where the outside services answer. An empty search address means the service's own hosts. */
 export const SEARCH_URL = process.env.EXPO_PUBLIC_PAVORA_SEARCH_URL || onThisPage('');
-export const GEOCODER_URL =
-  process.env.EXPO_PUBLIC_PAVORA_GEOCODER_URL || onThisPage('') || 'https://maps.googleapis.com';
+export const GOOGLE_MAPS_URL = 'https://maps.googleapis.com';
+export const GEOCODER_URL = process.env.EXPO_PUBLIC_PAVORA_GEOCODER_URL || onThisPage('') || GOOGLE_MAPS_URL;
 
 /** Without its key a service is not set up. */
 export const GOOGLE_MAPS_API_KEY = process.env.EXPO_PUBLIC_PAVORA_GOOGLE_MAPS_API_KEY ?? '';

@@ -1,3 +1,4 @@
+import { cropPicture } from '@/platform/cropPicture';
 import { type PickedPicture, pickPictures } from '@/platform/pickPictures';
 
 /** A picture as it was taken or stored. */
@@ -39,7 +40,11 @@ const toPickedImage = ({ uri, mimeType, fileName, width, height }: PickedPicture
   isVertical: height > width,
 });
 
-const toCroppedImage = ({ uri, mimeType }: PickedPicture): CroppedImage => ({ path: uri, uri, mime: mimeType });
+const toCroppedImage = ({ uri, mimeType }: Pick<PickedPicture, 'uri' | 'mimeType'>): CroppedImage => ({
+  path: uri,
+  uri,
+  mime: mimeType,
+});
 
 const pickPlain = async (from: 'library' | 'camera'): Promise<PickedImage> => {
   const [picture] = await orCancelled(await pickPictures({ from }));
@@ -70,10 +75,9 @@ export const imagePickerService = {
     return toCroppedImage(picture);
   },
 
-  /** No picker crops a picture that was picked before: it comes back whole. */
-  openImageEditor: async ({ path }: { path: string }): Promise<CroppedImage> => ({
-    path,
-    uri: path,
-    mime: path.toLowerCase().endsWith('.png') ? 'image/png' : 'image/jpeg',
-  }),
+  /** Crops a picture that was picked before. */
+  openImageEditor: async ({ path }: { path: string }): Promise<CroppedImage> => {
+    const picture = await cropPicture({ uri: path });
+    return picture ? toCroppedImage(picture) : Promise.reject();
+  },
 };
