@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { crashReporter } from '@/platform/crashReporter';
 import { raisedAlerts, showAlert } from '@/platform/showAlert';
 import { isTapShieldUp } from '@/platform/tapShield';
+import { AppColors } from '@/resources/AppColors';
 import { createAppStore } from './createAppStore';
 import { failureButtons, failureText, FailureView } from './FailureView';
 import { AppNavigator } from './navigators/AppNavigator';
@@ -77,6 +78,7 @@ export class App extends Component<object, State> {
 const noInsets = { frame: { x: 0, y: 0, width: 0, height: 0 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 
 const styles = StyleSheet.create({
-  statusBar: { backgroundColor: '#4F4F4F' },
+  // Phones draw the app to the edge: the ground of their status bar is this strip, one with the headers below it.
+  statusBar: { backgroundColor: AppColors.themeColor },
   screens: { flex: 1 },
 });

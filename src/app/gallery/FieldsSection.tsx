@@ -1,10 +1,14 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { DateField } from '@/ui/fields/DateField';
+import { DateTouchable } from '@/ui/fields/DateTouchable';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TappableTextField } from '@/ui/fields/TappableTextField';
 import { TextField, type TextFieldProps } from '@/ui/fields/TextField';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { getDisplayFormat } from '@/utils/dates';
 
 const fail = (text: string) => ({ hasError: true, text, showImage: false });
 
@@ -24,6 +28,8 @@ export const FieldsSection = () => {
   const [cityText, setCityText] = useState('');
   const [method, setMethod] = useState('');
   const [tax, setTax] = useState('18%');
+  const [issueDate, setIssueDate] = useState('2026-04-01T09:30:00.000Z');
+  const [startDate, setStartDate] = useState<Date>();
 
   return (
     <View>
@@ -80,6 +86,23 @@ export const FieldsSection = () => {
         text={'Against the order of 12 May.\nTo be paid in two parts.'}
       />
       <LiveField placeHolderText="GSTIN" rightSideImage={AppImages.SEARCH_GREY} rightSideLabel="Look up" />
+      <DateField
+        placeHolderText="Issue date"
+        text={issueDate}
+        onTextChange={setIssueDate}
+        leftSideImage={AppImages.DATE}
+      />
+      <DateField placeHolderText="Due date" onTextChange={setIssueDate} error={fail('cannot be empty')} />
+      <DateField placeHolderText="Fixed date" text={issueDate} onTextChange={setIssueDate} editable={false} />
+      <DateTouchable
+        label="Start Date"
+        date={startDate}
+        maxDate={new Date()}
+        onDatePicked={setStartDate}
+        style={styles.startDate}
+      >
+        <TextLabel text={startDate ? getDisplayFormat(startDate) : 'Start Date'} />
+      </DateTouchable>
       <TappableTextField placeHolderText="As of" text="12/05/2020" leftSideImage={AppImages.DATE} />
       <TappableTextField
         placeHolderText="Cheque date"
@@ -101,3 +124,7 @@ export const FieldsSection = () => {
     </View>
   );
 };
+
+const styles = StyleSheet.create({
+  startDate: { alignSelf: 'flex-start', margin: 20 },
+});

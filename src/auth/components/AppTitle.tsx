@@ -1,25 +1,31 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppFonts } from '@/resources/AppFonts';
 import { AppStrings } from '@/resources/AppStrings';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 /** The name of the app over its motto, for the theme-coloured screens of the start. */
-export const AppTitle = () => (
-  <View>
-    <TextLabel style={styles.name} text={AppStrings.pavora.toUpperCase()} />
-    <View style={styles.line} />
-    <TextLabel style={styles.motto} text="Automated Business Assistant" />
-  </View>
-);
+export const AppTitle = () => {
+  // Stays on one line on a narrow phone, in large text too.
+  const { width, fontScale } = useWindowDimensions();
+  const fontSize = Math.min(40, width / 10) / Math.max(1, fontScale / 1.3);
+  return (
+    <View>
+      <TextLabel
+        style={[styles.name, { fontSize, letterSpacing: fontSize / 4 }]}
+        text={AppStrings.pavora.toUpperCase()}
+      />
+      <View style={styles.line} />
+      <TextLabel style={styles.motto} text="Automated Business Assistant" />
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   name: {
     color: AppColors.offWhiteText,
     fontFamily: AppFonts.CONSTANTIA,
-    fontSize: 40,
     fontWeight: 'bold',
-    letterSpacing: 10,
     textAlign: 'center',
   },
   line: { height: 1, marginBottom: 10, backgroundColor: AppColors.offWhiteText },

@@ -1,16 +1,8 @@
 import type { ReactElement } from 'react';
-import {
-  type ColorValue,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ColorValue, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { Touchable } from './Touchable';
 
 interface AppButtonProps {
   title: string;
@@ -50,14 +42,14 @@ export const AppButton = ({
   spinnerStyle,
   disabled = false,
 }: AppButtonProps) => (
-  <Pressable
+  <Touchable
     accessibilityRole="button"
     accessibilityLabel={title}
     aria-busy={loading}
     android_ripple={{ color: 'rgba(255, 255, 255, 0.3)' }}
+    activeOpacity={0.8}
     disabled={disabled}
-    hitSlop={8}
-    onPress={() => onPress?.()}
+    onPress={onPress}
     style={({ pressed }) => [
       styles.button,
       { backgroundColor: bgColor, borderRadius: cornerRadius },
@@ -68,8 +60,6 @@ export const AppButton = ({
         shadowOffset: { width: 0, height: 2 },
         elevation: pressed ? 6 : 2,
       },
-      pressed && styles.pressed,
-      disabled && !loading && styles.disabled,
       style,
     ]}
   >
@@ -81,7 +71,7 @@ export const AppButton = ({
         {title}
       </Text>
     )}
-  </Pressable>
+  </Touchable>
 );
 
 /** A browser would stand the icon on the line of the text; a phone centres it by itself. */
@@ -89,8 +79,6 @@ const middleOfLine: object = { verticalAlign: 'middle' };
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.8 },
-  disabled: { opacity: 0.5 },
   title: {
     padding: 10,
     fontFamily: AppTheme.appRegularFont,

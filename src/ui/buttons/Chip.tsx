@@ -5,7 +5,6 @@ import {
   type StyleProp,
   StyleSheet,
   Text,
-  TouchableOpacity,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -14,6 +13,7 @@ import { AppFonts } from '@/resources/AppFonts';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { Touchable } from './Touchable';
 
 interface ChipProps<Data> {
   title?: string;
@@ -43,10 +43,9 @@ export const Chip = <Data,>({
   <View style={[styles.chip, containerStyle, { backgroundColor: bgColor, borderColor }]}>
     <View style={styles.row}>
       <Text style={[styles.title, { color: titleColor }]}>{title}</Text>
-      <TouchableOpacity
+      <Touchable
         accessibilityRole="button"
         accessibilityLabel={`Remove ${title}`}
-        hitSlop={12}
         onPress={() => crossBtnClick?.(data)}
       >
         {crossIcon ? (
@@ -54,7 +53,7 @@ export const Chip = <Data,>({
         ) : (
           <SvgIcon source={crossSvgIcon} style={styles.cross} />
         )}
-      </TouchableOpacity>
+      </Touchable>
     </View>
   </View>
 );
@@ -64,7 +63,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     marginHorizontal: 5,
-    marginVertical: 2,
+    // Rows of chips stand as far apart as a finger needs for the crosses.
+    marginVertical: 8,
     paddingHorizontal: 8,
     paddingVertical: 6,
     borderWidth: 1,

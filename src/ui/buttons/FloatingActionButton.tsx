@@ -1,7 +1,6 @@
 import {
   Image,
   type ImageSourcePropType,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -10,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { Touchable } from './Touchable';
 
 interface FloatingActionButtonProps {
   image?: ImageSourcePropType;
@@ -34,19 +34,20 @@ export const FloatingActionButton = ({
   textStyle,
 }: FloatingActionButtonProps) => (
   <View style={[styles.position, buttonPosition]}>
-    <Pressable
+    <Touchable
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       android_ripple={{ color: 'rgba(255, 255, 255, 0.3)', borderless: true }}
-      onPress={() => onPress?.()}
-      style={({ pressed }) => [styles.button, buttonStyle, pressed && styles.pressed]}
+      activeOpacity={0.8}
+      onPress={onPress}
+      style={[styles.button, buttonStyle]}
     >
       {image ? (
         <Image source={image} style={styles.image} />
       ) : (
-        <Text style={[styles.text, textStyle]}>{` ${title} `}</Text>
+        <Text allowFontScaling={false} style={[styles.text, textStyle]}>{` ${title} `}</Text>
       )}
-    </Pressable>
+    </Touchable>
   </View>
 );
 
@@ -66,7 +67,6 @@ const styles = StyleSheet.create({
     shadowRadius: 1,
     elevation: 4,
   },
-  pressed: { opacity: 0.8 },
   image: { width: 25, height: 25, resizeMode: 'contain' },
   text: {
     marginBottom: 4,

@@ -6,13 +6,13 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
-  TouchableOpacity,
   View,
   type ViewStyle,
 } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { BusyButton } from './BusyButton';
+import { Touchable } from './Touchable';
 
 interface ImageTextButtonProps {
   title?: string;
@@ -55,18 +55,16 @@ export const ImageTextButton = ({
     );
   }
   return (
-    <View style={[styles.box, styles.row, containerStyle]}>
+    <View style={[styles.box, styles.row, disabled && styles.disabled, containerStyle]}>
       {leftImage && <Image source={leftImage} style={[styles.image, leftImageStyle]} />}
-      <TouchableOpacity
+      <Touchable
         accessibilityRole="button"
-        activeOpacity={0.7}
         disabled={disabled}
-        hitSlop={{ top: 10, bottom: 10 }}
-        onPress={() => onPress?.()}
-        style={[styles.button, btnContainerStyle]}
+        onPress={onPress}
+        style={[styles.button, styles.undimmed, btnContainerStyle]}
       >
         <Text style={[styles.title, textStyle]}>{title}</Text>
-      </TouchableOpacity>
+      </Touchable>
       {rightImage && <Image source={rightImage} style={[styles.image, rightImageStyle]} />}
     </View>
   );
@@ -76,11 +74,13 @@ const styles = StyleSheet.create({
   box: {
     paddingHorizontal: 5,
     paddingVertical: 10,
-    overflow: 'hidden',
     borderRadius: 4,
     backgroundColor: AppTheme.primaryAppColor,
   },
   row: { flexDirection: 'row', alignItems: 'center' },
+  // The whole button looks disabled, pictures included.
+  disabled: { opacity: 0.5 },
+  undimmed: { opacity: 1 },
   busy: { minWidth: 100, alignItems: 'center', justifyContent: 'center' },
   image: { width: 25, height: 25, resizeMode: 'cover' },
   button: { paddingHorizontal: 20, backgroundColor: AppTheme.primaryAppColor },

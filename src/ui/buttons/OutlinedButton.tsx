@@ -7,12 +7,12 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
-  TouchableOpacity,
   View,
   type ViewStyle,
 } from 'react-native';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { Touchable } from './Touchable';
 
 interface OutlinedButtonProps {
   /** Without a title the button shows only its icons and needs an `accessibilityLabel`. */
@@ -52,22 +52,15 @@ export const OutlinedButton = ({
   isLoading = false,
 }: OutlinedButtonProps) => (
   <View style={[styles.container, containerStyle]}>
-    <TouchableOpacity
+    <Touchable
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       aria-busy={isLoading}
-      activeOpacity={0.5}
       disabled={disabled}
-      hitSlop={10}
-      onPress={() => onPress()}
+      onPress={onPress}
     >
       <View
-        style={[
-          styles.button,
-          buttonStyle,
-          Boolean(bgColor) && { backgroundColor: bgColor ?? undefined, borderColor },
-          disabled && !isLoading && styles.disabled,
-        ]}
+        style={[styles.button, buttonStyle, Boolean(bgColor) && { backgroundColor: bgColor ?? undefined, borderColor }]}
       >
         {isLoading ? (
           <ActivityIndicator aria-hidden color={borderColor} size="small" style={styles.spinner} />
@@ -83,7 +76,7 @@ export const OutlinedButton = ({
           </>
         )}
       </View>
-    </TouchableOpacity>
+    </Touchable>
   </View>
 );
 
@@ -101,7 +94,6 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     borderColor: AppTheme.primaryTextColor,
   },
-  disabled: { opacity: 0.5 },
   spinner: { height: 16 },
   picture: { width: 15, height: 15, resizeMode: 'contain' },
   drawing: { width: 20, height: 20 },

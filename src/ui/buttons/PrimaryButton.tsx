@@ -1,15 +1,8 @@
-import {
-  type ColorValue,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  TouchableOpacity,
-  type ViewStyle,
-} from 'react-native';
+import { type ColorValue, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { BusyButton } from './BusyButton';
+import { Touchable } from './Touchable';
 
 interface PrimaryButtonProps {
   title?: string;
@@ -43,16 +36,14 @@ export const PrimaryButton = ({
     );
   }
   return (
-    <TouchableOpacity
+    <Touchable
       accessibilityRole="button"
-      activeOpacity={0.7}
       disabled={disabled}
-      hitSlop={4}
-      onPress={() => onPress?.()}
+      onPress={onPress}
       style={[styles.container, containerStyle]}
     >
       <Text style={[styles.title, textStyle]}>{title}</Text>
-    </TouchableOpacity>
+    </Touchable>
   );
 };
 
@@ -61,7 +52,6 @@ const styles = StyleSheet.create({
     minWidth: '25%',
     paddingHorizontal: 5,
     paddingVertical: 10,
-    overflow: 'hidden',
     borderRadius: 4,
     backgroundColor: AppTheme.primaryAppColor,
   },

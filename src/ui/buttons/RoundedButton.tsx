@@ -1,13 +1,6 @@
-import {
-  type ColorValue,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ColorValue, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { Touchable } from './Touchable';
 
 interface RoundedButtonProps {
   title: string;
@@ -27,14 +20,9 @@ export const RoundedButton = ({
   fontSize = 16,
 }: RoundedButtonProps) => (
   <View style={[styles.container, containerStyle]}>
-    <TouchableOpacity
-      accessibilityRole="button"
-      activeOpacity={0.5}
-      onPress={() => onPress()}
-      style={[styles.button, { backgroundColor: bgColor }]}
-    >
+    <Touchable accessibilityRole="button" onPress={onPress} style={[styles.button, { backgroundColor: bgColor }]}>
       <Text style={[styles.title, { color: titleColor, fontSize }]}>{title}</Text>
-    </TouchableOpacity>
+    </Touchable>
   </View>
 );
 

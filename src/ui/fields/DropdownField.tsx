@@ -1,10 +1,8 @@
 import { useId, useRef, useState } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   Keyboard,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -12,11 +10,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { onKeys } from '@/ui/selection/onKeys';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import type { FieldError } from '@/utils/validation';
 import { DropdownList } from './DropdownList';
-import { FieldFooter } from './FieldFooter';
-import { FieldFrame, fieldText } from './FieldFrame';
+import { FieldFrame } from './FieldFrame';
+import { FieldLayout } from './FieldLayout';
 
 interface DropdownFieldProps<Option extends { value: string }> {
   data?: readonly Option[];
@@ -29,7 +29,8 @@ interface DropdownFieldProps<Option extends { value: string }> {
   /** Draws the value in the colour of texts, not in grey. */
   hasTextValue?: boolean;
   fontSize?: number;
-  error?: string;
+  /** Its text, or the whole record as a screen keeps it. An error without a text colours the field only. */
+  error?: string | FieldError;
   disabled?: boolean;
   leftSideImage?: ImageSourcePropType;
   /** Leaves out the left picture. */
@@ -47,7 +48,7 @@ export const DropdownField = <Option extends { value: string }>({
   dropdownPosition = -4.2,
   hasTextValue = false,
   fontSize = AppTheme.largeTextSize,
-  error = '',
+  error: failure = '',
   disabled = false,
   leftSideImage,
   renderOverImage = false,
@@ -58,6 +59,7 @@ export const DropdownField = <Option extends { value: string }>({
   const field = useRef<View>(null);
   const listId = useId();
   const [isOpen, setOpen] = useState(false);
+  const error = typeof failure === 'string' ? { hasError: failure !== '', text: failure, showImage: false } : failure;
   const canOpen = !disabled && data.length > 0;
 
   const open = () => {
@@ -75,48 +77,50 @@ export const DropdownField = <Option extends { value: string }>({
   };
 
   return (
-    <View style={[styles.row, bgStyle]}>
-      {!renderOverImage && (
-        <View style={[styles.leftSide, leftContStyle]}>
-          {leftSideImage && <Image source={leftSideImage} style={[styles.icon, leftImgStyle]} />}
-        </View>
-      )}
-      <View style={styles.column}>
-        <Pressable
-          {...onKeys({ ' ': open, ArrowDown: open, ArrowUp: open })}
-          {...browserState(listId, error !== '')}
-          ref={field}
-          role="combobox"
-          accessibilityHint={error}
-          accessibilityLabel={placeHolderText}
-          accessibilityValue={{ text: value }}
-          aria-expanded={isOpen}
-          disabled={disabled}
-          onPress={open}
+    <FieldLayout
+      error={error}
+      image={renderOverImage ? undefined : leftSideImage}
+      pictureBoxStyle={leftContStyle}
+      pictureStyle={leftImgStyle}
+      style={bgStyle}
+    >
+      <Touchable
+        {...onKeys({ ' ': open, ArrowDown: open, ArrowUp: open })}
+        {...browserState(listId, error.hasError)}
+        ref={field}
+        role="combobox"
+        accessibilityHint={error.hasError ? error.text : undefined}
+        accessibilityLabel={placeHolderText}
+        accessibilityValue={{ text: value }}
+        aria-expanded={isOpen}
+        disabled={disabled}
+        onPress={open}
+        style={styles.field}
+      >
+        <FieldFrame
+          hasError={error.hasError}
+          isFilled={value !== ''}
+          isFocused={isOpen}
+          label={placeHolderText}
+          labelColor={AppColors.textGray}
         >
-          <FieldFrame
-            label={placeHolderText}
-            labelColor={AppColors.textGray}
-            isFilled={value !== ''}
-            isFocused={isOpen}
-            lineColor={error ? AppColors.errorRed : AppColors.textGray}
-            style={[styles.field, disabled && styles.disabled]}
-          >
-            <Text
-              numberOfLines={1}
-              style={[
-                fieldText,
-                styles.value,
-                { fontSize, color: hasTextValue ? AppTheme.primaryTextColor : AppColors.textGray },
-              ]}
-            >
-              {value}
-            </Text>
-            <View style={styles.arrow} />
-          </FieldFrame>
-        </Pressable>
-        <FieldFooter error={{ hasError: error !== '', text: error, showImage: false }} errorStyle={styles.errorText} />
-      </View>
+          {(fieldText) => (
+            <>
+              <Text
+                numberOfLines={1}
+                style={[
+                  fieldText,
+                  styles.value,
+                  { fontSize, color: hasTextValue ? AppTheme.primaryTextColor : AppColors.textGray },
+                ]}
+              >
+                {value}
+              </Text>
+              <View style={styles.arrow} />
+            </>
+          )}
+        </FieldFrame>
+      </Touchable>
       {isOpen && (
         <DropdownList
           id={listId}
@@ -129,7 +133,7 @@ export const DropdownField = <Option extends { value: string }>({
           onClose={close}
         />
       )}
-    </View>
+    </FieldLayout>
   );
 };
 
@@ -141,14 +145,7 @@ const browserState = (listId: string, hasError: boolean): object => ({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginHorizontal: 10, marginTop: 10 },
-  // As wide as the picture and its gap in a text field, so that the lines of a form begin in one place.
-  leftSide: { flex: 0.5, minWidth: 25, maxWidth: 25, marginTop: 36 },
-  icon: { width: 20, height: 20, resizeMode: 'contain' },
-  column: { flex: 6 },
-  // The text stands level with the picture.
-  field: { minHeight: 61 },
-  disabled: { opacity: 0.5 },
+  field: { flex: 1 },
   value: { paddingRight: 20 },
   arrow: {
     position: 'absolute',
@@ -161,5 +158,4 @@ const styles = StyleSheet.create({
     borderRightWidth: 5,
     borderRightColor: 'transparent',
   },
-  errorText: { color: AppColors.errorRed },
 });

@@ -1,7 +1,8 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { FlatList, Keyboard, Pressable, StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
+import { FlatList, Keyboard, StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { onKeys } from '@/ui/selection/onKeys';
 import { ModalWindow } from '@/ui/sheets/ModalWindow';
 import { Outside } from '@/ui/sheets/Outside';
@@ -47,7 +48,7 @@ export const DropdownList = (props: DropdownListProps) => {
   }, [isPlaced, firstFocus]);
 
   const renderRow = ({ item: value, index }: { item: string; index: number }) => (
-    <Pressable
+    <Touchable
       {...onKeys({
         ' ': () => onChoose(index),
         ArrowDown: () => focusRow(index + 1),
@@ -58,6 +59,7 @@ export const DropdownList = (props: DropdownListProps) => {
         rows.current[index] = row;
       }}
       role="option"
+      activeOpacity={1}
       aria-selected={index === selected}
       onPress={() => onChoose(index)}
       style={({ pressed }) => [styles.row, index === selected && styles.selectedRow, pressed && styles.pressedRow]}
@@ -65,7 +67,7 @@ export const DropdownList = (props: DropdownListProps) => {
       <Text numberOfLines={2} style={[styles.text, index === selected && styles.selectedText]}>
         {value}
       </Text>
-    </Pressable>
+    </Touchable>
   );
 
   return (

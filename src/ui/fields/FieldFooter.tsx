@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 
@@ -7,16 +7,16 @@ interface FieldFooterProps {
   /** Lets the input name this text as the one that describes it. */
   id?: string;
   error?: FieldError;
-  errorStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
   /** Stands at the right end. */
   children?: ReactNode;
 }
 
 /** What stands under a field: its error, read out when it appears, and the action text. */
-export const FieldFooter = ({ id, error, errorStyle, children }: FieldFooterProps) => (
-  <View style={styles.row}>
+export const FieldFooter = ({ id, error, style, children }: FieldFooterProps) => (
+  <View style={[styles.row, style]}>
     <View id={id} aria-live="polite" style={styles.error}>
-      {error?.hasError && <Text style={[styles.errorText, errorStyle]}>{error.text}</Text>}
+      {error?.hasError && error.text !== '' && <Text style={styles.errorText}>{error.text}</Text>}
       {error?.hasError && error.showImage && <View style={styles.errorMark} />}
     </View>
     {children}
@@ -33,5 +33,5 @@ const styles = StyleSheet.create({
     fontSize: AppTheme.mediumTextSize,
     color: AppTheme.errorTextColor,
   },
-  errorMark: { width: 16, height: 16, marginTop: 3, backgroundColor: AppTheme.errorImageColor },
+  errorMark: { width: 16, height: 16, marginTop: 3, backgroundColor: AppTheme.errorTextColor },
 });

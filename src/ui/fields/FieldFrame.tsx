@@ -1,9 +1,21 @@
-import type { ReactNode } from 'react';
-import { Animated, type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import {
+  Animated,
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { useProgress } from '@/ui/theme/useProgress';
+import { FOCUS_GREY, REST_GREY } from './greys';
 
-const TEXT_TOP = 20;
+/** One line of the label in the usual text size, and what lies between it and the text below. */
+const LABEL_HEIGHT = 17;
+const GAP = 3;
 
 interface FieldFrameProps {
   label: string;
@@ -12,11 +24,13 @@ interface FieldFrameProps {
   /** An empty field shows its label in place of the text, any other one above it. */
   isFilled: boolean;
   isFocused?: boolean;
-  lineColor: ColorValue;
+  hasError?: boolean;
+  /** Colours of the line at rest and while the field has the focus. An error goes before both. */
+  lineColor?: ColorValue;
   focusColor?: ColorValue;
   style?: StyleProp<ViewStyle>;
-  /** What the field shows, in the style `fieldText`. */
-  children: ReactNode;
+  /** Draws what the field shows, in the given style. */
+  children: (fieldText: StyleProp<TextStyle>) => ReactNode;
 }
 
 /** The floating label and the line that text fields, date fields and drop-downs have in common. */
@@ -26,48 +40,57 @@ export const FieldFrame = ({
   labelColor = AppTheme.floatingLabelColor,
   isFilled,
   isFocused = false,
-  lineColor,
-  focusColor = lineColor,
+  hasError = false,
+  lineColor = REST_GREY,
+  focusColor = FOCUS_GREY,
   style,
   children,
 }: FieldFrameProps) => {
+  // Texts grow with the phone's text size, and so does the place that the label takes.
+  const { fontScale } = useWindowDimensions();
+  const [labelHeight, setLabelHeight] = useState(() => Math.round(LABEL_HEIGHT * fontScale));
+  const textTop = labelHeight + GAP;
+
   const floating = useProgress(isFilled || isFocused);
   const focus = useProgress(isFocused);
-  const labelTop = floating.interpolate({ inputRange: [0, 1], outputRange: [TEXT_TOP, 0] });
+  const labelTop = floating.interpolate({ inputRange: [0, 1], outputRange: [textTop, 0] });
 
   return (
     <View style={[styles.frame, style]}>
       <View>
-        {children}
-        <Animated.View aria-hidden style={[styles.label, { transform: [{ translateY: labelTop }] }]}>
+        {/* As high as a finger needs, and with a line for an empty text. */}
+        {children([styles.text, { paddingTop: textTop, minHeight: Math.max(44, textTop + labelHeight + 2 * GAP) }])}
+        <Animated.View
+          aria-hidden
+          onLayout={({ nativeEvent: { layout } }) => setLabelHeight(Math.round(layout.height))}
+          style={[styles.label, { transform: [{ translateY: labelTop }] }]}
+        >
           <Animated.Text numberOfLines={1} style={[styles.labelText, { fontSize: labelSize, color: labelColor }]}>
             {label}
           </Animated.Text>
         </Animated.View>
       </View>
-      <View style={[styles.line, { backgroundColor: lineColor }]} />
+      <View style={[styles.line, { backgroundColor: hasError ? AppTheme.errorTextColor : lineColor }]} />
       <Animated.View
-        style={[styles.focusLine, { backgroundColor: focusColor, opacity: focus, transform: [{ scaleX: focus }] }]}
+        style={[
+          styles.focusLine,
+          { backgroundColor: hasError ? AppTheme.errorTextColor : focusColor, opacity: focus },
+          { transform: [{ scaleX: focus }] },
+        ]}
       />
     </View>
   );
 };
 
-export const { fieldText } = StyleSheet.create({
-  fieldText: {
-    // An empty text keeps its line.
-    minHeight: TEXT_TOP + 23,
-    paddingTop: TEXT_TOP,
-    paddingBottom: 6,
+const styles = StyleSheet.create({
+  frame: { justifyContent: 'flex-end' },
+  text: {
+    paddingBottom: 2 * GAP,
     paddingHorizontal: 0,
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.largeTextSize,
     color: AppTheme.primaryTextColor,
   },
-});
-
-const styles = StyleSheet.create({
-  frame: { justifyContent: 'flex-end' },
   label: { position: 'absolute', top: 0, right: 0, left: 0, pointerEvents: 'none' },
   labelText: { fontFamily: AppTheme.appRegularFont, fontWeight: '400' },
   line: { height: 1 },

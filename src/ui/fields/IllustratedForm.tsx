@@ -39,6 +39,12 @@ export const IllustratedForm = ({
 );
 
 const styles = StyleSheet.create({
-  heading: { marginTop: 24, marginHorizontal: 20, color: AppTheme.headingsColor, textAlign: 'center' },
+  heading: {
+    marginTop: 24,
+    marginHorizontal: 20,
+    marginBottom: 10,
+    color: AppTheme.headingsColor,
+    textAlign: 'center',
+  },
   button: { alignSelf: 'center', width: '40%', marginTop: 36 },
 });

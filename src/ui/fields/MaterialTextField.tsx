@@ -7,15 +7,16 @@ import {
   type TextInputProps,
   type ViewStyle,
 } from 'react-native';
-import { FieldFrame, fieldText } from './FieldFrame';
+import { FieldFrame } from './FieldFrame';
 import { growingInput } from './fieldPlatform';
 
 interface MaterialTextFieldProps extends TextInputProps {
   label: string;
   value: string;
   inputRef: Ref<TextInput>;
-  tintColor: ColorValue;
-  highlightColor: ColorValue;
+  hasError: boolean;
+  tintColor?: ColorValue;
+  highlightColor?: ColorValue;
   fieldStyle: StyleProp<ViewStyle>;
 }
 
@@ -23,6 +24,7 @@ interface MaterialTextFieldProps extends TextInputProps {
 export const MaterialTextField = ({
   label,
   inputRef,
+  hasError,
   tintColor,
   highlightColor,
   fieldStyle,
@@ -38,25 +40,28 @@ export const MaterialTextField = ({
       label={label}
       isFilled={input.value !== ''}
       isFocused={isFocused}
+      hasError={hasError}
       lineColor={tintColor}
       focusColor={highlightColor}
       style={fieldStyle}
     >
-      <TextInput
-        {...input}
-        ref={inputRef}
-        accessibilityLabel={label}
-        underlineColorAndroid="transparent"
-        onFocus={(event) => {
-          setFocused(true);
-          onFocus?.(event);
-        }}
-        onBlur={(event) => {
-          setFocused(false);
-          onBlur?.(event);
-        }}
-        style={[fieldText, styles.input, input.multiline && growingInput, style]}
-      />
+      {(fieldText) => (
+        <TextInput
+          {...input}
+          ref={inputRef}
+          accessibilityLabel={label}
+          underlineColorAndroid="transparent"
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[fieldText, styles.input, input.multiline && growingInput, style]}
+        />
+      )}
     </FieldFrame>
   );
 };

@@ -1,19 +1,10 @@
-import {
-  Image,
-  type ImageSourcePropType,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
-import { FieldFooter } from './FieldFooter';
-import { FieldFrame, fieldText } from './FieldFrame';
-import { REST_GREY } from './greys';
+import { FieldFrame } from './FieldFrame';
+import { FieldLayout } from './FieldLayout';
 
 interface TappableTextFieldProps {
   text: string;
@@ -47,37 +38,32 @@ export const TappableTextField = ({
   const spoken = [placeHolderText, shownText, error?.hasError && error.text].filter(Boolean).join(', ');
 
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={spoken} onPress={() => onPress?.()}>
-      <View style={[styles.row, bgStyle]}>
-        <View style={styles.leftSide}>{leftSideImage && <Image source={leftSideImage} style={styles.icon} />}</View>
-        <View style={[styles.column, { marginLeft: textLeftMargin }]}>
-          <FieldFrame
-            label={placeHolderText}
-            labelSize={floatingTextFontSize}
-            isFilled={text !== ''}
-            lineColor={error?.hasError ? AppColors.errorRed : REST_GREY}
-            style={styles.field}
-          >
+    <FieldLayout
+      action={showActionButton && <Text style={styles.actionText}>{actionButtonText}</Text>}
+      columnStyle={{ marginLeft: textLeftMargin }}
+      error={error}
+      image={leftSideImage}
+      style={bgStyle}
+    >
+      <Touchable accessibilityLabel={spoken} accessibilityRole="button" onPress={onPress} style={styles.field}>
+        <FieldFrame
+          hasError={error?.hasError}
+          isFilled={text !== ''}
+          label={placeHolderText}
+          labelSize={floatingTextFontSize}
+        >
+          {(fieldText) => (
             <Text numberOfLines={1} style={fieldText}>
               {shownText}
             </Text>
-          </FieldFrame>
-          <FieldFooter error={error} errorStyle={styles.errorText}>
-            {showActionButton && <Text style={styles.actionText}>{actionButtonText}</Text>}
-          </FieldFooter>
-        </View>
-      </View>
-    </Pressable>
+          )}
+        </FieldFrame>
+      </Touchable>
+    </FieldLayout>
   );
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginHorizontal: 10, marginTop: 15 },
-  // As wide as the picture and its gap in a text field, so that the lines of a form begin in one place.
-  leftSide: { flex: 0.5, minWidth: 25, maxWidth: 25, height: 45, justifyContent: 'flex-end' },
-  icon: { width: 20, height: 20, resizeMode: 'contain' },
-  column: { flex: 6 },
-  field: { minHeight: 50 },
-  errorText: { color: AppColors.errorRed },
+  field: { flex: 1 },
   actionText: { marginTop: 3, fontFamily: AppTheme.appRegularFont, fontSize: 11, color: AppColors.lightGreen },
 });

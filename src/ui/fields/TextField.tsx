@@ -12,17 +12,14 @@ import {
   type TextInputChangeEventData,
   type TextInputProps,
   type TextStyle,
-  TouchableOpacity,
-  View,
   type ViewStyle,
 } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
-import { FieldFooter } from './FieldFooter';
+import { FieldLayout } from './FieldLayout';
 import { keepCaret, numericKeyboard } from './fieldPlatform';
-import { FOCUS_GREY, REST_GREY } from './greys';
 import { type InputFilter, refusalOf } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
@@ -110,38 +107,20 @@ export class TextField extends Component<TextFieldProps> {
     this.props.onSubmitEditing?.(text);
   };
 
-  private renderLeftSide() {
-    const { error, leftSideImage, leftSideSvg, renderOverImage, leftImageContStyle, leftImageStyle } = this.props;
-    if (renderOverImage || !(leftSideImage || leftSideSvg)) return null;
-    return (
-      <View style={[styles.leftSide, leftImageContStyle]}>
-        {leftSideImage && <Image source={leftSideImage} style={[styles.icon, leftImageStyle]} />}
-        {leftSideSvg && (
-          <SvgIcon
-            source={leftSideSvg}
-            fillColor={error?.hasError ? AppTheme.errorTextColor : AppTheme.textFieldLogoColor}
-            style={[styles.icon, leftImageStyle]}
-          />
-        )}
-      </View>
-    );
-  }
-
   private renderRightSide() {
     const { rightSideImage, rightSideSvg, rightImageStyle, onRightSideClick } = this.props;
     if (!rightSideImage && !rightSideSvg) return null;
     return (
-      <TouchableOpacity
+      <Touchable
         accessibilityRole="button"
         accessibilityLabel={this.props.rightSideLabel ?? this.props.placeHolderText}
-        activeOpacity={1}
-        hitSlop={10}
+        everyTap
         onPress={() => onRightSideClick?.()}
         style={styles.rightSide}
       >
         {rightSideImage && <Image source={rightSideImage} style={[styles.icon, rightImageStyle]} />}
         {rightSideSvg && <SvgIcon source={rightSideSvg} style={[styles.icon, rightImageStyle]} />}
-      </TouchableOpacity>
+      </Touchable>
     );
   }
 
@@ -149,62 +128,61 @@ export class TextField extends Component<TextFieldProps> {
     const { showActionButton, actionButtonText, actionButtonPress, actionDisabled, actionButtonStyle } = this.props;
     if (!showActionButton) return null;
     return (
-      <TouchableOpacity
-        accessibilityRole="button"
-        disabled={actionDisabled}
-        hitSlop={12}
-        onPress={() => actionButtonPress?.()}
-      >
+      <Touchable accessibilityRole="button" disabled={actionDisabled} onPress={() => actionButtonPress?.()}>
         <Text style={[styles.actionText, actionButtonStyle]}>{actionButtonText}</Text>
-      </TouchableOpacity>
+      </Touchable>
     );
   }
 
   override render() {
     const { placeHolderText = '', error, keyboardType = 'default', multiline = false, nextFocus } = this.props;
     const hasError = error?.hasError ?? false;
-    const hasLeftSide = Boolean(this.props.leftSideImage || this.props.leftSideSvg);
     const hasRightSide = Boolean(this.props.rightSideImage || this.props.rightSideSvg);
+    const hasPicture = !this.props.renderOverImage;
+    const isEditable = this.props.editable ?? true;
 
     return (
-      <View style={[styles.container, this.props.bgStyle]}>
-        <View style={[styles.column, { marginLeft: this.props.textLeftMargin, marginTop: this.props.textTopMargin }]}>
-          <View style={styles.fieldRow}>
-            {this.renderLeftSide()}
-            <MaterialTextField
-              {...errorState(hasError, this.errorId)}
-              accessibilityHint={hasError ? error?.text : undefined}
-              autoCapitalize={this.props.autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : undefined)}
-              autoComplete={this.props.autoComplete ?? 'off'}
-              autoFocus={this.props.autoFocus}
-              editable={this.props.editable ?? true}
-              fieldStyle={[styles.field, this.props.textFieldStyle]}
-              highlightColor={this.props.highlightColor ?? FOCUS_GREY}
-              inputRef={this.input}
-              keyboardType={keyboardType === 'numeric' && !this.props.onlyNumbers ? numericKeyboard : keyboardType}
-              label={placeHolderText}
-              multiline={multiline}
-              onBlur={() => this.props.onEndEditing?.(this.shownText)}
-              onChange={this.changeText}
-              onFocus={() => this.props.onFocus?.(this.shownText)}
-              onSubmitEditing={({ nativeEvent }) => this.submit(nativeEvent.text)}
-              returnKeyType="done"
-              secureTextEntry={this.props.password}
-              selectTextOnFocus={this.props.selectTextOnFocus || keyboardType === 'numeric'}
-              style={[hasRightSide && styles.besideRightSide, hasError && styles.wrongText, this.props.textInputStyle]}
-              // The keyboard stays up on its way to the next field.
-              submitBehavior={nextFocus && !multiline ? 'submit' : undefined}
-              textContentType={this.props.textContentType}
-              tintColor={hasError ? AppColors.errorRed : (this.props.tintColor ?? REST_GREY)}
-              value={this.shownText}
-            />
-            {this.renderRightSide()}
-          </View>
-          <FieldFooter id={this.errorId} error={error} errorStyle={hasLeftSide && styles.indented}>
-            {this.renderAction()}
-          </FieldFooter>
-        </View>
-      </View>
+      <FieldLayout
+        action={this.renderAction()}
+        columnStyle={{ marginLeft: this.props.textLeftMargin, marginTop: this.props.textTopMargin }}
+        error={error}
+        errorId={this.errorId}
+        image={hasPicture ? this.props.leftSideImage : undefined}
+        pictureBoxStyle={this.props.leftImageContStyle}
+        pictureStyle={this.props.leftImageStyle}
+        style={this.props.bgStyle}
+        svg={hasPicture ? this.props.leftSideSvg : undefined}
+      >
+        <MaterialTextField
+          {...errorState(hasError, this.errorId)}
+          accessibilityHint={hasError ? error?.text : undefined}
+          autoCapitalize={this.props.autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : undefined)}
+          autoComplete={this.props.autoComplete ?? 'off'}
+          autoFocus={this.props.autoFocus}
+          editable={isEditable}
+          fieldStyle={[styles.field, this.props.textFieldStyle]}
+          hasError={hasError}
+          highlightColor={this.props.highlightColor}
+          inputRef={this.input}
+          keyboardType={keyboardType === 'numeric' && !this.props.onlyNumbers ? numericKeyboard : keyboardType}
+          label={placeHolderText}
+          multiline={multiline}
+          onBlur={() => this.props.onEndEditing?.(this.shownText)}
+          onChange={this.changeText}
+          onFocus={() => this.props.onFocus?.(this.shownText)}
+          onSubmitEditing={({ nativeEvent }) => this.submit(nativeEvent.text)}
+          returnKeyType="done"
+          secureTextEntry={this.props.password}
+          selectTextOnFocus={this.props.selectTextOnFocus || keyboardType === 'numeric'}
+          style={[hasRightSide && styles.besideRightSide, hasError && styles.wrongText, this.props.textInputStyle]}
+          // The keyboard stays up on its way to the next field.
+          submitBehavior={nextFocus && !multiline ? 'submit' : undefined}
+          textContentType={this.props.textContentType}
+          tintColor={this.props.tintColor ?? (isEditable ? undefined : AppTheme.lightSecondaryTextColor)}
+          value={this.shownText}
+        />
+        {this.renderRightSide()}
+      </FieldLayout>
     );
   }
 }
@@ -214,16 +192,11 @@ const errorState = (hasError: boolean, errorId: string): object =>
   hasError ? { 'aria-invalid': true, 'aria-describedby': errorId } : {};
 
 const styles = StyleSheet.create({
-  container: { flexDirection: 'row', marginHorizontal: 10, marginTop: 25 },
-  column: { flex: 6 },
-  fieldRow: { flexDirection: 'row' },
-  leftSide: { justifyContent: 'flex-end', marginRight: 5, marginBottom: 5 },
+  field: { flex: 1 },
+  wrongText: { color: AppTheme.errorTextColor },
   icon: { width: 20, height: 20, resizeMode: 'contain' },
-  field: { flex: 1, minHeight: 45, marginTop: 15 },
-  wrongText: { color: AppColors.errorRed },
   rightSide: { position: 'absolute', right: 0, bottom: 5 },
   besideRightSide: { paddingRight: 25 },
-  indented: { marginLeft: 30 },
   actionText: {
     marginTop: 3,
     fontFamily: AppTheme.appRegularFont,

@@ -4,6 +4,9 @@ import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { WhiteBackArrow } from '@/ui/icons/WhiteBackArrow';
 import { HeaderIconButton } from './HeaderIconButton';
 
+const FINGER = 44;
+const GAP = 10;
+
 interface BackButtonProps {
   navigation: Pick<Navigation, 'goBack'>;
   /** What the arrow does instead of going back. */
@@ -13,11 +16,16 @@ interface BackButtonProps {
 }
 
 export const BackButton = ({ navigation, backAction, size = 16, style }: BackButtonProps) => (
-  <HeaderIconButton label="Back" onPress={backAction ?? navigation.goBack} style={[styles.area, style]}>
+  <HeaderIconButton
+    label="Back"
+    onPress={backAction ?? navigation.goBack}
+    style={[styles.area, { marginRight: GAP + size + GAP / 2 - FINGER }, style]}
+  >
     <SvgIcon fillColor="#FFF" source={WhiteBackArrow} style={{ width: size, height: size }} />
   </HeaderIconButton>
 );
 
 const styles = StyleSheet.create({
-  area: { paddingLeft: 10, paddingRight: 5 },
+  // The touch area reaches over the beginning of the title, which stands close to the arrow.
+  area: { alignItems: 'flex-start', paddingLeft: GAP, zIndex: 1 },
 });

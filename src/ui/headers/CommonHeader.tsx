@@ -49,5 +49,6 @@ const styles = StyleSheet.create({
   // Text begins where the arrow would have stood.
   atEdge: { paddingLeft: 10 },
   title: { flex: 1, paddingHorizontal: 4, color: AppColors.white, fontFamily: AppFonts.ROBOTO_MEDIUM, fontSize: 16 },
-  right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', marginRight: 10 },
+  // The buttons bring their distance to the edge with them.
+  right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
 });

@@ -41,9 +41,9 @@ export const HeaderBar = ({
 const styles = StyleSheet.create({
   // Leaves room for the button at the left, however long the title is.
   centred: { justifyContent: 'center', paddingHorizontal: 46 },
-  // The touch areas begin 10 before their icons, which stand 20 from the edge.
-  back: { position: 'absolute', left: 10, height: '100%', paddingRight: 10 },
-  menu: { position: 'absolute', left: 10, height: '100%', paddingHorizontal: 10 },
+  // The icons stand 20 from the edge, in the middle of their touch areas.
+  back: { position: 'absolute', left: 8, height: '100%', alignItems: 'center', paddingLeft: 5 },
+  menu: { position: 'absolute', left: 8, height: '100%' },
   title: {
     flexShrink: 1,
     paddingHorizontal: 4,

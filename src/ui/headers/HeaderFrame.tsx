@@ -21,5 +21,6 @@ export const HeaderFrame = ({ children, style }: HeaderFrameProps) => (
 
 const styles = StyleSheet.create({
   safeArea: { backgroundColor: AppColors.themeColor },
-  bar: { height: 55, flexDirection: 'row', alignItems: 'center', backgroundColor: AppColors.themeColor },
+  // Grows with a title in large text.
+  bar: { minHeight: 55, flexDirection: 'row', alignItems: 'center', backgroundColor: AppColors.themeColor },
 });

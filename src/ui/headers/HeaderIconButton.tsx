@@ -1,28 +1,31 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
 
 interface HeaderIconButtonProps {
   /** Read out in place of the icon. */
   label: string;
   onPress?: () => void;
   disabled?: boolean;
+  isBusy?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A touch area as high as a finger, whatever the size of the icon in it. */
-export const HeaderIconButton = ({ label, onPress, disabled, style, children }: HeaderIconButtonProps) => (
-  <TouchableOpacity
+/** As large as a finger, whatever the size of the icon in it, so that neighbours take no tap from one another. */
+export const HeaderIconButton = ({ label, onPress, disabled, isBusy, style, children }: HeaderIconButtonProps) => (
+  <Touchable
     accessibilityLabel={label}
     accessibilityRole="button"
-    disabled={disabled}
-    onPress={() => onPress?.()}
+    aria-busy={isBusy}
+    disabled={disabled || isBusy}
+    onPress={onPress}
     style={[styles.area, style]}
   >
     {children}
-  </TouchableOpacity>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({
-  area: { minHeight: 44, paddingHorizontal: 5, alignItems: 'center', justifyContent: 'center' },
+  area: { minWidth: 44, minHeight: 44, paddingHorizontal: 5, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableHighlight, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { ModalWindow } from '@/ui/sheets/ModalWindow';
 import { Outside } from '@/ui/sheets/Outside';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -42,7 +43,7 @@ export const HeaderMenu = <Entry extends { value: string }>({
 
   return (
     <>
-      <TouchableOpacity
+      <Touchable
         accessibilityLabel={label}
         accessibilityRole="button"
         aria-expanded={place !== undefined}
@@ -50,19 +51,20 @@ export const HeaderMenu = <Entry extends { value: string }>({
         style={styles.anchor}
       >
         <View ref={anchor}>{children ?? <MoreMenuIcon />}</View>
-      </TouchableOpacity>
+      </Touchable>
       <ModalWindow isOpen={place !== undefined} label={label} onClose={close}>
         <Outside onPress={close} style={StyleSheet.absoluteFill} />
         <ScrollView role="menu" style={[styles.list, children ? styles.centred : undefined, place]}>
           {data.map(({ value }, position) => (
-            <TouchableHighlight
+            <Touchable
               accessibilityRole="menuitem"
+              activeOpacity={1}
               key={`${position} ${value}`}
               onPress={() => choose(position)}
-              underlayColor={AppColors.onPressColor}
+              style={({ pressed }) => pressed && styles.pressed}
             >
               <Text style={styles.entry}>{value}</Text>
-            </TouchableHighlight>
+            </Touchable>
           ))}
         </ScrollView>
       </ModalWindow>
@@ -71,7 +73,7 @@ export const HeaderMenu = <Entry extends { value: string }>({
 };
 
 const styles = StyleSheet.create({
-  anchor: { minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 7 },
+  anchor: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   list: {
     alignSelf: 'flex-end',
     flexGrow: 0,
@@ -87,6 +89,7 @@ const styles = StyleSheet.create({
     elevation: 8,
   },
   centred: { alignSelf: 'flex-start' },
+  pressed: { backgroundColor: AppColors.onPressColor },
   entry: {
     paddingHorizontal: 16,
     paddingVertical: 13,

@@ -45,7 +45,7 @@ export const NavBarTextButton = ({
     );
   };
   return (
-    <HeaderIconButton disabled={isLoading} label={title} onPress={onPress} style={[styles.area, backgroundStyle]}>
+    <HeaderIconButton isBusy={isLoading} label={title} onPress={onPress} style={[styles.area, backgroundStyle]}>
       {renderContent()}
     </HeaderIconButton>
   );

@@ -1,6 +1,7 @@
-import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -13,10 +14,10 @@ interface SearchBarProps {
 /** Looks like a search field and opens the search of its screen. */
 export const SearchBar = ({ onSearchBarPress, style }: SearchBarProps) => (
   <View style={[styles.container, style]}>
-    <Pressable accessibilityRole="button" onPress={() => onSearchBarPress?.()} style={styles.bar}>
+    <Touchable accessibilityRole="button" activeOpacity={1} onPress={onSearchBarPress} style={styles.bar}>
       <Image resizeMode="contain" source={AppImages.SEARCH_GREY} style={styles.icon} />
       <TextLabel text={AppStrings.search} />
-    </Pressable>
+    </Touchable>
   </View>
 );
 

@@ -1,15 +1,7 @@
-import {
-  Image,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Image, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
@@ -36,14 +28,9 @@ export const SearchHeader = ({
   style,
 }: SearchHeaderProps) => (
   <View style={[styles.bar, style]}>
-    <TouchableOpacity
-      accessibilityLabel="Back"
-      accessibilityRole="button"
-      onPress={() => onBackPress?.()}
-      style={styles.back}
-    >
+    <Touchable accessibilityLabel="Back" accessibilityRole="button" onPress={onBackPress} style={styles.back}>
       <Image resizeMode="contain" source={AppImages.BACK_ARROW} style={styles.arrow} />
-    </TouchableOpacity>
+    </Touchable>
     <TextInput
       accessibilityLabel={placeholder}
       autoFocus
@@ -55,9 +42,9 @@ export const SearchHeader = ({
       value={searchText}
     />
     {mode === AppStrings.multiple && (
-      <TouchableOpacity accessibilityRole="button" onPress={() => onDoneClick?.()} style={styles.done}>
+      <Touchable accessibilityRole="button" onPress={onDoneClick} style={styles.done}>
         <Text style={styles.doneText}>Done</Text>
-      </TouchableOpacity>
+      </Touchable>
     )}
   </View>
 );
@@ -66,7 +53,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 50,
+    minHeight: 50,
     backgroundColor: AppColors.white,
     shadowColor: '#000',
     shadowOffset: { width: 0, height: 2 },
@@ -75,11 +62,11 @@ const styles = StyleSheet.create({
     elevation: 7,
     zIndex: 7,
   },
-  back: { height: '100%', justifyContent: 'center', paddingHorizontal: 8 },
+  back: { minHeight: 50, justifyContent: 'center', paddingHorizontal: 8 },
   arrow: { width: 24, height: 24 },
   input: {
     flex: 1,
-    height: '100%',
+    minHeight: 50,
     minWidth: 0,
     outlineStyle: 'solid',
     outlineWidth: 0,
@@ -87,6 +74,6 @@ const styles = StyleSheet.create({
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.largeTextSize,
   },
-  done: { height: '100%', justifyContent: 'center', marginRight: '3%', paddingLeft: 8 },
+  done: { minHeight: 50, justifyContent: 'center', marginRight: '3%', paddingLeft: 8 },
   doneText: { color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
 });

@@ -4,9 +4,9 @@ import {
   type ImageStyle,
   type StyleProp,
   StyleSheet,
-  TouchableHighlight,
   type ViewStyle,
 } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
 
 interface ImageButtonProps {
   image?: ImageSourcePropType;
@@ -20,8 +20,6 @@ interface ImageButtonProps {
   disabled?: boolean;
 }
 
-const REACH = { top: 12, right: 12, bottom: 12, left: 12 };
-
 /** A picture that can be tapped. */
 export const ImageButton = ({
   image,
@@ -32,17 +30,15 @@ export const ImageButton = ({
   accessibilityLabel,
   disabled,
 }: ImageButtonProps) => (
-  <TouchableHighlight
+  <Touchable
     accessibilityLabel={accessibilityLabel}
     accessibilityRole="button"
     disabled={disabled}
-    hitSlop={REACH}
-    onPress={() => onPress?.()}
+    onPress={onPress}
     style={[styles.box, backgroundStyle]}
-    underlayColor="transparent"
   >
     <Image resizeMode="contain" source={imageUrl ? { uri: imageUrl } : image} style={[styles.image, imageStyle]} />
-  </TouchableHighlight>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({

@@ -1,7 +1,8 @@
 import { Component } from 'react';
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppFonts } from '@/resources/AppFonts';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { onKeys } from './onKeys';
@@ -37,7 +38,7 @@ export class BottomTabBar extends Component<BottomTabBarProps, { selectedTab: nu
     const color = isSelected ? AppTheme.selectedTabColor : AppTheme.unSelectedTabColor;
     const hasPictures = this.props.tabItemType === TabItemTypeEnum.ImageNTitle;
     return (
-      <Pressable
+      <Touchable
         {...onKeys({ ' ': () => this.select(index) })}
         key={index}
         accessibilityRole="tab"
@@ -53,7 +54,7 @@ export class BottomTabBar extends Component<BottomTabBarProps, { selectedTab: nu
         {!hasPictures && tab.subTitle ? (
           <Text style={[styles.subTitle, isSelected && styles.selectedSubTitle]}>{tab.subTitle}</Text>
         ) : null}
-      </Pressable>
+      </Touchable>
     );
   };
 
@@ -69,7 +70,7 @@ export class BottomTabBar extends Component<BottomTabBarProps, { selectedTab: nu
 }
 
 const styles = StyleSheet.create({
-  bar: { height: '10%', marginBottom: 0, backgroundColor: '#F6F6F6' },
+  bar: { height: '10%', minHeight: 50, marginBottom: 0, backgroundColor: '#F6F6F6' },
   tabs: {
     flex: 1,
     flexDirection: 'row',

@@ -3,7 +3,6 @@ import {
   type ColorValue,
   Image,
   type ImageStyle,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -11,6 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { onKeys } from './onKeys';
@@ -71,15 +71,15 @@ export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
   override render() {
     const { leftText, rightText, isIndeterminate, disabled = false } = this.props;
     return (
-      <Pressable
+      <Touchable
         {...onKeys({ ' ': this.press })}
         accessibilityRole="checkbox"
         accessibilityLabel={this.props.accessibilityLabel}
         aria-checked={isIndeterminate ? 'mixed' : this.state.isChecked}
         disabled={disabled}
-        hitSlop={8}
+        everyTap
         onPress={this.press}
-        style={this.props.style}
+        style={[styles.area, this.props.style]}
       >
         <View style={styles.row}>
           {this.props.leftTextView ??
@@ -90,12 +90,14 @@ export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
               <Text style={[styles.text, styles.rightText, this.props.rightTextStyle]}>{rightText}</Text>
             ) : null)}
         </View>
-      </Pressable>
+      </Touchable>
     );
   }
 }
 
 const styles = StyleSheet.create({
+  // Boxes often stand beneath one another: each keeps the height that a finger needs for itself.
+  area: { minHeight: 44, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   picture: { width: 24, height: 24 },
   text: {

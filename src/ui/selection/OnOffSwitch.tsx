@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Animated, Pressable, StyleSheet, Text } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { useProgress } from '@/ui/theme/useProgress';
 import { onKeys } from './onKeys';
@@ -48,35 +49,41 @@ export const OnOffSwitch = ({
   const between = (off: string, on: string) => position.interpolate({ inputRange: [0, 1], outputRange: [off, on] });
 
   return (
-    <Pressable
+    <Touchable
       {...onKeys({ ' ': flip })}
       accessibilityRole="switch"
       accessibilityLabel={accessibilityLabel}
       aria-checked={value}
       disabled={disabled}
-      hitSlop={11}
+      everyTap
       onPress={flip}
-      style={[styles.area, disabled && styles.disabled]}
+      style={styles.area}
     >
-      <Animated.View style={[styles.bar, { backgroundColor: between(falseStateBGColor, trueStateBGColor) }]}>
-        {renderActiveText && value && <Text style={styles.activeText}>On</Text>}
-      </Animated.View>
-      <Animated.View
-        style={[
-          styles.circle,
-          {
-            backgroundColor: between(falseStateCircleBGColor, trueStateCircleColor),
-            left: position.interpolate({ inputRange: [0, 1], outputRange: [-OFFSET, WIDTH - CIRCLE + OFFSET] }),
-          },
-        ]}
-      />
-    </Pressable>
+      <View style={styles.switch}>
+        <Animated.View style={[styles.bar, { backgroundColor: between(falseStateBGColor, trueStateBGColor) }]}>
+          {renderActiveText && value && (
+            <Text allowFontScaling={false} style={styles.activeText}>
+              On
+            </Text>
+          )}
+        </Animated.View>
+        <Animated.View
+          style={[
+            styles.circle,
+            {
+              backgroundColor: between(falseStateCircleBGColor, trueStateCircleColor),
+              left: position.interpolate({ inputRange: [0, 1], outputRange: [-OFFSET, WIDTH - CIRCLE + OFFSET] }),
+            },
+          ]}
+        />
+      </View>
+    </Touchable>
   );
 };
 
 const styles = StyleSheet.create({
-  area: { width: WIDTH, height: CIRCLE, marginHorizontal: OFFSET, justifyContent: 'center' },
-  disabled: { opacity: 0.5 },
+  area: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  switch: { width: WIDTH, height: CIRCLE, marginHorizontal: OFFSET, justifyContent: 'center' },
   bar: { height: 14, justifyContent: 'center', borderRadius: 7 },
   activeText: { marginLeft: 4, fontFamily: AppTheme.appMediumFont, fontSize: 9, color: AppColors.white },
   circle: {

@@ -1,12 +1,5 @@
-import {
-  type ColorValue,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ColorValue, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { onKeys } from './onKeys';
 
@@ -32,12 +25,13 @@ export const RadioButton = ({
 }: RadioButtonProps) => {
   const press = () => onChange?.();
   return (
-    <TouchableOpacity
+    <Touchable
       {...onKeys({ ' ': press })}
       accessibilityRole="radio"
       aria-checked={isChecked}
-      hitSlop={10}
+      everyTap
       onPress={press}
+      style={styles.area}
     >
       <View style={[styles.row, containerStyle]}>
         <View
@@ -47,11 +41,13 @@ export const RadioButton = ({
         </View>
         <Text style={[styles.name, { color: nameColor }]}>{name}</Text>
       </View>
-    </TouchableOpacity>
+    </Touchable>
   );
 };
 
 const styles = StyleSheet.create({
+  // Choices stand beneath one another: each keeps the height that a finger needs for itself.
+  area: { minHeight: 44, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center' },
   ring: {
     width: 20,

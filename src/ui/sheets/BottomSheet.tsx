@@ -1,4 +1,4 @@
-import { Component, type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { Component, type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
 import { holdFocus } from '@/platform/holdFocus';
@@ -6,11 +6,14 @@ import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { darkViewStyle } from '@/ui/theme/commonStyles';
 import { Outside } from './Outside';
-import { useKeyboardOverlap } from './useKeyboardOverlap';
+import { SearchableSheet } from './searchableSheet';
+import { useKeyboard } from './useKeyboard';
 import { useOverlay } from './useOverlay';
 
 const MAX_HEIGHT = 0.75;
 const SLIDE_MS = 500;
+/** What of the screen stays in view above a sheet that the keyboard has pushed up. */
+const ABOVE_SHEET = 40;
 
 interface BottomSheetProps {
   /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
@@ -68,10 +71,13 @@ const SheetLayer = ({ children, transformOutputRange, style, isOpen, isDown, onC
   const window = useWindowDimensions();
   const layer = useRef<View>(null);
   const sheet = useRef<View>(null);
-  const keyboard = useKeyboardOverlap(layer, isOpen);
+  const keyboard = useKeyboard(layer, isOpen);
   const onEscape = useEffectEvent(onClose);
   useOverlay(isOpen, onClose, { isInView: useContext(ScreenShown), opensWithin: SLIDE_MS });
   useEffect(() => (isOpen ? holdFocus(sheet.current, () => onEscape()) : undefined), [isOpen]);
+
+  const [isSearchable, setSearchable] = useState(false);
+  const maxHeight = Math.min(window.height * MAX_HEIGHT, keyboard.top - ABOVE_SHEET);
 
   const outputRange = transformOutputRange ?? [0, window.height * MAX_HEIGHT];
   const { height } = StyleSheet.flatten(style) ?? {};
@@ -86,14 +92,15 @@ const SheetLayer = ({ children, transformOutputRange, style, isOpen, isDown, onC
         role={isOpen ? 'dialog' : undefined}
         style={[
           styles.sheet,
-          { bottom: keyboard, maxHeight: window.height * MAX_HEIGHT },
+          { bottom: keyboard.covered, maxHeight },
+          isSearchable && { height: maxHeight },
           style,
           isDown && !staysInView && styles.hidden,
           { transform: [{ translateY: position.interpolate({ inputRange: [0, 1], outputRange }) }] },
         ]}
         tabIndex={-1}
       >
-        {children}
+        <SearchableSheet value={setSearchable}>{children}</SearchableSheet>
       </Animated.View>
     </View>
   );

@@ -5,6 +5,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { bottomSheetStyles } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { CloseButton } from './CloseButton';
+import { useFullHeight } from './searchableSheet';
 
 interface BottomSheetSearchHeaderProps {
   title?: string;
@@ -30,32 +31,35 @@ export const BottomSheetSearchHeader = ({
   showAddBtn = false,
   addBtnTitle = '',
   onAddBtnClick,
-}: BottomSheetSearchHeaderProps) => (
-  <View>
-    <View style={bottomSheetStyles.bottomHeaderStyle}>
-      <TextLabel containerStyle={styles.title} text={title} />
-      <CloseButton onPress={onCloseClick} />
-    </View>
-    <View style={styles.searchRow}>
-      <View style={[bottomSheetStyles.searchContainer, styles.search]}>
-        <Image source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />
-        <TextInput
-          accessibilityLabel={searchPlaceHolder}
-          onChangeText={onChangeSearchText}
-          onSubmitEditing={() => onSubmitEditing?.()}
-          placeholder={searchPlaceHolder}
-          placeholderTextColor={AppTheme.floatingLabelColor}
-          style={[bottomSheetStyles.searchBox, styles.input]}
-          underlineColorAndroid="transparent"
-          value={searchText}
-        />
+}: BottomSheetSearchHeaderProps) => {
+  useFullHeight();
+  return (
+    <View>
+      <View style={bottomSheetStyles.bottomHeaderStyle}>
+        <TextLabel containerStyle={styles.title} text={title} />
+        <CloseButton onPress={onCloseClick} />
       </View>
-      {showAddBtn && (
-        <PrimaryButton containerStyle={styles.addButton} onPress={onAddBtnClick} title={`+ ${addBtnTitle}`} />
-      )}
+      <View style={styles.searchRow}>
+        <View style={[bottomSheetStyles.searchContainer, styles.search]}>
+          <Image source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />
+          <TextInput
+            accessibilityLabel={searchPlaceHolder}
+            onChangeText={onChangeSearchText}
+            onSubmitEditing={() => onSubmitEditing?.()}
+            placeholder={searchPlaceHolder}
+            placeholderTextColor={AppTheme.floatingLabelColor}
+            style={[bottomSheetStyles.searchBox, styles.input]}
+            underlineColorAndroid="transparent"
+            value={searchText}
+          />
+        </View>
+        {showAddBtn && (
+          <PrimaryButton containerStyle={styles.addButton} onPress={onAddBtnClick} title={`+ ${addBtnTitle}`} />
+        )}
+      </View>
     </View>
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
   title: { flexShrink: 1, marginRight: 26 },

@@ -1,4 +1,5 @@
-import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
+import { type StyleProp, type ViewStyle } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { bottomSheetStyles } from '@/ui/theme/commonStyles';
@@ -8,19 +9,9 @@ interface CloseButtonProps {
   iconStyle?: StyleProp<ViewStyle>;
 }
 
-/** The cross of a sheet, with a touch area that a finger finds. */
+/** The cross of a sheet. */
 export const CloseButton = ({ onPress, iconStyle = bottomSheetStyles.crossIcon }: CloseButtonProps) => (
-  <TouchableOpacity
-    accessibilityLabel="Close"
-    accessibilityRole="button"
-    onPress={() => onPress?.()}
-    style={styles.area}
-  >
+  <Touchable accessibilityLabel="Close" accessibilityRole="button" onPress={onPress}>
     <SvgIcon source={SvgIcons.Cross} style={iconStyle} />
-  </TouchableOpacity>
+  </Touchable>
 );
-
-const styles = StyleSheet.create({
-  // The area reaches into the padding of the row around it, so that the row keeps its height.
-  area: { margin: -13, padding: 13 },
-});

@@ -1,6 +1,7 @@
-import { type ColorValue, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type ColorValue, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { PopupDialog } from './PopupDialog';
 
@@ -42,9 +43,9 @@ export const ConfirmDialog = ({
   };
 
   const renderButton = (label: string, onPress?: () => void) => (
-    <TouchableOpacity accessibilityRole="button" disabled={isInert} onPress={() => onPress?.()} style={styles.button}>
+    <Touchable accessibilityRole="button" disabled={isInert} onPress={onPress} style={styles.button}>
       <Text style={[styles.label, { color: colorAccent }]}>{label}</Text>
-    </TouchableOpacity>
+    </Touchable>
   );
 
   return (
@@ -96,6 +97,14 @@ const styles = StyleSheet.create({
     textAlignVertical: 'center',
   },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', padding: 8 },
-  button: { minWidth: 64, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  // Also while it fades away or tells that one has to wait.
+  button: {
+    opacity: 1,
+    minWidth: 64,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
   label: { fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
 });

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppColors } from '@/resources/AppColors';
 import { ModalWindow } from './ModalWindow';
 import { Outside } from './Outside';
+import { SearchableSheet } from './searchableSheet';
 
 interface ModalBottomSheetProps {
   /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
@@ -14,13 +15,20 @@ interface ModalBottomSheetProps {
   label?: string;
 }
 
+interface State {
+  show: boolean;
+  isSearchable: boolean;
+}
+
 /** A sheet in a window of its own. Its content is built anew at each opening. */
-export class ModalBottomSheet extends Component<ModalBottomSheetProps, { show: boolean }> {
-  override state = { show: false };
+export class ModalBottomSheet extends Component<ModalBottomSheetProps, State> {
+  override state: State = { show: false, isSearchable: false };
 
   openSheet = () => this.setState({ show: true });
 
   closeSheet = () => this.setState({ show: false });
+
+  private setSearchable = (isSearchable: boolean) => this.setState({ isSearchable });
 
   override render() {
     const { children, onTouchOutside = this.closeSheet, label } = this.props;
@@ -33,8 +41,8 @@ export class ModalBottomSheet extends Component<ModalBottomSheetProps, { show: b
         style={styles.window}
       >
         <Outside onPress={onTouchOutside} style={styles.outside} />
-        <SafeAreaView edges={['bottom']} style={styles.panel}>
-          {children}
+        <SafeAreaView edges={['bottom']} style={[styles.panel, this.state.isSearchable && styles.searchable]}>
+          <SearchableSheet value={this.setSearchable}>{children}</SearchableSheet>
         </SafeAreaView>
       </ModalWindow>
     );
@@ -51,4 +59,5 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 10,
     borderTopRightRadius: 10,
   },
+  searchable: { height: '80%' },
 });

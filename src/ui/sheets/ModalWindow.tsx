@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { toolkit } from '@/platform/toolkit';
-import { useKeyboardOverlap } from './useKeyboardOverlap';
+import { useKeyboard } from './useKeyboard';
 import { useOverlay } from './useOverlay';
 
 interface ModalWindowProps {
@@ -18,7 +18,7 @@ interface ModalWindowProps {
 /** The transparent window above the whole app that dialogs, menus and modal sheets stand in. */
 export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style, children }: ModalWindowProps) => {
   const layer = useRef<View>(null);
-  const keyboard = useKeyboardOverlap(layer, isOpen);
+  const { covered } = useKeyboard(layer, isOpen);
   useOverlay(isOpen, onClose);
 
   return (
@@ -31,7 +31,7 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
       transparent
       visible={isOpen}
     >
-      <View ref={layer} style={[styles.layer, style, { paddingBottom: keyboard }]}>
+      <View ref={layer} style={[styles.layer, style, { paddingBottom: covered }]}>
         {children}
       </View>
     </Modal>

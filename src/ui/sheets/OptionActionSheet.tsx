@@ -1,7 +1,8 @@
 import { Component, createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableHighlight } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { systemActionSheet } from '@/platform/systemActionSheet';
 import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { ModalBottomSheet } from './ModalBottomSheet';
 
@@ -36,15 +37,15 @@ export class OptionActionSheet extends Component<OptionActionSheetProps> {
         <Text style={styles.title}>{TITLE}</Text>
         <ScrollView style={styles.options}>
           {options.map((option, position) => (
-            <TouchableHighlight
+            <Touchable
               accessibilityRole="button"
+              activeOpacity={1}
               key={option}
               onPress={() => this.choose(option)}
-              style={styles.option}
-              underlayColor={AppColors.onPressColor}
+              style={({ pressed }) => [styles.option, pressed && styles.pressed]}
             >
               <Text style={[styles.text, hasCancel && position === options.length - 1 && styles.cancel]}>{option}</Text>
-            </TouchableHighlight>
+            </Touchable>
           ))}
         </ScrollView>
       </ModalBottomSheet>
@@ -66,6 +67,7 @@ const styles = StyleSheet.create({
   },
   options: { flexGrow: 0, marginBottom: 8 },
   option: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  pressed: { backgroundColor: AppColors.onPressColor },
   text: { color: AppColors.black, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.extraLargeTextSize },
   cancel: { color: AppColors.textGray },
 });

@@ -1,13 +1,4 @@
-import { StatusBar, StyleSheet, View } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
+import { StatusBar } from 'react-native';
 
-/** Turns the phone's status bar to the theme colour; stands first in every header. */
-export const AppStatusBar = () => (
-  <View style={styles.strip}>
-    <StatusBar backgroundColor={AppColors.themeColor} barStyle="light-content" />
-  </View>
-);
-
-const styles = StyleSheet.create({
-  strip: { backgroundColor: 'black' },
-});
+/** White signs in the phone's status bar, which stands on the theme colour; comes first in every header. */
+export const AppStatusBar = () => <StatusBar barStyle="light-content" />;

@@ -1,0 +1,25 @@
+import { TextInput } from 'react-native';
+import type { KeyboardPlace } from './keyboard';
+
+/** The bars of a browser come and go, too, and are no keyboard. */
+const LEAST_HEIGHT = 100;
+
+/** A browser says nothing of the keyboard, but the part of the page that is seen ends where it begins. */
+export const onKeyboardMoved = (listener: (place?: KeyboardPlace) => void): (() => void) => {
+  const seen = window.visualViewport;
+  if (!seen) return () => {};
+  const tell = () => {
+    const isZoomed = seen.scale > 1.01;
+    const top = seen.offsetTop + seen.height;
+    const bottom = document.documentElement.clientHeight;
+    listener(!isZoomed && bottom - top > LEAST_HEIGHT ? { top, bottom } : undefined);
+  };
+  tell();
+  seen.addEventListener('resize', tell);
+  return () => seen.removeEventListener('resize', tell);
+};
+
+type Inputs = Pick<typeof TextInput.State, 'currentlyFocusedInput'>;
+const inputs = TextInput.State as unknown as { currentlyFocusedField: Inputs['currentlyFocusedInput'] };
+
+export const focusedInput = (): ReturnType<Inputs['currentlyFocusedInput']> => inputs.currentlyFocusedField();

@@ -1,0 +1,57 @@
+import { type ReactNode, type Ref, useRef } from 'react';
+import { type GestureResponderEvent, Pressable, type PressableProps, StyleSheet, type View } from 'react-native';
+import { isSecondTap, keepFieldFocus, useFingerRoom } from '@/platform/touch';
+
+export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onLayout' | 'onPress'> {
+  ref?: Ref<View>;
+  onPress?: () => void;
+  /** For what one taps fast, like "+" and "-". Elsewhere a double tap counts once: it would open the same thing twice. */
+  everyTap?: boolean;
+  /** How much is seen of it under the finger. */
+  activeOpacity?: number;
+  children?: ReactNode;
+}
+
+/**
+ * What every widget stands on that takes a press: at least as large to the finger as it must be, whatever its look, and
+ * the field that one is typing in keeps the focus.
+ */
+export const Touchable = ({
+  onPress,
+  everyTap = false,
+  activeOpacity = 0.6,
+  style,
+  children,
+  ...props
+}: TouchableProps) => {
+  const lastPress = useRef(-Infinity);
+  const finger = useFingerRoom();
+
+  const press = (event: GestureResponderEvent) => {
+    const now = Date.now();
+    const isSecond = isSecondTap(event, now - lastPress.current);
+    lastPress.current = now;
+    if (everyTap || !isSecond) onPress?.();
+  };
+
+  return (
+    <Pressable
+      {...keepFieldFocus}
+      {...finger.props}
+      {...props}
+      onPress={press}
+      style={(state) => [
+        props.disabled && !props['aria-busy'] && styles.disabled,
+        typeof style === 'function' ? style(state) : style,
+        state.pressed && { opacity: activeOpacity },
+      ]}
+    >
+      {finger.room}
+      {children}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  disabled: { opacity: 0.5 },
+});

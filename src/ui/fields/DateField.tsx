@@ -1,0 +1,63 @@
+import { useId, useState } from 'react';
+import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type DateInput, getDisplayFormat } from '@/utils/dates';
+import type { FieldError } from '@/utils/validation';
+import { DateTouchable } from './DateTouchable';
+import { FieldFrame } from './FieldFrame';
+import { FieldLayout } from './FieldLayout';
+
+interface DateFieldProps {
+  /** The day as the form keeps it, mostly an ISO text; shown as DD/MM/YYYY. */
+  text?: DateInput;
+  /** Gets the start of the chosen day in India as ISO text. */
+  onTextChange: (date: string) => void;
+  placeHolderText?: string;
+  error?: FieldError;
+  minDate?: DateInput;
+  maxDate?: DateInput;
+  leftSideImage?: ImageSourcePropType;
+  editable?: boolean;
+  bgStyle?: StyleProp<ViewStyle>;
+}
+
+/** A field that is filled by choosing a day. It takes the same three as a text field: text, error and change. */
+export const DateField = ({
+  text,
+  onTextChange,
+  placeHolderText = '',
+  error,
+  minDate,
+  maxDate,
+  leftSideImage,
+  editable = true,
+  bgStyle,
+}: DateFieldProps) => {
+  const errorId = useId();
+  const [isActive, setActive] = useState(false);
+  const shownDate = getDisplayFormat(text);
+
+  return (
+    <FieldLayout error={error} errorId={errorId} image={leftSideImage} style={bgStyle}>
+      <DateTouchable
+        date={text}
+        disabled={!editable}
+        errorId={error?.hasError ? errorId : undefined}
+        label={placeHolderText}
+        maxDate={maxDate}
+        minDate={minDate}
+        onActiveChange={setActive}
+        onDatePicked={(date) => onTextChange(date.toISOString())}
+        spoken={error?.hasError ? `${shownDate} ${error.text}` : shownDate}
+        style={styles.field}
+      >
+        <FieldFrame hasError={error?.hasError} isFilled={shownDate !== ''} isFocused={isActive} label={placeHolderText}>
+          {(fieldText) => <Text style={fieldText}>{shownDate}</Text>}
+        </FieldFrame>
+      </DateTouchable>
+    </FieldLayout>
+  );
+};
+
+const styles = StyleSheet.create({
+  field: { flex: 1 },
+});

@@ -1,0 +1,91 @@
+import { type ChangeEvent, type CSSProperties, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getDisplayFormat, startOfIndianDay } from '@/utils/dates';
+import type { DateTouchableProps } from './dateChoice';
+
+const dayOf = (date: DateTouchableProps['date']) => getDisplayFormat(date, 'YYYY-MM-DD');
+
+/**
+ * In a browser an unseen date input lies over the content. It brings the dialog and answers to typed digits, but writes
+ * the date in the order of the browser's own language, which the user of an Indian business may misread.
+ */
+export const DateTouchable = ({
+  date,
+  minDate,
+  maxDate,
+  onDatePicked,
+  onOpen,
+  onActiveChange,
+  label,
+  errorId,
+  disabled,
+  style,
+  children,
+}: DateTouchableProps) => {
+  const input = useRef<HTMLInputElement>(null);
+  const day = dayOf(date);
+
+  // It keeps what is being typed until the date is whole, or left unfinished.
+  const showDay = () => {
+    if (input.current && input.current.value !== day) input.current.value = day;
+  };
+  useEffect(showDay, [day]);
+
+  const change = ({ currentTarget }: ChangeEvent<HTMLInputElement>) => {
+    if (currentTarget.value && currentTarget.validity.valid)
+      onDatePicked(startOfIndianDay(currentTarget.value).toDate());
+  };
+  const open = () => {
+    onOpen?.();
+    try {
+      input.current?.showPicker();
+    } catch {
+      // An older browser opens it by itself, where the input is touched.
+    }
+  };
+
+  return (
+    <View style={[disabled && styles.disabled, style]}>
+      <View aria-hidden>{children}</View>
+      <input
+        aria-describedby={errorId}
+        aria-invalid={errorId !== undefined}
+        aria-label={label}
+        defaultValue={day}
+        disabled={disabled}
+        // Without bounds the year takes six digits, and is taken for whole after the first.
+        max={dayOf(maxDate) || '2199-12-31'}
+        min={dayOf(minDate) || '1900-01-01'}
+        onBlur={() => {
+          showDay();
+          onActiveChange?.(false);
+        }}
+        onChange={change}
+        onClick={open}
+        onFocus={() => onActiveChange?.(true)}
+        ref={input}
+        style={overContent}
+        type="date"
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  disabled: { opacity: 0.5 },
+});
+
+const overContent: CSSProperties = {
+  position: 'absolute',
+  top: '50%',
+  left: '50%',
+  boxSizing: 'border-box',
+  width: '100%',
+  height: '100%',
+  minWidth: 44,
+  minHeight: 44,
+  margin: 0,
+  transform: 'translate(-50%, -50%)',
+  opacity: 0,
+  cursor: 'pointer',
+};

@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import type { FieldError } from '@/utils/validation';
+import { FieldFooter } from './FieldFooter';
+
+interface FieldLayoutProps {
+  image?: ImageSourcePropType;
+  svg?: SvgDrawing;
+  pictureBoxStyle?: StyleProp<ViewStyle>;
+  pictureStyle?: StyleProp<ImageStyle>;
+  error?: FieldError;
+  /** Lets the input name the error as the text that describes it. */
+  errorId?: string;
+  /** Stands at the right end under the field. */
+  action?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  columnStyle?: StyleProp<ViewStyle>;
+  /** The field itself; takes the width that the picture leaves. */
+  children: ReactNode;
+}
+
+/** Gives all fields of a form one height and one distance, a picture before them and the error under them. */
+export const FieldLayout = ({
+  image,
+  svg,
+  pictureBoxStyle,
+  pictureStyle,
+  error,
+  errorId,
+  action,
+  style,
+  columnStyle,
+  children,
+}: FieldLayoutProps) => {
+  const hasPicture = Boolean(image || svg);
+  return (
+    <View style={[styles.container, style]}>
+      <View style={[styles.column, columnStyle]}>
+        <View style={styles.row}>
+          {hasPicture && (
+            <View style={[styles.pictureBox, pictureBoxStyle]}>
+              {image && <Image source={image} style={[styles.picture, pictureStyle]} />}
+              {svg && (
+                <SvgIcon
+                  source={svg}
+                  fillColor={error?.hasError ? AppTheme.errorTextColor : AppTheme.textFieldLogoColor}
+                  style={[styles.picture, pictureStyle]}
+                />
+              )}
+            </View>
+          )}
+          {children}
+        </View>
+        <FieldFooter id={errorId} error={error} style={hasPicture && styles.besidePicture}>
+          {action}
+        </FieldFooter>
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: { flexDirection: 'row', marginHorizontal: 10, marginTop: 20 },
+  column: { flex: 6 },
+  row: { flexDirection: 'row' },
+  pictureBox: { justifyContent: 'flex-end', marginRight: 5, marginBottom: 5 },
+  picture: { width: 20, height: 20, resizeMode: 'contain' },
+  besidePicture: { marginLeft: 25 },
+});
