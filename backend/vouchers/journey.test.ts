@@ -158,6 +158,58 @@ test.each([
   },
 );
 
+test('an estimation that is taken off a combined sale takes its lines and charges along, and nothing else', async () => {
+  const app = await openApp(backend);
+  const { dispatch, getState } = app;
+  const draft = () => getState().purchaseVoucherSummary;
+  const voucherType = 'SALES';
+  const charge = (name: string, amount: number, type: PurchaseSalesVoucherKey) => {
+    const { id: refAccountId } = app.accounts.freight;
+    const otherCharges = { name, refAccountId, amount, description: '', creditAmount: 0, debitAmount: 0 };
+    dispatch(bills.addOtherCharges({ otherCharges, isAfterTax: false, voucherType: type }));
+  };
+  const estimate = async (freight: number) => {
+    await composeBill(app, 'SESTIMATION', app.parties[0]);
+    charge('Freight', freight, 'SESTIMATION');
+    return app.save('SESTIMATION');
+  };
+  const estimations = [await estimate(20), await estimate(50), await estimate(100)];
+  const merge = (vouchersToCombine: Voucher[]) =>
+    app.done((onSuccess, onFailure) => {
+      const branches = { voucherBranch: app.branch.id, companyBranches: [app.branch] };
+      return bills.mergeEstimation({ vouchersToCombine, ...branches, onSuccess, onFailure });
+    });
+
+  await merge(estimations);
+  charge('Packing', 7.5, voucherType);
+  dispatch(bills.addAdditionalDiscount({ discountDetails: { unit: '%', value: 2.5 }, voucherType }));
+  dispatch(bills.addNarration({ narration: 'For the fair', voucherType }));
+  dispatch(bills.addInternalNotes({ notes: 'Call first', voucherType }));
+  dispatch(bills.addVerifyBy({ verify: { name: 'Asha', refId: 'u1' }, voucherType }));
+  dispatch(bills.sendReceipt({ send: true, voucherType }));
+  const entered = draft();
+  dispatch(bills.removeLinkedVoucher({ id: estimations[0].id, voucherType }));
+  await merge(draft().vouchersToCombine);
+
+  const kept = ['narration', 'internalNotes', 'verifiedBy', 'sendReceipt', 'additionalDiscount', 'voucherDetails'];
+  expect(pick(draft() as Voucher, kept)).toEqual(pick(entered as Voucher, kept));
+  expect(draft().items).toHaveLength(4);
+  expect(draft().otherCharges).toMatchObject([
+    { name: 'Freight', amount: 150 },
+    { name: 'Packing', amount: 7.5 },
+  ]);
+
+  const voucherData = draft();
+  await app.done((onSuccess, onFailure) =>
+    bills.convertEstimateNChallanVoucher({ voucherData, voucherType: 'SESTIMATION', onSuccess, onFailure }),
+  );
+  const invoice = await app.newest(voucherType);
+  const sent = [...figures, 'couponDiscount', 'discountBreakup', 'otherChargesTotal', 'otherChargesAfterTaxTotal'];
+  expect(pick(invoice, sent)).toEqual(pick(voucherData as Voucher, sent));
+  expect(invoice).toMatchObject({ notifyParty: true, verifiedBy: [{ name: 'Asha' }], narration: 'For the fair' });
+  await expectToSurviveAnEdit(app, voucherType, invoice);
+});
+
 test('a bill keeps its party as it was billed, until the party is picked anew', async () => {
   const app = await openApp(backend);
   const { dispatch, getState } = app;

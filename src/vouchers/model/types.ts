@@ -166,6 +166,8 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   sendReceipt: boolean;
   documents: VoucherDocument[];
   vouchersToCombine: ServerVoucher[];
+  /** What the last merge of these vouchers brought. */
+  mergedTerms?: MergedTerms;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
   itemLastSaleDetail?: Record<string, unknown>;
   transportation?: unknown;
@@ -198,6 +200,19 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   groupWiseItemCount: unknown;
   expenseList: unknown[];
 }
+
+/** Charges and discounts of merged vouchers, which the user may change in the new one. */
+export type MergedTerms = Partial<
+  Pick<
+    PurchaseSalesVoucherDraft,
+    | 'additionalDiscount'
+    | 'couponDiscount'
+    | 'hasExclusiveDiscount'
+    | 'salesDiscounts'
+    | 'otherCharges'
+    | 'otherChargesAfterTax'
+  >
+>;
 
 /** What the calculation has to know of a draft. Notes have no charges. */
 export type CalculatedDraft = Pick<

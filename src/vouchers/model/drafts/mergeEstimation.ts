@@ -22,7 +22,8 @@ interface Merge extends Callbacks<VoucherListEntry[]> {
   /** The id of the branch to which the new voucher belongs. */
   voucherBranch: string;
   companyBranches: Branch[];
-  partiesList: Party[];
+  /** A party that is not in it is fetched. */
+  partiesList?: Party[];
 }
 
 const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSummary;
@@ -30,7 +31,10 @@ const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSu
 /** The calculation of a voucher that has no number yet. */
 const key = 'NEW';
 
-/** Composes one new voucher of several estimations or challans. */
+/**
+ * Composes one new voucher of several estimations or challans. Called again for a draft that combines them already, it
+ * brings in their lines, charges and discounts and leaves the rest of the draft as it is.
+ */
 export const mergeEstimation =
   ({ onSuccess, onFailure, ...merge }: Merge): AppTask<Promise<void>> =>
   (dispatch) => {
@@ -53,7 +57,7 @@ export const mergeEstimation =
 
 const combine = async (
   companyId: string,
-  { vouchersToCombine, voucherBranch, companyBranches, partiesList }: Omit<Merge, keyof Callbacks>,
+  { vouchersToCombine, voucherBranch, companyBranches, partiesList = [] }: Omit<Merge, keyof Callbacks>,
 ) => {
   const [first] = vouchersToCombine;
   const partyId = present(first?.party?.refId);

@@ -10,9 +10,9 @@ import type {
   VoucherLineItem,
 } from '../calculation/types';
 import { deriveTotals } from './deriveTotals';
-import { fillStateWithVoucherResponse } from './fillState';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
+import { fillWithMergedVouchers } from './mergedVouchers';
 import type {
   PurchaseSalesVoucherDraft,
   ServerVoucher,
@@ -54,7 +54,7 @@ export const refreshStateWithDerivedValues = (draft: Draft, key: CalculationKey,
 
 /** Takes over a combined voucher. */
 export const fillState = (draft: Draft, voucher: Partial<Draft> | undefined, key: CalculationKey): Draft =>
-  refreshStateWithDerivedValues(fillStateWithVoucherResponse(draft, voucher), key);
+  refreshStateWithDerivedValues(fillWithMergedVouchers(draft, voucher), key);
 
 // Party, details and address
 

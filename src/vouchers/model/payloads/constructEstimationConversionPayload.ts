@@ -18,6 +18,8 @@ const copied = [
   'hasExclusiveDiscount',
   'exclusiveDiscountSummary',
   'additionalDiscount',
+  'couponDiscount',
+  'discountBreakup',
   'billDiscountAmount',
   'dueAmount',
   'billItemsPrice',
@@ -27,6 +29,10 @@ const copied = [
   'narration',
   'status',
   'lineAmountSum',
+  'lineItemQtySum',
+  'otherChargesTotal',
+  'otherChargesAfterTaxTotal',
+  'verifiedBy',
 ] as const;
 
 export type EstimationConversionPayload = ReturnType<typeof constructEstimationConversionPayload>;
@@ -48,6 +54,7 @@ export const constructEstimationConversionPayload = (draft: PurchaseSalesVoucher
     adjustments: draft.adjustments ?? 0,
     billFinalAmount: draft.dueAmount,
     internalNotes: internalNotesAsList(draft.internalNotes),
+    notifyParty: draft.sendReceipt,
     issueDate: getCurrentDateTime(),
     documents: mapDocumentsData(draft.documents),
   });
