@@ -4,7 +4,16 @@ export { companiesActions, getTrackerIdDetails } from '@/company/companiesAction
 export { companiesAccountsActions } from '@/company/companiesAccountsActions';
 export { companyLoginActions } from '@/company/companyLoginActions';
 export { EshopActions } from '@/company/eShopActions';
-export { itemsActions } from '@/items/itemsActions';
+export {
+  getHsnCodeListBySearch,
+  getItemAttributeValues,
+  getItemGrpDetail,
+  itemsActions,
+  itemsCreationActions,
+  printItemSkuBarCode,
+  requestItemSharing,
+  uploadItemImage,
+} from '@/items/itemsActions';
 export { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
 export { getPartyDetail, partyActions } from '@/parties/partyActions';
 export { configurationActions } from '@/services/configurationActions';

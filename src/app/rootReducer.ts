@@ -4,8 +4,10 @@ import { companiesReducer } from '@/company/companiesReducer';
 import { companyLoginReducer } from '@/company/companyLoginReducer';
 import { EshopReducer } from '@/company/eShopReducer';
 import { socketNotificationReducer } from '@/company/socketNotificationReducer';
+import { itemCreationReducer } from '@/items/itemCreationReducer';
 import { itemsReducer } from '@/items/itemsReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
+import { reportsFilterReducer } from '@/reports/reportsFilterReducer';
 import { configurationReducer } from '@/services/configurationReducer';
 import type { Action, AppState } from '@/services/state';
 import { creditNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/creditNoteVoucherSummaryReducer';
@@ -48,7 +50,7 @@ const slices = combineReducers({
   receiptAccounts: receiptAccountsReducer,
   paymentsVoucherSummary: paymentsVoucherSummaryReducer,
   items: itemsReducer,
-  itemCreation: emptyReducer,
+  itemCreation: itemCreationReducer,
   balanceSheet: emptyReducer,
   balanceSheetDetails: emptyReducer,
   profitOrLoss: emptyReducer,
@@ -59,7 +61,7 @@ const slices = combineReducers({
   dayBook: emptyReducer,
   allAccountsReports: emptyReducer,
   accountStatementReport: emptyReducer,
-  reportsFilter: emptyReducer,
+  reportsFilter: reportsFilterReducer,
   journalVoucherReducer,
   notificationReducer: emptyReducer,
   conversationReducer: emptyReducer,

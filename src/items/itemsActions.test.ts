@@ -1,21 +1,132 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { reportsFilterReducer } from '@/reports/reportsFilterReducer';
+import { ActionTypes } from '@/services/ActionTypes';
 import { localStorageHelper } from '@/services/localStorage';
-import { fakeServer } from '@/services/testing/fakeServer';
+import { fakeServer, noNetwork, refused } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
-import { itemsActions } from './itemsActions';
+import * as files from '@/platform/sendFile';
+import { itemsActions, requestItemSharing } from './itemsActions';
 import { itemsReducer } from './itemsReducer';
+import type { InventoryItem, ItemSavePayload } from './types';
+
+vi.mock('@/platform/sendFile', () => ({ sendFile: vi.fn() }));
+
+beforeEach(() => {
+  vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
+});
+
+const callbacks = () => ({ onSuccess: vi.fn(), onFailure: vi.fn() });
+const item = (id: number): InventoryItem => ({ id, name: `Item ${id}`, itemCode: `CODE-${id}` });
 
 test.each(['getItemsListWithFilter', 'getItemGroupListing', 'getItemCollections'] as const)(
   '%s takes a reply without a body as a failure and keeps what it had',
   async (load) => {
-    vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
     fakeServer(() => '');
     const { dispatch, getState } = recordingStore({ items: itemsReducer });
     const before = getState().items;
-    const [onSuccess, onFailure] = [vi.fn(), vi.fn()];
+    const { onSuccess, onFailure } = callbacks();
     await dispatch(itemsActions[load]({ onSuccess, onFailure }));
     expect(onFailure).toHaveBeenCalledOnce();
     expect(onSuccess).not.toHaveBeenCalled();
     expect(getState().items).toBe(before);
   },
 );
+
+test('an item that was saved counts as saved, also when the list does not follow', async () => {
+  fakeServer(({ method }) => (method === 'post' ? item(1) : noNetwork));
+  const { dispatch } = recordingStore({ items: itemsReducer });
+  const { onSuccess, onFailure } = callbacks();
+  await dispatch(itemsActions.addNewItems({ data: {} as ItemSavePayload, onSuccess, onFailure }));
+  await vi.waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());
+  expect(onFailure).not.toHaveBeenCalled();
+});
+
+describe('deleting items', () => {
+  const all = [item(1), item(2), item(3)];
+
+  test('tells which ones vouchers still use', async () => {
+    const failedItems = [{ id: '2', vouchers: ['SA-1', 'SA-4'] }];
+    const sent = fakeServer(() => ({ totalFailedItems: 1, failedItems }));
+    const { onSuccess, onFailure } = callbacks();
+    await recordingStore({}).dispatch(itemsActions.deleteItems({ items: all, onSuccess, onFailure }));
+    expect(sent).toMatchObject([{ method: 'delete', url: '/i-companies/c1/items/soft?itemIds=1,2,3' }]);
+    const message = '1 items could not be deleted\n CODE-2 is already available in vouchers SA-1,SA-4';
+    expect(onFailure.mock.calls).toEqual([[message, [all[1]]]]);
+    expect(onSuccess).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ['a refusal without words', refused({}), 'Failed to delete items'],
+    ['no network', noNetwork, 'Network Error'],
+  ])('hands all of them back after %s', async (_case, reply, message) => {
+    fakeServer(() => reply);
+    const { onSuccess, onFailure } = callbacks();
+    await recordingStore({}).dispatch(itemsActions.deleteItems({ items: all, onSuccess, onFailure }));
+    expect(onFailure.mock.calls).toEqual([[message, all]]);
+  });
+});
+
+test('labels go to the items whose ids stand in the path', async () => {
+  const sent = fakeServer(() => ({}));
+  const { onSuccess } = callbacks();
+  const request = { itemsList: [item(5), item(7)], tagsList: [], onSuccess };
+  await recordingStore({}).dispatch(itemsActions.addTagsMultipleItems(request));
+  expect(sent[0].url).toBe('/i-companies/c1/items/%5B5%2C7%5D/tags');
+  expect(onSuccess).toHaveBeenCalledOnce();
+});
+
+describe('a picture for an item', () => {
+  const data = { uri: 'file:///p.jpg', fileName: '123', type: 'image/jpeg' };
+  const upload = async (status: number, signed: unknown = { signedUrl: 'https://put', url: 'https://get' }) => {
+    vi.mocked(files.sendFile).mockResolvedValue(status);
+    const sent = fakeServer(({ url }) => (url.endsWith('signed-url') ? signed : { data: [], totalPages: 1 }));
+    const told = callbacks();
+    await recordingStore({}).dispatch(itemsActions.uploadItemImage({ itemId: 4, data, ...told }));
+    return { sent, told };
+  };
+
+  test('is stored, then given to the item', async () => {
+    const { sent, told } = await upload(200);
+    await vi.waitFor(() => expect(told.onSuccess).toHaveBeenCalledWith(4));
+    const picture = { name: '123', url: 'https://get', fileType: 'image/jpeg' };
+    expect(sent[1]).toMatchObject({ url: '/i-companies/c1/items/4/images', body: [picture] });
+  });
+
+  test.each([
+    ['the file store refuses it', 403, undefined],
+    ['no address for it comes', 200, refused()],
+  ])('is not given to the item when %s', async (_case, status, signed) => {
+    const { sent, told } = await upload(status, signed);
+    expect(told.onFailure.mock.calls).toEqual([[4]]);
+    expect(sent).toHaveLength(1);
+  });
+});
+
+test('an item statement is asked with the filter of the reports', async () => {
+  const reply = { data: { statement: [], total: {} }, totalPages: 1 };
+  const sent = fakeServer(() => reply);
+  const { dispatch } = recordingStore({ items: itemsReducer, reportsFilter: reportsFilterReducer });
+  const date = {
+    title: 'Custom Date Range',
+    cusStartDate: '2024-04-01T00:00:00.000Z',
+    cusEndDate: '2024-04-02T00:00:00.000Z',
+  };
+  const chosen = { date, inProgress: [], inwardOutward: [], branches: [{ id: 'b1' }, { id: 'b2' }] };
+  dispatch({ type: ActionTypes.reports.SET_REPORT_FILTER_VALUES, payload: chosen as never });
+  await dispatch(itemsActions.getItemStatement({ itemId: 9, page: 2 }));
+  expect(sent[0].url).toBe(
+    '/i-companies/c1/reports/inventory/9/statement/page/2' +
+      '?startDate=2024-03-31T18%3A30%3A00.000Z&endDate=2024-04-02T18%3A29%3A59.999Z&branches=b1,b2',
+  );
+});
+
+test('a share with a contact is told with the contact, a public one with its link', async () => {
+  fakeServer(() => ({ url: 'https://see' }));
+  const data = { type: 'item' as const, id: [1], iBranchId: 'b1' };
+  const { onSuccess } = callbacks();
+  const resolve = vi.fn();
+  await requestItemSharing({ userId: 'k1', data, contactData: { name: 'Asha' }, onSuccess });
+  await requestItemSharing({ userId: 'public', data, resolve });
+  expect(onSuccess).toHaveBeenCalledWith({ name: 'Asha' });
+  expect(resolve).toHaveBeenCalledWith({ url: 'https://see', branchId: 'b1' });
+});

@@ -1,38 +1,156 @@
 import { companyAuthFetch, extractData } from '@/services/http';
+import { getAWSSignedURL } from '@/services/fileActions';
 import { path } from '@/services/path';
-import type { ItemCollection, ItemGroup, ItemPage } from './types';
+import type { ShareStatus } from '@/sharing/types';
+import type {
+  CatalogueLabel,
+  HsnEntry,
+  InventoryItem,
+  ItemAttribute,
+  ItemAttributeValue,
+  ItemCollection,
+  ItemDeleteResult,
+  ItemGroup,
+  ItemImage,
+  ItemMonthlyStatement,
+  ItemPage,
+  ItemQuantity,
+  ItemSavePayload,
+  ItemShareRequest,
+  ItemStatementPage,
+  SkuLabelFile,
+  SkuPrintRequest,
+  SkuTemplate,
+} from './types';
 
-interface OfCompany {
-  companyId: string;
-}
+/** What every call is told. */
+type Of<Options extends object = object> = { companyId: string } & Options;
 
-interface LastLineRequest extends OfCompany {
-  partyId: string;
-  itemId: string | number;
-  /** The voucher type's value in lower case. */
-  voucherType: string;
-}
+type ItemId = number | string;
+type ValueBody = Partial<Omit<ItemAttributeValue, 'id' | 'itemAttributeId'>>;
+type StatementPeriod = Of<{
+  itemId: ItemId;
+  startDate: string;
+  endDate: string;
+  /** Further filters, as a query. */
+  params?: string;
+}>;
+
+const get = <Reply>(address: string): Promise<Reply> => companyAuthFetch.get<Reply>(address).then(extractData);
+const post = <Reply>(address: string, body: object): Promise<Reply> =>
+  companyAuthFetch.post<Reply>(address, body).then(extractData);
+const put = <Reply>(address: string, body: object): Promise<Reply> =>
+  companyAuthFetch.put<Reply>(address, body).then(extractData);
+const remove = <Reply>(address: string): Promise<Reply> => companyAuthFetch.delete<Reply>(address).then(extractData);
+
+const and = (params?: string): string => (params ? `&${params}` : '');
 
 export const itemsApi = {
-  getItemsListingWithFilter: ({
+  // Items
+  /** `itemId` is the id of an item group. */
+  getItemsListing: ({ companyId, itemId, page = 1 }: Of<{ itemId: string; page?: number }>) =>
+    get<ItemPage>(path`/i-companies/${companyId}/item-groups/${itemId}/items/page/${page}`),
+  getItemsListingWithFilter: ({ companyId, page = 1, params }: Of<{ page?: number; params?: string }>) =>
+    get<ItemPage>(path`/i-companies/${companyId}/items/page/${page}` + (params ? `?${params}` : '')),
+  getItemDetails: ({ companyId, itemId }: Of<{ itemId: ItemId }>) =>
+    get<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}/details`),
+  addNewItem: ({ companyId, data }: Of<{ data: ItemSavePayload }>) =>
+    post<InventoryItem>(path`/i-companies/${companyId}/items`, data),
+  updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: ItemSavePayload }>) =>
+    put<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}`, data),
+  /** `items` are encoded ids, joined by commas. */
+  deleteItems: ({ companyId, items }: Of<{ items: string }>) =>
+    remove<ItemDeleteResult>(path`/i-companies/${companyId}/items/soft?itemIds=` + items),
+  updateItemEShopStatus: ({
     companyId,
-    page = 1,
-    params,
-  }: OfCompany & { page?: number; params?: string }): Promise<ItemPage> =>
-    companyAuthFetch
-      .get(path`/i-companies/${companyId}/items/page/${page}` + (params ? `?${params}` : ''))
-      .then(extractData),
-  getItemGroupListing: ({ companyId }: OfCompany): Promise<ItemGroup[]> =>
-    companyAuthFetch.get(path`/i-companies/${companyId}/item-groups`).then(extractData),
-  getItemCollections: ({ companyId }: OfCompany): Promise<ItemCollection[]> =>
-    companyAuthFetch.get(path`/i-companies/${companyId}/item-collections`).then(extractData),
+    eShopVisibility,
+    data,
+  }: Of<{ eShopVisibility: boolean; data: { itemIds: ItemId[] } }>) =>
+    put<unknown>(path`/i-companies/${companyId}/items/visibility/${eShopVisibility}`, data),
+  getItemQty: ({ companyId, itemId }: Of<{ itemId: ItemId }>) =>
+    get<ItemQuantity>(path`/i-companies/${companyId}/items/${itemId}/quantity`),
+  addImageToItem: ({ companyId, itemId, imageData }: Of<{ itemId: ItemId; imageData: ItemImage }>) =>
+    post<unknown>(path`/i-companies/${companyId}/items/${itemId}/images`, [imageData]),
+  /** `itemsList` is a list of ids as JSON. */
+  addTagsMulitpleItems: ({ companyId, itemsList, data }: Of<{ itemsList: string; data: CatalogueLabel[] }>) =>
+    post<unknown>(path`/i-companies/${companyId}/items/${itemsList}/tags`, data),
+  /** `voucherType` is the type's value in lower case. */
   getItemsLastPurchaseSalePrice: ({
     companyId,
     partyId,
     itemId,
     voucherType,
-  }: LastLineRequest): Promise<Record<string, unknown>> =>
-    companyAuthFetch
-      .get(path`/i-companies/${companyId}/parties/${partyId}/items/${itemId}/last-line-item/${voucherType}`)
-      .then(extractData),
+  }: Of<{ partyId: string; itemId: ItemId; voucherType: string }>) =>
+    get<Record<string, unknown>>(
+      path`/i-companies/${companyId}/parties/${partyId}/items/${itemId}/last-line-item/${voucherType}`,
+    ),
+
+  // Groups and collections
+  getItemGroupListing: ({ companyId }: Of) => get<ItemGroup[]>(path`/i-companies/${companyId}/item-groups`),
+  getitemGroupDetails: ({ companyId, itemGrpId }: Of<{ itemGrpId: string }>) =>
+    get<ItemGroup>(path`/i-companies/${companyId}/item-groups/${itemGrpId}`),
+  addItemGroup: ({ companyId, data }: Of<{ data: Partial<ItemGroup> }>) =>
+    post<ItemGroup>(path`/i-companies/${companyId}/item-groups`, data),
+  updateItemGroup: ({ companyId, itemGroupId, data }: Of<{ itemGroupId: string; data: Partial<ItemGroup> }>) =>
+    put<ItemGroup>(path`/i-companies/${companyId}/item-groups/${itemGroupId}`, data),
+  /** The only path that names the groups in the singular. */
+  deleteItemGroup: ({ companyId, itemGroupId }: Of<{ itemGroupId: string }>) =>
+    remove<unknown>(path`/i-companies/${companyId}/item-group/${itemGroupId}`),
+  getItemCollections: ({ companyId }: Of) => get<ItemCollection[]>(path`/i-companies/${companyId}/item-collections`),
+  getItemGroupHsnBySearch: ({ companyId, text }: Of<{ text: string }>) =>
+    get<HsnEntry[]>(path`/i-companies/${companyId}/hsn/item-group?hsn=${text}`),
+
+  // Attributes, their values and catalogue labels
+  getLatestItemGroupAttr: ({ companyId }: Of) =>
+    get<{ attributeOrder: string[] }>(path`/i-companies/${companyId}/item-attribute-config?fetchMode=latest`),
+  getItemsAttributes: ({ companyId }: Of) => get<ItemAttribute[]>(path`/i-companies/${companyId}/item-attributes`),
+  addItemsAttributes: ({ companyId, data }: Of<{ data: Omit<ItemAttribute, 'id'> }>) =>
+    post<ItemAttribute>(path`/i-companies/${companyId}/item-attributes`, data),
+  updateItemsAttributes: ({ companyId, itemAttrId, data }: Of<{ itemAttrId: string; data: ItemAttribute }>) =>
+    put<ItemAttribute>(path`/i-companies/${companyId}/item-attributes/${itemAttrId}`, data),
+  getItemsAttributeValues: ({ companyId, itemAttrId }: Of<{ itemAttrId: string }>) =>
+    get<ItemAttributeValue[]>(path`/i-companies/${companyId}/item-attributes/${itemAttrId}/item-attribute-values`),
+  addItemsAttributeValues: ({ companyId, itemAttrId, data }: Of<{ itemAttrId: string; data: ValueBody }>) =>
+    post<ItemAttributeValue>(path`/i-companies/${companyId}/item-attributes/${itemAttrId}/item-attribute-values`, data),
+  updateItemsAttributeValues: ({
+    companyId,
+    itemAttributeId,
+    itemAttributevalueId,
+    data,
+  }: Of<{ itemAttributeId: string; itemAttributevalueId: string; data: ValueBody }>) =>
+    put<unknown>(
+      path`/i-companies/${companyId}/item-attributes/${itemAttributeId}/item-attribute-values/${itemAttributevalueId}`,
+      data,
+    ),
+  getItemsTagsList: ({ companyId }: Of) => get<CatalogueLabel[]>(path`/i-companies/${companyId}/item-tags`),
+  addItemLabelTag: ({ companyId, data }: Of<{ data: Omit<CatalogueLabel, 'id'> }>) =>
+    post<CatalogueLabel>(path`/i-companies/${companyId}/item-tags`, data),
+  updateItemLabelTag: ({ companyId, itemTagId, data }: Of<{ itemTagId: string; data: CatalogueLabel }>) =>
+    put<unknown>(path`/i-companies/${companyId}/item-tags/${itemTagId}`, data),
+
+  // Statements, labels to print, sharing and files
+  getItemStatementView: ({
+    companyId,
+    itemId,
+    page = 1,
+    startDate,
+    endDate,
+    params,
+  }: StatementPeriod & { page?: number }) =>
+    get<ItemStatementPage>(
+      path`/i-companies/${companyId}/reports/inventory/${itemId}/statement/page/${page}?startDate=${startDate}&endDate=${endDate}` +
+        and(params),
+    ),
+  getItemStatementMonthly: ({ companyId, itemId, startDate, endDate, params }: StatementPeriod) =>
+    get<ItemMonthlyStatement>(
+      path`/i-companies/${companyId}/reports/inventory/${itemId}/monthly?startDate=${startDate}&endDate=${endDate}` +
+        and(params),
+    ),
+  getItemPrintSkuTemplates: ({ companyId }: Of) => get<SkuTemplate[]>(path`/i-companies/${companyId}/sku-templates`),
+  printItemSkuBarCode: ({ companyId, data }: Of<{ data: SkuPrintRequest }>) =>
+    post<SkuLabelFile>(path`/i-companies/${companyId}/sku-bar-code`, data),
+  /** `userId` is a contact, or "public" for a catalogue that everyone with its link can see. */
+  shareItems: ({ companyId, userId, data }: Of<{ userId: string; data: ItemShareRequest }>) =>
+    post<ShareStatus>(path`/i-companies/${companyId}/conversation-channels/${userId}`, data),
+  getAWSSignedURL,
 };

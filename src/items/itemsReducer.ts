@@ -9,21 +9,17 @@ import type {
   ItemAttributeValue,
   ItemCollection,
   ItemGroup,
+  ItemMonthlyStatement,
   ItemMonthRow,
   ItemPage,
   ItemQuantity,
-  ItemStatementRow,
+  ItemStatementPage,
   SkuTemplate,
   StockTotals,
 } from './types';
 
-interface StatementRows {
-  statement: ItemStatementRow[];
-  total: StockTotals;
-}
-
 export interface ItemStatement {
-  data?: StatementRows;
+  data?: ItemStatementPage['data'];
   totalPages: number;
   monthly?: ItemMonthRow[];
   monthlyTotal?: StockTotals;
@@ -128,7 +124,7 @@ export const itemsReducer = tableReducer(initialState, {
   [items.SET_ITEMS_LIST_ITEM_GROUP]: store('selectedItemGroup'),
   [items.GET_ITEMS_STATEMENT_LIST_SUCCESS]: (
     { itemStatement },
-    { data, totalPages, clear }: { data: StatementRows } & Paged,
+    { data, totalPages, clear }: ItemStatementPage & Paged,
   ) => {
     const former = clear ? [] : (itemStatement.data?.statement ?? []);
     itemStatement.data = { statement: [...former, ...data.statement], total: data.total };
@@ -138,10 +134,7 @@ export const itemsReducer = tableReducer(initialState, {
     itemStatement.data = undefined;
     itemStatement.totalPages = 0;
   },
-  [items.GET_ITEMS_STATEMENT_MONTHLY_LIST_SUCCESS]: (
-    { itemStatement },
-    { monthly, total }: { monthly: ItemMonthRow[]; total: StockTotals },
-  ) => {
+  [items.GET_ITEMS_STATEMENT_MONTHLY_LIST_SUCCESS]: ({ itemStatement }, { monthly, total }: ItemMonthlyStatement) => {
     itemStatement.monthly = monthly;
     itemStatement.monthlyTotal = total;
   },

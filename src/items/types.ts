@@ -1,5 +1,6 @@
 import type { ProgressTracker, StoredFile } from '@/company/types';
 import type { Party } from '@/parties/types';
+import type { CatalogueSettings } from '@/sharing/types';
 
 /** Prices and quantities come as numbers or as numeric texts; every reader converts before it computes. */
 export type Amount = number | string;
@@ -81,6 +82,47 @@ export interface ItemPage {
   totalPages: number;
 }
 
+/** What the item form saves. Its answer, an `InventoryItem`, names two of the fields otherwise. */
+export interface ItemSavePayload {
+  /** Only in an update. */
+  id?: number;
+  isBasicType: boolean;
+  name: string;
+  itemCode?: string;
+  itemGroupId: string;
+  unit: string;
+  /** Empty for none. */
+  partyId: string;
+  partyDesignCode: string;
+  tags: CatalogueLabel[];
+  isMarkupInclude: boolean;
+  unitPurchasePrice: number;
+  unitSellWholeSalePrice: number;
+  unitSellRetailPrice: number;
+  exclusiveOfTax: boolean;
+  wholesaleMarkupBase?: string;
+  wholesaleMarkup?: Amount;
+  retailMarkupBase?: string;
+  retailMarkup?: Amount;
+  description?: string;
+  openingStock: OpeningStockEntry[];
+  images: ItemImage[];
+  rateCode?: string;
+  wspAdjustment?: Amount;
+  rspAdjustment?: Amount;
+  isMarkupSameAsItemGroup?: boolean;
+  /** The id of the chosen value for each attribute of `attributeConfig`, or "null". */
+  itemAttributes: string[];
+  attributeConfig: string[];
+  eShopVisibility: boolean;
+}
+
+/** Items that vouchers use are not deleted; the others are. */
+export interface ItemDeleteResult {
+  totalFailedItems: number;
+  failedItems: { id: number | string; vouchers: string[] }[];
+}
+
 export interface ItemGroup {
   id: string;
   name: string;
@@ -159,6 +201,48 @@ export interface SkuTemplate {
   template: string;
 }
 
+/** The labels to print: of each item, what stands on them and how many there are to be. */
+export interface SkuPrintRequest {
+  items: { data: SkuLabelTexts; qty: Amount }[];
+  template: string;
+}
+
+export interface SkuLabelTexts {
+  description: string;
+  itemCode: string;
+  itemCollectionName: string;
+  itemGroupName: string;
+  itemId: number;
+  itemName: string;
+  logoUrl: string;
+  numericSkuBarcode: Amount;
+  rateCode: string;
+  skuBarcode: string;
+  vendorDesignCode: string;
+}
+
+/** The PDF of the labels: where it lies, and its name and media type. */
+export interface SkuLabelFile {
+  meta: { name: string; 'content-type': string };
+  response: string;
+}
+
+/** An HSN code that item groups of the company use already. */
+export interface HsnEntry {
+  hsn: string;
+  taxPercentage: number;
+}
+
+/** The items that a contact is to see, or that a public catalogue shows. */
+export interface ItemShareRequest {
+  type: 'item';
+  id: number[];
+  /** Only for a catalogue, as the next two. */
+  iBranchId?: string;
+  name?: string;
+  settings?: CatalogueSettings;
+}
+
 /** What the item list filter hands back. */
 export interface ItemListFilter {
   /** "all", "basic" or "advance"; empty when neither type is ticked. */
@@ -195,3 +279,14 @@ export type StockTotals = StockMovement & { openingBalance: StockBucket };
 export type ItemStatementRow = StockMovement & { partyName: string; issueDate: string; voucherNo: string };
 
 export type ItemMonthRow = StockMovement & { month: { name: string } };
+
+/** One page of what moved an item's stock. */
+export interface ItemStatementPage {
+  data: { statement: ItemStatementRow[]; total: StockTotals };
+  totalPages: number;
+}
+
+export interface ItemMonthlyStatement {
+  monthly: ItemMonthRow[];
+  total: StockTotals;
+}

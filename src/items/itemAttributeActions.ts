@@ -1,0 +1,147 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { itemsApi } from './itemsApi';
+import { listLoader } from './listLoader';
+import type { CatalogueLabel, ItemAttribute, ItemAttributeValue } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+interface OfAttribute {
+  itemAttrId: string;
+}
+
+interface ValueChange extends OfAttribute {
+  data: Partial<Omit<ItemAttributeValue, 'id' | 'itemAttributeId'>>;
+}
+
+const { items } = ActionTypes;
+
+const getAttributes = listLoader<ItemAttribute>({
+  ask: itemsApi.getItemsAttributes,
+  success: items.GET_ITEMS_ATTRIBUTE_LIST_SUCCESS,
+  failure: items.GET_ITEMS_ATTRIBUTE_LIST_FAILURE,
+});
+
+const getValues = listLoader<ItemAttributeValue, OfAttribute>({
+  ask: itemsApi.getItemsAttributeValues,
+  success: items.GET_ITEMS_ATTRIBUTE_VALUE_LIST_SUCCESS,
+  failure: items.GET_ITEMS_ATTRIBUTE_VALUE_LIST_FAILURE,
+});
+
+const getLabels = listLoader<CatalogueLabel>({
+  ask: itemsApi.getItemsTagsList,
+  success: items.GET_ITEMS_TAGS_LIST_SUCCESS,
+  failure: items.GET_ITEMS_TAGS_LIST_FAILURE,
+});
+
+/** What tells items apart: attributes with their values, and the labels of the catalogue. */
+export const itemAttributeActions = {
+  getItemAttributes: getAttributes,
+
+  addItemAttributes:
+    ({ data, onSuccess, onFailure }: { data: { name: string } } & Callbacks<ItemAttribute>): Task =>
+    () =>
+      companyTask({
+        ask: async (companyId) =>
+          present(await itemsApi.addItemsAttributes({ companyId, data: { ...data, companyId } })),
+        done: (attribute) => onSuccess?.(attribute),
+        failed: onFailure,
+      }),
+
+  updateItemAttributes:
+    ({
+      itemAttrId,
+      data,
+      onSuccess,
+      onFailure,
+    }: OfAttribute & { data: ItemAttribute } & Callbacks<ItemAttribute>): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => present(await itemsApi.updateItemsAttributes({ companyId, itemAttrId, data })),
+        done: (attribute) => {
+          onSuccess?.(attribute);
+          dispatch(getAttributes({}));
+        },
+        failed: onFailure,
+      }),
+
+  getItemAttributeValues: getValues,
+
+  addItemAttributeValues:
+    ({ itemAttrId, data, onSuccess, onFailure }: ValueChange & Callbacks<ItemAttributeValue>): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => present(await itemsApi.addItemsAttributeValues({ companyId, itemAttrId, data })),
+        done: (value) => {
+          onSuccess?.(value);
+          dispatch(getValues({ itemAttrId }));
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: items.ADD_ITEMS_ATTRIBUTE_VALUE_LIST_FAILURE });
+        },
+      }),
+
+  updateItemAttributeValues:
+    ({
+      itemAttrId,
+      itemAttrValId,
+      data,
+      onSuccess,
+      onFailure,
+    }: ValueChange & { itemAttrValId: string } & Callbacks): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) =>
+          itemsApi.updateItemsAttributeValues({
+            companyId,
+            itemAttributeId: itemAttrId,
+            itemAttributevalueId: itemAttrValId,
+            data,
+          }),
+        done: () => dispatch(getValues({ itemAttrId, onSuccess, onFailure })),
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: items.ADD_ITEMS_ATTRIBUTE_VALUE_LIST_FAILURE });
+        },
+      }),
+
+  resetAttrList: () => ({ type: items.RESET_ITEMS_ATTRIBUTE_LIST }),
+  resetAttrValueList: () => ({ type: items.RESET_ITEMS_ATTRIBUTE_VALUE_LIST }),
+
+  getItemTagsList: getLabels,
+
+  addItemLabelTag:
+    ({ data, onSuccess, onFailure }: { data: Omit<CatalogueLabel, 'id'> } & Callbacks): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => present(await itemsApi.addItemLabelTag({ companyId, data })),
+        done: (label) => {
+          dispatch({ type: items.ADD_ITEM_TAG_LIST_SUCCESS, payload: label });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: items.ADD_ITEM_TAG_LIST_FAILURE });
+        },
+      }),
+
+  updateItemLabelTag:
+    ({ itemTagId, data, onSuccess, onFailure }: { itemTagId: string; data: CatalogueLabel } & Callbacks): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => itemsApi.updateItemLabelTag({ companyId, itemTagId, data }),
+        done: () => dispatch(getLabels({ onSuccess, onFailure })),
+        failed: onFailure,
+      }),
+};
+
+/** The values of one attribute for the caller alone; the member of the same name keeps them in the state. */
+export const getItemAttributeValues = async ({
+  itemAttrId,
+}: OfAttribute): Promise<{ id: string; values: ItemAttributeValue[] }> => ({
+  id: itemAttrId,
+  values: await itemsApi.getItemsAttributeValues({ companyId: await selectedCompanyId(), itemAttrId }),
+});

@@ -1,0 +1,104 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { itemsApi } from './itemsApi';
+import { listLoader } from './listLoader';
+import type { HsnEntry, ItemCollection, ItemGroup } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+interface GroupChange extends Callbacks<ItemGroup> {
+  data: Partial<ItemGroup>;
+}
+
+const { items } = ActionTypes;
+
+const getItemGroupListing = listLoader<ItemGroup>({
+  ask: itemsApi.getItemGroupListing,
+  success: items.GET_ITEMS_GROUP_LIST_SUCCESS,
+  failure: items.GET_ITEMS_GROUP_LIST_FAILURE,
+  tellsFirst: true,
+});
+
+const save =
+  (ask: (companyId: string) => Promise<ItemGroup>, { onSuccess, onFailure }: Callbacks<ItemGroup>): Task =>
+  (dispatch) =>
+    companyTask({
+      ask: async (companyId) => present(await ask(companyId)),
+      done: (group) => {
+        onSuccess?.(group);
+        // The group is saved: a list that fails to follow is no failure of the caller's.
+        dispatch(getItemGroupListing({}));
+      },
+      failed: onFailure,
+    });
+
+export const itemGroupActions = {
+  getItemGroupListing,
+
+  getItemCollections: listLoader<ItemCollection>({
+    ask: itemsApi.getItemCollections,
+    success: items.GET_ITEMS_COLLECTIONS_LIST_SUCCESS,
+    failure: items.GET_ITEMS_COLLECTIONS_LIST_FAILURE,
+    tellsFirst: true,
+  }),
+
+  addNewItemGroup: ({ data, ...callbacks }: GroupChange): Task =>
+    save((companyId) => itemsApi.addItemGroup({ companyId, data }), callbacks),
+
+  /** The saved group carries a `progressTracker` while the server still changes its items. */
+  updateItemGroup: ({ itemGroupId, data, ...callbacks }: GroupChange & { itemGroupId: string }): Task =>
+    save((companyId) => itemsApi.updateItemGroup({ companyId, itemGroupId, data }), callbacks),
+
+  deleteItemGroup:
+    ({ itemGroupId, onSuccess, onFailure }: { itemGroupId: string } & Callbacks): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => itemsApi.deleteItemGroup({ companyId, itemGroupId }),
+        done: () => onSuccess?.(),
+        failed: onFailure,
+      }),
+
+  /** The group whose items the lists show. */
+  setItemGroup: ({ itemGrp }: { itemGrp?: ItemGroup }) => ({
+    type: items.SET_ITEMS_LIST_ITEM_GROUP,
+    payload: itemGrp,
+  }),
+
+  getLatestGroupAttributes:
+    (onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => itemsApi.getLatestItemGroupAttr({ companyId }),
+        done: ({ attributeOrder }) => {
+          dispatch({ type: items.GET_LATEST_ITEM_GROUP_ATTR_SUCCESS, payload: attributeOrder });
+          onSuccess?.();
+        },
+        failed: onFailure,
+      }),
+};
+
+export const itemsCreationActions = {
+  /** The group of the item that is about to be created or edited. */
+  setItemGroup: ({ itemGrp }: { itemGrp?: Partial<ItemGroup> }) => ({
+    type: items.SET_CREATE_ITEM_GROUP,
+    payload: itemGrp,
+  }),
+};
+
+/** One group as the server has it now. The state keeps nothing of it. */
+export const getItemGrpDetail = ({
+  itemGrpId,
+  onSuccess,
+  onFailure,
+}: { itemGrpId: string } & Callbacks<ItemGroup>): Promise<void> =>
+  companyTask({
+    ask: async (companyId) => present(await itemsApi.getitemGroupDetails({ companyId, itemGrpId })),
+    done: (group) => onSuccess?.(group),
+    failed: onFailure,
+  });
+
+/** The HSN codes like this one that the company's groups have already. Fails with the request's own error. */
+export const getHsnCodeListBySearch = async ({ searchText }: { searchText: string }): Promise<HsnEntry[]> =>
+  itemsApi.getItemGroupHsnBySearch({ companyId: await selectedCompanyId(), text: searchText });

@@ -1,0 +1,70 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { companyTask } from '@/services/task';
+import { type ItemListOptions, itemListQuery } from './itemListQuery';
+import { itemsApi } from './itemsApi';
+import type { ItemPage } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+const { items } = ActionTypes;
+
+// Every one of them fills the same rows.
+const countListRequest = countRequests();
+
+const loadPage =
+  (
+    ask: (companyId: string) => Promise<ItemPage>,
+    { clear = true, loadedBy, onSuccess, onFailure }: Omit<PageOptions, 'page'>,
+  ): Task =>
+  (dispatch) => {
+    const isLatest = countListRequest();
+    return companyTask({
+      ask: async (companyId) => {
+        const { data, totalPages } = await ask(companyId);
+        return { data: present(data), totalPages };
+      },
+      done: (rows) => {
+        if (isLatest()) dispatch({ type: items.GET_ITEMS_LIST_SUCCESS, payload: { ...rows, clear, loadedBy } });
+        onSuccess?.();
+      },
+      failed: (message) => {
+        onFailure?.(message);
+        dispatch({ type: items.GET_ITEMS_LIST_FAILURE, payload: { error: message } });
+      },
+    });
+  };
+
+/** The rows that a changed item leaves behind belong to none of the lists on screen: each then loads its own. */
+const AFTER_A_CHANGE = 'changed item';
+
+export const itemListActions = {
+  /** The items of one group, whose id is `itemId`. */
+  getItemsList: ({ itemId, page, ...options }: Omit<PageOptions, 'onFailure'> & { itemId: string }): Task =>
+    loadPage((companyId) => itemsApi.getItemsListing({ companyId, itemId, page }), options),
+
+  getItemsListWithFilter: ({
+    page,
+    clear,
+    loadedBy,
+    onSuccess,
+    onFailure,
+    ...filter
+  }: PageOptions & ItemListOptions): Task => {
+    const params = itemListQuery(filter);
+    const ask = (companyId: string) => itemsApi.getItemsListingWithFilter({ companyId, page, params });
+    return loadPage(ask, { clear, loadedBy, onSuccess, onFailure });
+  },
+};
+
+/** After a change that the server has accepted. `onEnd` also runs when this load fails: the change stands. */
+export const reloadItems = (itemGroupId: string | undefined, onEnd?: () => void): Task =>
+  itemListActions.getItemsListWithFilter({
+    itemGroupId,
+    loadedBy: AFTER_A_CHANGE,
+    onSuccess: onEnd,
+    onFailure: onEnd,
+  });

@@ -1,0 +1,63 @@
+import { type FileToUpload, fileActions } from '@/services/fileActions';
+import type { AppTask } from '@/services/state';
+import { companyTask } from '@/services/task';
+import { commonVoucherActions } from '@/vouchers/model/drafts/commonVoucherActions';
+import type { VoucherDocument } from '@/vouchers/model/types';
+import { reloadItems } from './itemListActions';
+import { itemsApi } from './itemsApi';
+import type { ItemImage } from './types';
+
+type Task = AppTask<Promise<void>>;
+type ItemId = number | string;
+
+/** Both callbacks hear which item it was, as several uploads run side by side. */
+interface PictureOfItem {
+  itemId: ItemId;
+  /** The group whose items are listed; absent when all are. */
+  itemGroupId?: string;
+  onSuccess?: (itemId: ItemId) => void;
+  onFailure?: (itemId: ItemId) => void;
+}
+
+const addImageToItem =
+  ({ imageData, itemId, itemGroupId, onSuccess, onFailure }: PictureOfItem & { imageData: ItemImage }): Task =>
+  (dispatch) =>
+    companyTask({
+      ask: (companyId) => itemsApi.addImageToItem({ companyId, itemId, imageData }),
+      done: () => dispatch(reloadItems(itemGroupId, () => onSuccess?.(itemId))),
+      failed: () => onFailure?.(itemId),
+    });
+
+export const itemPictureActions = {
+  addImageToItem,
+
+  /** Stores a picture and gives it to the item. */
+  uploadItemImage:
+    ({ data, ...picture }: PictureOfItem & { data: FileToUpload }): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: () => fileActions.upload({ fileData: data }),
+        done: ({ signedURLresponse: { url } }) => {
+          const imageData = { name: String(data.fileName), url, fileType: data.type };
+          return dispatch(addImageToItem({ ...picture, imageData }));
+        },
+        failed: () => picture.onFailure?.(picture.itemId),
+      }),
+};
+
+/** Only stores a picture, for an item that has yet to be saved; the member of the same name gives it to an item. */
+export const uploadItemImage = async ({
+  data,
+  onSuccess,
+  onFailure,
+  onProgress,
+}: {
+  data: FileToUpload;
+  onSuccess?: (picture: VoucherDocument & { uri: string }) => void;
+  onFailure?: () => void;
+  onProgress?: (fraction: number) => void;
+}): Promise<void> => {
+  const stored = await commonVoucherActions.uploadDocument({ data, onProgress }).catch(() => undefined);
+  if (stored) onSuccess?.({ ...stored, uri: data.uri });
+  else onFailure?.();
+};

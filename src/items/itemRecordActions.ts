@@ -1,0 +1,131 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { present } from '@/services/refusal';
+import { joinIds } from '@/services/path';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import { reloadItems } from './itemListActions';
+import { itemsApi } from './itemsApi';
+import type { CatalogueLabel, InventoryItem, ItemDeleteResult, ItemQuantity, ItemSavePayload } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+interface OfItem {
+  itemId: number | string;
+}
+
+interface Deletion {
+  items: InventoryItem[];
+  onSuccess?: () => void;
+  /** Hears also which items there still are. */
+  onFailure?: (message: string, notDeleted: InventoryItem[]) => void;
+}
+
+interface QuantityRequest extends OfItem {
+  onSuccess?: (itemId: OfItem['itemId'], quantity: ItemQuantity) => void;
+  onFailure?: (itemId: OfItem['itemId'], message: string) => void;
+}
+
+const { items: types } = ActionTypes;
+
+/** Saves an item and loads the items anew before the caller hears of it. */
+const save =
+  (ask: (companyId: string) => Promise<InventoryItem>, { onSuccess, onFailure }: Callbacks): Task =>
+  (dispatch) =>
+    companyTask({
+      ask: async (companyId) => present(await ask(companyId)),
+      done: () => dispatch(reloadItems('all', onSuccess)),
+      failed: onFailure,
+    });
+
+/** Tells how many items the server has kept, and for each the vouchers that use it. */
+const refusedDeletion = (items: InventoryItem[], { totalFailedItems, failedItems }: ItemDeleteResult) => {
+  const notDeleted = failedItems.flatMap(({ id, vouchers }) =>
+    items.filter((item) => String(item.id) === String(id)).map((item) => ({ item, vouchers })),
+  );
+  const lines = notDeleted.map(
+    ({ item, vouchers }) => `\n ${item.itemCode || item.name} is already available in vouchers ${vouchers.join(',')}`,
+  );
+  return {
+    message: `${totalFailedItems} items could not be deleted${lines.join('')}`,
+    items: notDeleted.map(({ item }) => item),
+  };
+};
+
+export const itemRecordActions = {
+  getItemDetails:
+    ({ itemId, onSuccess, onFailure }: OfItem & Callbacks<InventoryItem>): Task =>
+    () =>
+      companyTask({
+        ask: async (companyId) => present(await itemsApi.getItemDetails({ companyId, itemId })),
+        done: (item) => onSuccess?.(item),
+        failed: onFailure,
+      }),
+
+  addNewItems: ({ data, ...callbacks }: { data: ItemSavePayload } & Callbacks): Task =>
+    save((companyId) => itemsApi.addNewItem({ companyId, data }), callbacks),
+
+  updateItemDetails: ({ itemId, data, ...callbacks }: OfItem & { data: ItemSavePayload } & Callbacks): Task =>
+    save((companyId) => itemsApi.updateItemDetails({ companyId, itemId, data }), callbacks),
+
+  deleteItems:
+    ({ items, onSuccess, onFailure }: Deletion): Task =>
+    () =>
+      companyTask({
+        ask: async (companyId) =>
+          present(await itemsApi.deleteItems({ companyId, items: joinIds(items.map(({ id }) => id)) })),
+        done: (result) => {
+          if (!(result.totalFailedItems > 0)) return onSuccess?.();
+          const refused = refusedDeletion(items, result);
+          onFailure?.(refused.message, refused.items);
+        },
+        failed: (message) => onFailure?.(message || 'Failed to delete items', items),
+      }),
+
+  updateItemEShopStatus:
+    ({
+      eShopVisibility,
+      data,
+      onSuccess,
+      onFailure,
+    }: { eShopVisibility: boolean; data: { itemIds: OfItem['itemId'][] } } & Callbacks<unknown>): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => itemsApi.updateItemEShopStatus({ companyId, eShopVisibility, data }),
+        done: (reply) => {
+          onSuccess?.(reply);
+          const payload = { itemIds: data.itemIds, eShopVisibility };
+          dispatch({ type: types.UPDATE_ITEM_ESHOP_VISIBILIITY_SUCCESS, payload });
+        },
+        failed: onFailure,
+      }),
+
+  getItemQty:
+    ({ itemId, onSuccess, onFailure }: QuantityRequest): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => present(await itemsApi.getItemQty({ companyId, itemId })),
+        done: (qtyRes) => {
+          dispatch({ type: types.GET_ITEM_QUANTITY_SUCCESS, payload: { itemId, qtyRes } });
+          onSuccess?.(itemId, qtyRes);
+        },
+        failed: (message) => onFailure?.(itemId, message),
+      }),
+
+  /** Puts the labels on each of the items; those that they have already stay. */
+  addTagsMultipleItems:
+    ({
+      itemsList,
+      tagsList,
+      onSuccess,
+      onFailure,
+    }: { itemsList: InventoryItem[]; tagsList: CatalogueLabel[] } & Callbacks): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => {
+          const ids = JSON.stringify(itemsList.map(({ id }) => id));
+          return itemsApi.addTagsMulitpleItems({ companyId, itemsList: ids, data: tagsList });
+        },
+        done: () => onSuccess?.(),
+        failed: onFailure,
+      }),
+};

@@ -1,0 +1,24 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { endOfIndianDay, startOfIndianDay } from '@/utils/dates';
+import { type DateRange, getStartAndEndDateFromDateString } from '@/utils/timeFilter';
+
+/** The period of the reports that share a filter. */
+export interface ReportDateRange {
+  /** "Today", "Last 7 Days", "Last 30 Days", "Year" or "Custom Date Range". */
+  title: string;
+  /** The ends of a custom range as they are shown. */
+  startDate?: string;
+  endDate?: string;
+  /** Its ends as ISO texts. */
+  cusStartDate?: string;
+  cusEndDate?: string;
+}
+
+/** The period as the backend is asked for it. Of a custom range the first and the last day belong to it whole. */
+export const reportPeriod = ({ title, cusStartDate, cusEndDate }: ReportDateRange): DateRange => {
+  const { startDate, endDate } =
+    title === AppStrings.customDateRange
+      ? { startDate: startOfIndianDay(cusStartDate), endDate: endOfIndianDay(cusEndDate) }
+      : getStartAndEndDateFromDateString(title);
+  return { startDate: startDate.toISOString(), endDate: endDate.toISOString() };
+};

@@ -1,0 +1,79 @@
+import type { CompanySettings } from '@/company/types';
+import type { Party } from '@/parties/types';
+import { AppStrings } from '@/resources/AppStrings';
+import type { ConfigurationEntry } from '@/services/configurationApi';
+import { ActionTypes } from '@/services/ActionTypes';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
+import { getDisplayFormat, getFormattedDateIso } from '@/utils/dates';
+import type { ReportDateRange } from './reportPeriod';
+
+export interface ReportOption {
+  title: string;
+  key: string;
+}
+
+/** What the day book, the ledger-wise report and the statements of accounts and items are asked with. */
+export interface ReportsFilter {
+  date: ReportDateRange;
+  /** The vouchers in progress that count too. */
+  inProgress: ReportOption[];
+  /** The directions of an item statement. */
+  inwardOutward: ReportOption[];
+  /** All types without one. */
+  voucherType?: ConfigurationEntry;
+  /** All branches without any. */
+  branches?: { id: string; value: string }[];
+  /** Of an item statement. */
+  parties?: Party[];
+  hiddenVoucher: boolean;
+  /** Since the last reset. */
+  filterApplied: boolean;
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    reportsFilter: ReportsFilter;
+  }
+  interface ActionPayloads extends PayloadsOf<typeof reportsFilterReducer> {}
+}
+
+const initialState: ReportsFilter = {
+  date: { title: AppStrings.year },
+  inProgress: [
+    { title: AppStrings.include_est, key: 'estimation' },
+    { title: AppStrings.include_challan, key: 'challan' },
+  ],
+  inwardOutward: [
+    { title: AppStrings.inward, key: 'purchase-related' },
+    { title: AppStrings.outward, key: 'sales-related' },
+  ],
+  voucherType: undefined,
+  branches: undefined,
+  parties: undefined,
+  hiddenVoucher: false,
+  filterApplied: false,
+};
+
+const { reports, companies } = ActionTypes;
+
+const takeFinancialYear = (filter: ReportsFilter, { financialYear: { startDate, endDate } }: CompanySettings) => {
+  filter.date = {
+    title: AppStrings.customDateRange,
+    startDate: getDisplayFormat(startDate),
+    endDate: getDisplayFormat(endDate),
+    cusStartDate: getFormattedDateIso(startDate),
+    cusEndDate: getFormattedDateIso(endDate),
+  };
+};
+
+export const reportsFilterReducer = tableReducer(initialState, {
+  // A field that is there without a value clears the one of the filter.
+  [reports.SET_REPORT_FILTER_VALUES]: (filter, chosen: Partial<ReportsFilter>) => ({
+    ...filter,
+    ...chosen,
+    filterApplied: true,
+  }),
+  [reports.RESET_REPORT_FILTER_VALUES]: () => initialState,
+  [companies.GET_COMPANY_SETTINGS_SUCCESS]: takeFinancialYear,
+  [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: takeFinancialYear,
+});
