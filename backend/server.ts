@@ -28,6 +28,7 @@ import { referenceLists } from './resources/referenceLists';
 import { registration } from './resources/registration';
 import { salesDiscounts } from './resources/salesDiscounts';
 import { signIn } from './resources/signIn';
+import { skuLabels } from './resources/skuLabels';
 import { voucherConversions } from './resources/voucherConversions';
 import { vouchers } from './resources/vouchers';
 import { createApi, type Resource } from './routes';
@@ -55,6 +56,7 @@ const resources: Resource[] = [
   itemCollections,
   items,
   itemSearch,
+  skuLabels,
   vouchers,
   voucherConversions,
   openVouchers,

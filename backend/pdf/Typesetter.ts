@@ -47,6 +47,14 @@ export class Typesetter {
     return width;
   }
 
+  /** The text, or as much of its beginning as the width holds. */
+  cut(text: string, width: number, style?: TextStyle): string {
+    if (this.widthOf(text, style) <= width) return text;
+    const kept = [...letters.segment(text)].map(({ segment }) => segment);
+    while (kept.length && this.widthOf(`${kept.join('')}…`, style) > width) kept.pop();
+    return `${kept.join('')}…`;
+  }
+
   /** Breaks a text between words, and words that are too long for a line within. Its own line ends stay. */
   wrap(text: string, width: number, style?: TextStyle): string[] {
     return text.split(/\r?\n/).flatMap((paragraph) => this.wrapParagraph(paragraph, width, style));

@@ -1,3 +1,4 @@
+import { createHmac } from 'node:crypto';
 import { createReadStream, existsSync, mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -130,6 +131,19 @@ export const keepFile = (
     contentType,
     new Date().toISOString(),
   ]);
+};
+
+/** Keeps a PDF and answers where it opens. */
+export const keepPdf = (
+  backend: Backend,
+  { companyId, origin, name }: { companyId: string; origin: string; name: string },
+  bytes: Buffer,
+) => {
+  const company = backend.db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!;
+  // Named after what it shows, so that looking twice fills no disk; the key keeps others from working out the name.
+  const fileName = createHmac('sha256', company.searchKey).update(bytes).digest('hex');
+  keepFile(backend, fileName, 'application/pdf', bytes);
+  return { response: `${origin}/files/${fileName}`, meta: { name, 'content-type': 'application/pdf' } };
 };
 
 const refusedUpload = () => forbidden('This upload address is used up or too old');

@@ -1,5 +1,3 @@
-import { createHmac } from 'node:crypto';
-
 import { pick } from 'es-toolkit';
 import { z } from 'zod';
 
@@ -22,7 +20,7 @@ import {
 } from '../vouchers/readVoucher';
 import { createVoucher, deleteVoucher, updateVoucher } from '../vouchers/saveVoucher';
 import { voucherTypes } from '../voucherTypes';
-import { keepFile } from './files';
+import { keepPdf } from './files';
 
 /** What a row of a list shows; the rest is read when a voucher is opened. */
 const listed = [
@@ -139,15 +137,7 @@ export const vouchers: Resource = ({ company }, backend) => {
 
   company.get('~/vouchers/:id/pdf', ({ companyId, params: { id }, origin }) => {
     const voucher = readVoucher(db, companyId, id);
-    const bytes = drawVoucher(backend, voucher);
-    // Named after what it shows, so that looking twice fills no disk; the key keeps others from working out the name.
-    const { searchKey } = db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!;
-    const name = createHmac('sha256', searchKey).update(bytes).digest('hex');
-    keepFile(backend, name, 'application/pdf', bytes);
-    return {
-      response: `${origin}/files/${name}`,
-      meta: { name: `${voucher.voucherNo}.pdf`, 'content-type': 'application/pdf' },
-    };
+    return keepPdf(backend, { companyId, origin, name: `${voucher.voucherNo}.pdf` }, drawVoucher(backend, voucher));
   });
 
   company.post('~/i-branches/:branchId/vouchers/:type', ({ companyId, userId, params, query, body }) => {

@@ -1,0 +1,138 @@
+import JsBarcode from 'jsbarcode';
+import PDFDocument from 'pdfkit';
+
+import { invalid } from './errors';
+import { Typesetter } from './pdf/Typesetter';
+
+/** Lengths in millimetres. */
+interface LabelSheet {
+  name: string;
+  template: string;
+  page: [width: number, height: number];
+  label: [width: number, height: number];
+  columns: number;
+  rows: number;
+  /** Where the first label begins. */
+  start: [left: number, top: number];
+  /** From the beginning of one label to that of the next one beside it. */
+  step: number;
+}
+
+const A4: [number, number] = [210, 297];
+
+/** The sheets and rolls that stationers keep. */
+export const labelSheets: LabelSheet[] = [
+  {
+    name: '65 labels on A4, 38 x 21 mm',
+    template: 'A4-65',
+    page: A4,
+    label: [38.1, 21.2],
+    columns: 5,
+    rows: 13,
+    start: [4.7, 10.7],
+    step: 40.6,
+  },
+  {
+    name: '40 labels on A4, 46 x 25 mm',
+    template: 'A4-40',
+    page: A4,
+    label: [45.7, 25.4],
+    columns: 4,
+    rows: 10,
+    start: [9.7, 21.5],
+    step: 48.3,
+  },
+  {
+    name: '24 labels on A4, 64 x 34 mm',
+    template: 'A4-24',
+    page: A4,
+    label: [63.5, 33.9],
+    columns: 3,
+    rows: 8,
+    start: [7.2, 12.9],
+    step: 66,
+  },
+  {
+    name: 'Roll of a label printer, 50 x 25 mm',
+    template: 'ROLL-50x25',
+    page: [50, 25],
+    label: [50, 25],
+    columns: 1,
+    rows: 1,
+    start: [0, 0],
+    step: 0,
+  },
+];
+
+export interface Label {
+  title: string;
+  barcode: string;
+  /** In small letters below the number. */
+  codes: string;
+}
+
+const points = (millimetres: number) => (millimetres / 25.4) * 72;
+
+/** Labels side by side, page after page. */
+export const drawLabels = ({ page, label, columns, rows, start, step }: LabelSheet, labels: Label[]): Buffer => {
+  const document = new PDFDocument({
+    size: [points(page[0]), points(page[1])],
+    margin: 0,
+    autoFirstPage: false,
+    // The same labels give the same bytes.
+    info: { Title: 'Labels', Creator: 'Pavora', Producer: 'Pavora', CreationDate: new Date(0) },
+  });
+  const text = new Typesetter(document);
+  const [width, height] = label.map(points);
+  labels.forEach((each, index) => {
+    const place = index % (columns * rows);
+    if (!place) document.addPage();
+    const x = points(start[0] + (place % columns) * step);
+    const y = points(start[1]) + Math.floor(place / columns) * height;
+    drawLabel(document, text, each, { x, y, width, height });
+  });
+  document.end();
+  return document.read() as Buffer;
+};
+
+/** Scanners want this much white on both sides, counted in the narrowest bar. */
+const QUIET_ZONE = 10;
+
+interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const drawLabel = (document: PDFKit.PDFDocument, text: Typesetter, label: Label, { x, y, width, height }: Box) => {
+  const size = Math.min(8, height / 9);
+  const margin = points(1.5);
+  const centred = (line: string, baseline: number, isBold = false) => {
+    const style = { size, isBold };
+    const fitting = text.cut(line, width - 2 * margin, style);
+    text.write(fitting, x + (width - text.widthOf(fitting, style)) / 2, baseline, style);
+  };
+  centred(label.title, y + margin + size, true);
+  centred(label.barcode, y + height - margin - size * 1.5);
+  centred(label.codes, y + height - margin - size * 0.3);
+
+  const bars = barsOf(label.barcode);
+  const bar = Math.min(width / (bars.length + 2 * QUIET_ZONE), points(0.5));
+  const left = x + (width - bars.length * bar) / 2;
+  const top = y + margin + size * 1.6;
+  const tall = height - 2 * margin - size * 4.4;
+  for (const { index, 0: run } of bars.matchAll(/1+/g)) {
+    document.rect(left + index * bar, top, run.length * bar, tall);
+  }
+  document.fill('#000000');
+};
+
+/** The bars of Code 128 as 1 and 0. */
+const barsOf = (code: string): string => {
+  const drawn: { encodings?: { data: string }[] } = {};
+  let isValid = true;
+  JsBarcode(drawn, code, { format: 'CODE128', valid: (valid) => (isValid = valid) });
+  if (!isValid || !drawn.encodings) throw invalid(`${code} cannot be printed as a barcode`);
+  return drawn.encodings.map(({ data }) => data).join('');
+};
