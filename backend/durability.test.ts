@@ -1,5 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
@@ -36,7 +36,7 @@ const post = async (address: string, path: string, body: object) => {
   return reply.json();
 };
 
-test('what was answered outlives a killed process', { timeout: 60_000 }, async () => {
+test('what was answered outlives a killed process, and half an upload does not', { timeout: 60_000 }, async () => {
   // Two at once on an empty folder: neither may fail, and both see the same books.
   const [first, twin] = await Promise.all([start(), start()]);
   expect(twin.note).toBe(first.note);
@@ -45,8 +45,11 @@ test('what was answered outlives a killed process', { timeout: 60_000 }, async (
   const verification = { phone, otpToken: asked.smsId.otp, name: 'Asha Rao' };
   const { iUser, accessToken } = await post(first.address, '/i-users/sign-in-user-mobile-verification', verification);
   first.child.kill('SIGKILL');
+  const unfinished = join(dataDir, 'files', 'upload.part');
+  writeFileSync(unfinished, 'half');
 
   const second = await start();
+  expect(existsSync(unfinished)).toBe(false);
   const companies = await fetch(`${second.address}/api/i-users/${iUser.id}/companies`, {
     headers: { authorization: accessToken.id },
   });

@@ -19,8 +19,8 @@ afterAll(backend.stop);
 const upload = async (fileType: string) => {
   const { company } = await backend.openCompany();
   const { signedUrl, url } = (await company('POST', '~/aws/signed-url', { fileType })).body;
-  const put = () =>
-    backend.server.inject({ method: 'PUT', url: signedUrl, headers: { 'content-type': fileType }, payload: 'bytes' });
+  const put = (payload: string | Buffer = 'bytes') =>
+    backend.server.inject({ method: 'PUT', url: signedUrl, headers: { 'content-type': fileType }, payload });
   return { put, get: () => backend.server.inject({ url }) };
 };
 
@@ -55,6 +55,14 @@ test('a stored picture is found under whatever name the backend is reached by', 
   await ask('POST', 'localhost:8080', 'items', { name: 'Shirt', unit: 'pcs', itemGroupId, images });
   const { data } = await ask('GET', '192.168.1.5:9000', 'items/page/1');
   expect(data[0].images[0].url).toBe(url.replace('localhost:8080', '192.168.1.5:9000'));
+});
+
+test('a file that is too large is refused with a sentence, and a smaller one can be sent instead', async () => {
+  const { put, get } = await upload('image/png');
+  const refusal = await put(Buffer.alloc(20 * 1024 * 1024 + 1));
+  expect(refusal.json().error).toMatchObject({ statusCode: 413, message: 'This is too large to be sent' });
+  await put();
+  expect((await get()).body).toBe('bytes');
 });
 
 test('the app is served packed, its page at every address of its own, and nothing beside its folder', async () => {

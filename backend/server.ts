@@ -1,7 +1,7 @@
 import Fastify, { type FastifyError, type FastifyReply } from 'fastify';
 
 import { Database } from './database';
-import { ApiError, errorBody, invalid } from './errors';
+import { ApiError, errorBody, invalid, tooLarge } from './errors';
 import { withHost, withoutHost } from './fileAddresses';
 import { accountGroups } from './resources/accountGroups';
 import { accounts } from './resources/accounts';
@@ -11,7 +11,7 @@ import { branches } from './resources/branches';
 import { companies } from './resources/companies';
 import { companySettings } from './resources/companySettings';
 import { contacts } from './resources/contacts';
-import { files, fileStore } from './resources/files';
+import { files, fileStore, UPLOAD_TIME } from './resources/files';
 import { geocoding } from './resources/geocoding';
 import { itemAttributes } from './resources/itemAttributes';
 import { itemGroups } from './resources/itemGroups';
@@ -78,12 +78,16 @@ export interface ServerOptions {
 }
 
 const JSON_LIMIT = 5 * 1024 * 1024;
+const SILENCE = 60_000;
 
 export const createServer = ({ dataDir, staticDir, withSample = false, log = console.log }: ServerOptions) => {
   const db = new Database(dataDir);
   if (withSample) prepareSample({ db, dataDir });
   const server = Fastify({
     bodyLimit: JSON_LIMIT,
+    // A caller who falls silent, or never comes to an end, is let go.
+    connectionTimeout: SILENCE,
+    requestTimeout: UPLOAD_TIME,
     // A proxy on this machine tells whom it speaks for, and under which address it was reached.
     trustProxy: 'loopback',
     routerOptions: {
@@ -145,10 +149,14 @@ const anyOrigin = {
   'access-control-max-age': '86400',
 };
 
+const isDiskFull = (code: string) => ['SQLITE_FULL', 'ENOSPC', 'EDQUOT'].includes(code);
+
 /** Turns what the framework or a fault threw into a sentence. */
 const explain = ({ code, statusCode = 500 }: FastifyError): ApiError => {
   if (code === 'SQLITE_CONSTRAINT_FOREIGNKEY') return invalid('A part of this is no longer there. Load it again');
-  if (statusCode === 413) return new ApiError(413, 'TooLargeError', 'This is too large to be sent');
+  if (statusCode === 413) return tooLarge();
+  if (code === 'ECONNRESET') return new ApiError(400, 'BadRequestError', 'The request was broken off');
+  if (isDiskFull(code)) return new ApiError(507, 'StorageFullError', 'The disk is full. Nothing was saved');
   if (statusCode < 500) return new ApiError(statusCode, 'BadRequestError', 'The request could not be read');
   return new ApiError(500, 'InternalError', 'Something went wrong');
 };

@@ -1,19 +1,21 @@
 import { createHmac } from 'node:crypto';
-import { createReadStream, existsSync, mkdirSync, renameSync, writeFileSync } from 'node:fs';
-import { mkdir, rm, writeFile } from 'node:fs/promises';
+import { createReadStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { Readable } from 'node:stream';
 
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
 
 import type { Database } from '../database';
-import { forbidden, notFound } from '../errors';
+import { forbidden, notFound, tooLarge } from '../errors';
 import { digest, newId, newToken } from '../ids';
 import type { Backend, Resource } from '../routes';
 import { parse, requiredText } from '../validation';
 
 const LARGEST_FILE = 20 * 1024 * 1024;
-const UPLOAD_TIME = 15 * 60_000;
+/** How long an upload address is good for, and with it the slowest upload. */
+export const UPLOAD_TIME = 15 * 60_000;
 
 /** The app names some files by their extension alone. */
 const extensions: Record<string, string> = {
@@ -66,25 +68,26 @@ const toContentType = (fileType: string): string => {
 /** The file store beside the API. Its addresses need no token: nobody guesses them. */
 export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backend): Promise<void> => {
   const folder = join(dataDir, 'files');
+  mkdirSync(folder, { recursive: true });
+  // What a killed backend had taken in of unfinished uploads. One that finds its port in use removes nothing.
+  server.addHook('onListen', async () => {
+    for (const name of readdirSync(folder)) if (name.endsWith('.part')) rmSync(join(folder, name), { force: true });
+  });
   server.removeAllContentTypeParsers();
-  server.addContentTypeParser('*', { parseAs: 'buffer', bodyLimit: LARGEST_FILE }, (_request, bytes, done) =>
-    done(null, bytes),
-  );
+  server.addContentTypeParser('*', (_request, _bytes, done) => done(null));
 
   server.put<{ Params: { token: string } }>('/uploads/:token', {
-    bodyLimit: LARGEST_FILE,
     // Before the bytes are read: a stranger cannot make the server take them in.
     onRequest: async ({ params, headers }) => {
       if (!findUpload(db, params.token)) throw refusedUpload();
       // The type was settled with the address. A bare "pdf" is none to the framework, which would refuse it.
       delete headers['content-type'];
     },
-    handler: async ({ params, body }) => {
+    handler: async ({ params, raw }) => {
       // Under another name first, so that a file is there whole or not at all, and a failed upload can be repeated.
       const part = join(folder, `${newId()}.part`);
       try {
-        await mkdir(folder, { recursive: true });
-        await writeFile(part, (body as Buffer | undefined) ?? '');
+        await writeFile(part, withinLimit(raw));
         db.write(() => {
           const upload = findUpload(db, params.token);
           if (!upload) throw refusedUpload();
@@ -114,6 +117,17 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
       .send(createReadStream(join(folder, name)));
   });
 };
+
+/** Passes on what arrives, never more than a piece of it in memory. What comes too much is not kept, but taken in. */
+async function* withinLimit(upload: Readable): AsyncGenerator<Buffer> {
+  let size = 0;
+  // The connection has to outlive a refusal, or nobody would read it.
+  for await (const piece of upload.iterator({ destroyOnReturn: false })) {
+    size += piece.length;
+    if (size > LARGEST_FILE) throw tooLarge();
+    yield piece;
+  }
+}
 
 /** Keeps a file that the backend made itself. Whoever knows the name can open it. */
 export const keepFile = (
