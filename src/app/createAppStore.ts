@@ -3,6 +3,7 @@ import { countReset } from '@/services/resets';
 import type { Action } from '@/services/state';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationStage } from '@/navigation/navigationStage';
+import { openingOnce } from '@/navigation/openingOnce';
 import { rootReducer } from './rootReducer';
 
 const { LOGOUT, CLEAR_COMPANY_RELATED } = ActionTypes.global;
@@ -18,7 +19,8 @@ const countingResets: typeof rootReducer = (state, action: Action) => {
 export const createAppStore = () =>
   configureStore({
     reducer: countingResets,
-    middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).prepend(navigationStage),
+    middleware: (standard) =>
+      standard({ serializableCheck: false, immutableCheck: false }).prepend(navigationStage, openingOnce),
     enhancers: (standard) => standard({ autoBatch: false }),
     devTools: false,
   });
