@@ -1,5 +1,5 @@
 import type { Database } from './database';
-import { invalid } from './errors';
+import { invalid, notFound } from './errors';
 
 type Owned =
   | 'accountGroups'
@@ -29,4 +29,9 @@ export const requireOwn = (
     [JSON.stringify([...wanted]), companyId],
   )!;
   if (found < wanted.size) throw invalid(refusal);
+};
+
+/** For the party that a path names. */
+export const requireParty = (db: Database, companyId: string, id: string): void => {
+  if (!db.get('SELECT id FROM parties WHERE id = ? AND companyId = ?', [id, companyId])) throw notFound('This party');
 };

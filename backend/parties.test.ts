@@ -59,3 +59,95 @@ test('a party brings its ledger account and its first contact', async () => {
     body: { error: { name: 'UnauthorizedError' } },
   });
 });
+
+test('each section of a profile is saved on its own and changes nothing else', async () => {
+  const { company } = await backend.openCompany();
+  const add = async (name: string, relationType: string) =>
+    (await company('POST', '~/business-profile', newParty(name, relationType))).body.id;
+  const [id, transporterId] = [await add('Zenith Stores', 'customer'), await add('Navkar Roadways', 'transporter')];
+  const save = async (method: 'POST' | 'PUT', path: string, body: object) => {
+    const reply = await company(method, path.replace(':id', id), body);
+    expect(reply.status, `${path}: ${reply.body.error?.message}`).toBe(200);
+    return reply.body;
+  };
+  const read = async () => (await company('GET', `~/party-profile/${id}`)).body;
+
+  const place = { address: '52 Usman Road', pincode: '600017', city: 'Chennai', state: 'Tamil Nadu', country: 'India' };
+  const tax = { gstBusinessType: 'regular', gstin: '33AAZFK2914M1ZS', pancard: 'AAZFK2914M' };
+  const billing = { ...tax, ...place, geoLoc: { lat: 13.04, lng: 80.23 } };
+  expect(await save('PUT', '~/businesses/:id/billing-details', billing)).toEqual(billing);
+  expect(await save('PUT', '~/businesses/:id/billing-details', { pancard: 'AAZFK2914N' })).toEqual({
+    pancard: 'AAZFK2914N',
+  });
+  await save('PUT', '~/businesses/:id/name', { name: 'Zenith Silks', aliasName: 'ZS', partyType: 'Sales Person' });
+  await save('PUT', '~/business/:id/update-credit-days', { creditDays: 45 });
+  const opening = { balance: '99.50', balanceDate: '2026/04/01', isDebit: false };
+  await save('PUT', '~/businesses/:id/opening-balance', opening);
+  const shop = { name: 'Godown', ...place, geoLoc: { lat: 13, lng: 80 } };
+  const shipping = await save('POST', '~/businesses/:id/shipping-address', { id: '', ...shop });
+  await save('PUT', `~/businesses/:id/shipping-address/${shipping.id}`, { ...shipping, name: 'Depot' });
+  const bank = {
+    accountName: 'ZS',
+    accountNumber: '0012',
+    bankName: 'SBI',
+    branch: 'T Nagar',
+    ifscCode: 'SBIN0000123',
+  };
+  const account = await save('POST', '~/businesses/:id/bank-details', { id: '', ...bank });
+  await save('PUT', `~/businesses/:id/bank-details/${account.id}`, { ...account, branch: 'Adyar' });
+  await save('PUT', '~/businesses/:id/transporters', { id: transporterId, name: 'Navkar Roadways' });
+  await save('PUT', '~/businesses/:id/transporters', { id: transporterId, name: 'Navkar Roadways' });
+  await save('POST', '~/parties/:id/image', { name: 'a', url: 'https://files.example/a.png', fileType: 'image/png' });
+  const { logoImage } = await read();
+  await save('PUT', `~/images/${logoImage.id}`, { ...logoImage, url: 'https://files.example/b.png', businessId: id });
+
+  expect(await read()).toMatchObject({
+    ...billing,
+    pancard: 'AAZFK2914N',
+    name: 'Zenith Silks',
+    relationType: 'sales_person',
+    refPath: 'current-liabilities/sundry-creditors',
+    creditDays: 45,
+    account: { name: 'Zenith Silks', balance: 99.5, balanceDate: '2026-04-01T00:00:00.000Z', isDebit: false },
+    shipping: [{ id: shipping.id, name: 'Depot', city: 'Chennai' }],
+    bankDetails: [{ id: account.id, branch: 'Adyar' }],
+    transporterIds: [{ id: transporterId, name: 'Navkar Roadways' }],
+    logoImage: { id: logoImage.id, url: 'https://files.example/b.png' },
+  });
+
+  const stranger = await backend.openCompany('Other');
+  for (const path of ['name', 'billing-details', 'opening-balance', `bank-details/${account.id}`]) {
+    const body = { name: 'Mine', partyType: 'customer', ...opening, ...bank };
+    expect((await stranger.company('PUT', `~/businesses/${id}/${path}`, body)).status, path).toBe(404);
+  }
+});
+
+test('people of a party can be added, corrected and linked', async () => {
+  const { company } = await backend.openCompany();
+  const add = async (name: string) => (await company('POST', '~/business-profile', newParty(name, 'customer'))).body.id;
+  const [first, second] = [await add('Zenith Stores'), await add('Anand Mills')];
+  const picture = { name: 'asha', url: 'https://files.example/asha.png', fileType: 'image/png' };
+  const asha = { id: null, name: 'Asha', phone: '9000000001', email: '', profileImage: picture };
+  const { id } = (await company('POST', `~/businesses/${first}/contacts`, asha)).body;
+  const corrected = { ...asha, id, name: 'Asha Rao', email: 'asha@example.in' };
+  expect((await company('PUT', `~/businesses/${second}/contacts/${id}`, corrected)).status).toBe(200);
+  for (const party of [first, second]) {
+    const team = (await company('GET', `~/parties/${party}/contacts`)).body;
+    expect(team).toContainEqual({ ...corrected, profileImage: { ...picture, id: expect.any(String) } });
+  }
+  expect((await company('PUT', `~/businesses/${second}/contacts/none`, corrected)).status).toBe(404);
+});
+
+test('notes on a party are kept, the newest first', async () => {
+  const { company, userId } = await backend.openCompany();
+  const { id } = (await company('POST', '~/business-profile', newParty('Zenith Stores', 'customer'))).body;
+  for (const comment of ['Pays late', 'Call Asha']) {
+    await company('POST', '~/internal-note?include=Business', { comment, conversationRefId: id });
+  }
+  const read = async () => (await company('GET', `~/internal-note/${id}/page/1`)).body.data;
+  const [newest, oldest] = await read();
+  expect(newest).toMatchObject({ comment: 'Call Asha', conversationRefId: id, iUserId: userId });
+  await company('PUT', `~/internal-notes/${oldest.id}`, { ...oldest, comment: 'Paid' });
+  await company('DELETE', `~/internal-notes/${newest.id}`);
+  expect(await read()).toMatchObject([{ id: oldest.id, comment: 'Paid', createdAt: oldest.createdAt }]);
+});

@@ -13,6 +13,7 @@ import { companySettings } from './resources/companySettings';
 import { contacts } from './resources/contacts';
 import { files, fileStore, UPLOAD_TIME } from './resources/files';
 import { geocoding } from './resources/geocoding';
+import { internalNotes } from './resources/internalNotes';
 import { itemAttributes } from './resources/itemAttributes';
 import { itemGroups } from './resources/itemGroups';
 import { itemCollections } from './resources/itemCollections';
@@ -22,7 +23,9 @@ import { memberships } from './resources/memberships';
 import { onlineStore } from './resources/onlineStore';
 import { openVouchers } from './resources/openVouchers';
 import { parties } from './resources/parties';
+import { partySections } from './resources/partySections';
 import { partyVouchers } from './resources/partyVouchers';
+import { pictures } from './resources/pictures';
 import { progressTrackers } from './resources/progressTrackers';
 import { referenceLists } from './resources/referenceLists';
 import { registration } from './resources/registration';
@@ -49,7 +52,9 @@ const resources: Resource[] = [
   accountStatement,
   bankAccounts,
   parties,
+  partySections,
   contacts,
+  internalNotes,
   salesDiscounts,
   itemAttributes,
   itemGroups,
@@ -62,6 +67,7 @@ const resources: Resource[] = [
   openVouchers,
   partyVouchers,
   referenceLists,
+  pictures,
   files,
   geocoding,
 ];

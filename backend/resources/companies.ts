@@ -1,6 +1,5 @@
 import { z } from 'zod';
 
-import { notFound } from '../errors';
 import { ok, type Resource } from '../routes';
 import { parse, requiredText, text } from '../validation';
 import { addPicture, pictureFields } from './pictures';
@@ -39,13 +38,6 @@ export const companies: Resource = ({ user, company }, { db }) => {
 
   company.post('~/logo-image', ({ companyId, body }) => {
     addPicture(db, { companyId, ownerType: 'company', ownerId: companyId }, parse(pictureFields, body));
-    return ok;
-  });
-
-  company.delete('~/images/:imageId', ({ companyId, params: { imageId } }) => {
-    if (!db.run('DELETE FROM pictures WHERE id = ? AND companyId = ?', [imageId, companyId])) {
-      throw notFound('This picture');
-    }
     return ok;
   });
 

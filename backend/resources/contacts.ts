@@ -1,12 +1,13 @@
 import { z } from 'zod';
 
 import type { Database } from '../database';
+import { notFound } from '../errors';
 import { newId } from '../ids';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
-import type { Resource } from '../routes';
+import { ok, type Resource } from '../routes';
 import { holdsSearch, searchPatterns } from '../search';
-import { idsOf, text } from '../validation';
+import { idsOf, parse, text } from '../validation';
 import { addPicture, listPictures, pictureFields } from './pictures';
 
 export const contactFields = z.object({
@@ -46,6 +47,28 @@ export const contacts: Resource = ({ company }, { db }) => {
   company.get('~/parties/:partyId/contacts', ({ companyId, params: { partyId } }) => {
     requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
     return listTeam(db, partyId);
+  });
+
+  company.post('~/businesses/:partyId/contacts', ({ companyId, params: { partyId }, body }) => {
+    requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
+    return { id: linkContact(db, companyId, partyId, parse(contactFields, body)) };
+  });
+
+  company.put('~/businesses/:partyId/contacts/:id', ({ companyId, params: { partyId, id }, body }) => {
+    requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
+    const { id: _, profileImage, ...person } = parse(contactFields, body);
+    const changes = { ...person, phoneKey: phoneKey(person.phone) };
+    if (!db.update('contacts', changes, { id, companyId })) throw notFound('This contact');
+    // The form sends the picture along that it has shown.
+    const isShown = profileImage?.url === listPictures(db, 'contact', id).at(-1)?.url;
+    linkContact(db, companyId, partyId, { ...person, id, profileImage: isShown ? undefined : profileImage });
+    return ok;
+  });
+
+  company.post('~/contacts/:id/image', ({ companyId, params: { id }, body }) => {
+    requireOwn(db, companyId, 'contacts', [id], 'This contact is no longer there');
+    addPicture(db, { companyId, ownerType: 'contact', ownerId: id }, parse(pictureFields, body));
+    return ok;
   });
 };
 

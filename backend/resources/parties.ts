@@ -127,7 +127,7 @@ const toParty = (db: Database, { companyId, lat, lng, ...row }: PartyRow) => ({
 });
 
 /** Customers owe the company, all others are owed by it. */
-const groupOf = (relationType: string) =>
+export const groupOf = (relationType: string) =>
   relationType === 'customer' ? 'current-assets/sundry-debtors' : 'current-liabilities/sundry-creditors';
 
 /** Creates the party, its ledger account with the opening balance, and its first contact. Answers the party's id. */

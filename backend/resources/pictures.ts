@@ -1,8 +1,10 @@
 import { z } from 'zod';
 
 import type { Database } from '../database';
+import { notFound } from '../errors';
 import { newId } from '../ids';
-import { requiredText, text } from '../validation';
+import { ok, type Resource } from '../routes';
+import { parse, requiredText, text } from '../validation';
 
 export const pictureFields = z.object({
   name: text('Name of the picture', 200),
@@ -19,6 +21,19 @@ interface Owner {
 interface Picture extends z.output<typeof pictureFields> {
   id: string;
 }
+
+/** Pictures under their own ids, whoever they belong to. */
+export const pictures: Resource = ({ company }, { db }) => {
+  company.put('~/images/:id', ({ companyId, params: { id }, body }) => {
+    if (!db.update('pictures', parse(pictureFields, body), { id, companyId })) throw notFound('This picture');
+    return ok;
+  });
+
+  company.delete('~/images/:id', ({ companyId, params: { id } }) => {
+    if (!db.run('DELETE FROM pictures WHERE id = ? AND companyId = ?', [id, companyId])) throw notFound('This picture');
+    return ok;
+  });
+};
 
 /** Answers the id of the new picture, which is from now on the one shown for its owner. */
 export const addPicture = (db: Database, owner: Owner, picture: z.output<typeof pictureFields>): string => {

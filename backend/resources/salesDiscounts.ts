@@ -1,9 +1,8 @@
 import { z } from 'zod';
 
 import type { Database } from '../database';
-import { notFound } from '../errors';
 import { newId } from '../ids';
-import { requireOwn } from '../ownership';
+import { requireOwn, requireParty } from '../ownership';
 import type { Resource } from '../routes';
 import { countable, flag, parse, requiredText, text } from '../validation';
 
@@ -44,10 +43,6 @@ export const salesDiscounts: Resource = ({ company }, { db }) => {
     const saved = listSalesDiscounts(db, partyId);
     return ids.map((id) => saved.find((discount) => discount.id === id)!);
   });
-};
-
-const requireParty = (db: Database, companyId: string, id: string) => {
-  if (!db.get('SELECT id FROM parties WHERE id = ? AND companyId = ?', [id, companyId])) throw notFound('This party');
 };
 
 export const listSalesDiscounts = (db: Database, partyId: string) =>

@@ -1,0 +1,46 @@
+import { z } from 'zod';
+
+import { notFound } from '../errors';
+import { newId, newInstant } from '../ids';
+import { requireOwn } from '../ownership';
+import { readPage } from '../paging';
+import { ok, type Resource } from '../routes';
+import { parse, requiredText } from '../validation';
+
+const note = z.object({ comment: requiredText('Note', 5000) });
+const newNote = note.extend({ conversationRefId: requiredText('Party') });
+
+/** What the team notes down about a party, for itself alone. */
+export const internalNotes: Resource = ({ company }, { db }) => {
+  company.get('~/internal-note/:partyId/page/:page', ({ companyId, params: { partyId, page } }) =>
+    readPage(
+      db,
+      page,
+      `SELECT id, comment, partyId AS conversationRefId, 'Business' AS conversationRefModelName, userId AS iUserId,
+         createdAt, updatedAt
+       FROM internalNotes WHERE companyId = :companyId AND partyId = :partyId ORDER BY createdAt DESC, rowid DESC`,
+      { companyId, partyId },
+    ),
+  );
+
+  company.post('~/internal-note', ({ companyId, userId, body }) => {
+    const { comment, conversationRefId: partyId } = parse(newNote, body);
+    requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
+    const createdAt = newInstant();
+    db.insert('internalNotes', { id: newId(), companyId, partyId, userId, comment, createdAt, updatedAt: createdAt });
+    return ok;
+  });
+
+  company.put('~/internal-notes/:id', ({ companyId, params: { id }, body }) => {
+    const changes = { ...parse(note, body), updatedAt: new Date().toISOString() };
+    if (!db.update('internalNotes', changes, { id, companyId })) throw notFound('This note');
+    return ok;
+  });
+
+  company.delete('~/internal-notes/:id', ({ companyId, params: { id } }) => {
+    if (!db.run('DELETE FROM internalNotes WHERE id = ? AND companyId = ?', [id, companyId])) {
+      throw notFound('This note');
+    }
+    return ok;
+  });
+};

@@ -1,0 +1,142 @@
+import { omitBy } from 'es-toolkit';
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { invalid, notFound } from '../errors';
+import { newId } from '../ids';
+import { requireOwn, requireParty } from '../ownership';
+import { ok, type Resource } from '../routes';
+import { location, parse, requiredText, text } from '../validation';
+import { findGroupId } from './accountGroups';
+import { addBankAccount, bankAccountFields } from './bankAccounts';
+import { groupOf, newParty } from './parties';
+import { addPicture, pictureFields } from './pictures';
+
+const { businessData, accountData } = newParty.shape;
+
+/** The app sends the relation as its label in one place and as its key in another. */
+const toRelation = (label: unknown) =>
+  String(label ?? '')
+    .toLowerCase()
+    .replaceAll(' ', '_');
+
+const naming = businessData.pick({ name: true, aliasName: true }).extend({
+  partyType: z.preprocess(toRelation, businessData.shape.relationType),
+});
+
+/** What is left out stays as it is: a corrected PAN does not move the party. */
+const billing = businessData
+  .pick({
+    gstBusinessType: true,
+    gstin: true,
+    pancard: true,
+    address: true,
+    pincode: true,
+    city: true,
+    state: true,
+    country: true,
+    geoLoc: true,
+  })
+  .partial();
+
+const creditTerms = businessData.pick({ creditDays: true });
+
+const shippingFields = z.object({
+  name: text('Shop name', 100),
+  address: requiredText('Address', 500),
+  pincode: text('Pincode', 10),
+  city: text('City', 100),
+  state: text('State', 100),
+  geoLoc: location,
+});
+
+const transporterLink = z.object({ id: requiredText('Transporter'), name: requiredText('Transporter', 100) });
+
+/** The sections of a party's profile, each saved on its own. */
+export const partySections: Resource = ({ company }, { db }) => {
+  const change = (companyId: string, partyId: string, changes: Parameters<Database['update']>[1]) => {
+    const where = { id: partyId, companyId };
+    if (!db.update('parties', { ...changes, updatedAt: new Date().toISOString() }, where)) throw notFound('This party');
+  };
+
+  company.put('~/businesses/:partyId/name', ({ companyId, params: { partyId }, body }) => {
+    const { partyType: relationType, ...names } = parse(naming, body);
+    change(companyId, partyId, { ...names, relationType });
+    const groupId = findGroupId(db, companyId, groupOf(relationType));
+    db.update('accounts', { ...names, groupId }, { partyId });
+    return ok;
+  });
+
+  company.put('~/businesses/:partyId/billing-details', ({ companyId, params: { partyId }, body }) => {
+    const { geoLoc, ...fields } = parse(billing, body);
+    change(companyId, partyId, { ...fields, ...geoLoc });
+    return omitBy({ ...fields, geoLoc }, (value) => value === undefined);
+  });
+
+  company.post('~/parties/:partyId/image', ({ companyId, params: { partyId }, body }) => {
+    requireParty(db, companyId, partyId);
+    addPicture(db, { companyId, ownerType: 'party', ownerId: partyId }, parse(pictureFields, body));
+    return ok;
+  });
+
+  company.put('~/business/:partyId/update-credit-days', ({ companyId, params: { partyId }, body }) => {
+    change(companyId, partyId, parse(creditTerms, body));
+    return ok;
+  });
+
+  company.put('~/businesses/:partyId/opening-balance', ({ companyId, params: { partyId }, body }) => {
+    requireParty(db, companyId, partyId);
+    db.update('accounts', parse(accountData, body), { partyId });
+    return ok;
+  });
+
+  company.post('~/businesses/:partyId/shipping-address', ({ companyId, params: { partyId }, body }) => {
+    requireParty(db, companyId, partyId);
+    const address = parse(shippingFields, body);
+    const id = newId();
+    const { geoLoc, ...fields } = address;
+    db.insert('shippingAddresses', { id, partyId, ...fields, ...geoLoc });
+    return { id, ...address };
+  });
+
+  company.put('~/businesses/:partyId/shipping-address/:id', ({ companyId, params: { partyId, id }, body }) => {
+    requireParty(db, companyId, partyId);
+    const address = parse(shippingFields, body);
+    const { geoLoc, ...fields } = address;
+    if (!db.update('shippingAddresses', { ...fields, ...geoLoc }, { id, partyId })) throw notFound('This address');
+    return { id, ...address };
+  });
+
+  company.post('~/businesses/:partyId/bank-details', ({ companyId, params: { partyId }, body }) => {
+    requireParty(db, companyId, partyId);
+    const account = parse(bankAccountFields, body);
+    return { id: addBankAccount(db, companyId, account, partyId), ...account };
+  });
+
+  company.put('~/businesses/:partyId/bank-details/:id', ({ companyId, params: { partyId, id }, body }) => {
+    const account = parse(bankAccountFields, body);
+    if (!db.update('bankAccounts', account, { id, companyId, partyId })) throw notFound('This bank account');
+    return { id, ...account };
+  });
+
+  company.put('~/businesses/:partyId/transporters', ({ companyId, params: { partyId }, body }) => {
+    requireParty(db, companyId, partyId);
+    const { id: transporterId, name } = parse(transporterLink, body);
+    requireOwn(db, companyId, 'parties', [transporterId], 'Please choose the transporter again');
+    if (transporterId === partyId) throw invalid('A party cannot be its own transporter');
+    db.run('INSERT OR REPLACE INTO transporters (partyId, transporterId, name) VALUES (?, ?, ?)', [
+      partyId,
+      transporterId,
+      name,
+    ]);
+    return ok;
+  });
+
+  company.get('~/businesses/:partyId/items/party-design-codes', ({ companyId, params: { partyId } }) =>
+    db.all(
+      `SELECT DISTINCT partyDesignCode FROM items
+       WHERE companyId = ? AND partyId = ? AND partyDesignCode <> '' AND deletedAt IS NULL ORDER BY partyDesignCode`,
+      [companyId, partyId],
+    ),
+  );
+};
