@@ -1,5 +1,6 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { signInReducer } from '@/auth/signInReducer';
+import { companiesAccountsReducer } from '@/company/companiesAccountsReducer';
 import { companiesReducer } from '@/company/companiesReducer';
 import { companyLoginReducer } from '@/company/companyLoginReducer';
 import { EshopReducer } from '@/company/eShopReducer';
@@ -42,7 +43,7 @@ const slices = combineReducers({
   voucherItems: voucherItemsReducer,
   purchaseVoucherSummary: purchaseVoucherSummaryReducer,
   configuration: configurationReducer,
-  companiesAccounts: emptyReducer,
+  companiesAccounts: companiesAccountsReducer,
   receiptVoucherSummary: receiptVoucherSummaryReducer,
   creditNoteVoucherSummary: creditNoteVoucherSummaryReducer,
   debitNoteVoucherSummary: debitNoteVoucherSummaryReducer,

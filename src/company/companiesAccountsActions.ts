@@ -1,37 +1,119 @@
+import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
+import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { PageOptions } from '@/services/paging';
-import type { AppTask } from '@/services/state';
-import { companyTask, selectedCompanyId } from '@/services/task';
+import type { AppDispatch, AppTask } from '@/services/state';
+import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
 import { companiesAccountsApi } from './companiesAccountsApi';
-import type { CompanyAccount } from './types';
+import { companiesApi } from './companiesApi';
+import type { BankAccount, CompanyAccount, NewAccount } from './types';
 
-const { receipt } = ActionTypes;
+type Task = AppTask<Promise<void>>;
+
+const { companiesAccounts: types, receipt } = ActionTypes;
 
 const countPageRequest = countRequests();
+
+/** Two of the calls want the company's token a second time, in a header of their own. */
+const companyToken = async () => (await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN)) ?? '';
+
+const explain = (failure: unknown) => checkForErrors(failure) || ErrorTexts.somethingWentWrong;
 
 /** The open company's ledger accounts of one account type. */
 export const getAccountForType = async ({ type }: { type: string }): Promise<CompanyAccount[]> =>
   companiesAccountsApi.getCompanyAccountType(await selectedCompanyId(), type);
 
+/** A type without accounts, like one that could not be loaded, keeps those that are held. */
+export const getCompanyAccountForVoucherType = ({ type, dispatch }: { type: string; dispatch: AppDispatch }) =>
+  companyTask({
+    ask: (companyId) => companiesAccountsApi.getCompanyAccountType(companyId, type),
+    done: (data) => {
+      if (Array.isArray(data) && data.length > 0) {
+        dispatch({ type: types.UPDATE_COMPANY_ACCOUNT_FOR_TYPE, payload: { accountType: type, data } });
+      }
+    },
+  });
+
+export const getBankDetailByIFSC = (
+  ifsccode: string,
+  onSuccess?: (bank: { bank: string; branch: string }) => void,
+  onFailure?: (message: string) => void,
+): void => {
+  void companyTask({
+    ask: (companyId) => companiesApi.fetchBankIFSC({ companyId, ifsccode }),
+    done: (bank) => onSuccess?.(bank),
+    failed: onFailure,
+    explain,
+  });
+};
+
+/** The ledger accounts of the open company, and its accounts at banks. */
 export const companiesAccountsActions = {
+  getCompanyAccounts: (): Task => (dispatch) =>
+    companyTask({
+      ask: companiesAccountsApi.getCompanyAccounts,
+      done: (accounts) => dispatch({ type: types.GET_ACCOUNT_SUCCESS, payload: accounts }),
+      failed: (message) => dispatch({ type: types.GET_ACCOUNT_FAILURE, payload: { error: message } }),
+    }),
+
+  getCompanyExpenseAccounts: (): Task => (dispatch) =>
+    companyTask({
+      ask: companiesAccountsApi.getCompanyExpenseAccounts,
+      done: (accounts) => dispatch({ type: types.GET_EXPENSE_ACCOUNTS_SUCCESS, payload: accounts }),
+      failed: (message) => dispatch({ type: types.GET_EXPENSE_ACCOUNTS_FAILURE, payload: { error: message } }),
+    }),
+
+  getCompanyAccountsForTypes:
+    (accountTypes: readonly string[]): AppTask =>
+    (dispatch) => {
+      accountTypes.forEach((type) => void getCompanyAccountForVoucherType({ type, dispatch }));
+    },
+
+  getCompanyAccountGroups:
+    ({ onSuccess, onFailure }: Callbacks = {}): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => companiesAccountsApi.getCompanyAccountGroups(companyId, await companyToken()),
+        done: (groups) => {
+          dispatch({ type: types.ACCOUNT_GROUPS_SUCCESS, payload: groups });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          dispatch({ type: types.ACCOUNT_GROUPS_FAILURE, payload: { error: message } });
+          onFailure?.(message);
+        },
+      }),
+
+  addAccounts:
+    ({ data, onSuccess, onFailure }: Callbacks & { data: NewAccount }): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => companiesAccountsApi.addAccount(companyId, data),
+        done: (account) => {
+          dispatch({ type: types.ADD_ACCOUNT_SUCCESS, payload: account });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          dispatch({ type: types.ADD_ACCOUNT_FAILURE, payload: { error: message } });
+          onFailure?.(message);
+        },
+        explain,
+      }),
+
+  clearCreatedAccount: (): AppTask => (dispatch) => {
+    dispatch({ type: types.CLEAR_CREATED_ACCOUNT });
+  },
+
   /** Ledger accounts by name, for the accounts tab and the account search alike. */
   getPaginatedCompanyAccount:
-    ({
-      page = 1,
-      searchText,
-      loadedBy,
-      onSuccess,
-      onFailure,
-    }: PageOptions & { searchText?: string }): AppTask<Promise<void>> =>
+    ({ page = 1, searchText, loadedBy, onSuccess, onFailure }: PageOptions & { searchText?: string }): Task =>
     (dispatch) => {
       const isLatest = countPageRequest();
       return companyTask({
-        ask: async (companyId) => {
-          const token = (await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN)) ?? '';
-          return companiesAccountsApi.getPaginatedCompanyAccounts(companyId, token, page, searchText);
-        },
+        ask: async (companyId) =>
+          companiesAccountsApi.getPaginatedCompanyAccounts(companyId, await companyToken(), page, searchText),
         done: (accounts) => {
           const type = page === 1 ? receipt.GET_ACCOUNTS_VOUCHER_SUCCESS : receipt.UPDATE_ACCOUNTS_VOUCHER_SUCCESS;
           if (isLatest()) dispatch({ type, payload: { ...accounts, loadedBy } });
@@ -43,4 +125,41 @@ export const companiesAccountsActions = {
         },
       });
     },
+
+  // The forms of the bank accounts go back before the list changes under them.
+  getBankAccountsList:
+    (onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: companiesAccountsApi.getBankAccounts,
+        done: (bankAccounts) => {
+          onSuccess?.();
+          dispatch({ type: types.LIST_BANK_ACCOUNTS, payload: bankAccounts });
+        },
+        failed: onFailure,
+      }),
+
+  addBankAccount:
+    (bankAccount: Omit<BankAccount, 'id'>, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => companiesAccountsApi.addBankAccount(companyId, bankAccount),
+        done: (created) => {
+          onSuccess?.();
+          dispatch({ type: types.ADD_BANK_DETAILS, payload: created });
+        },
+        failed: onFailure,
+      }),
+
+  updateBankAccounts:
+    (bankAccount: BankAccount, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => companiesAccountsApi.updateBankAccount(companyId, bankAccount),
+        done: (updated) => {
+          onSuccess?.();
+          dispatch({ type: types.UPDATE_BANK_DETAILS, payload: updated });
+        },
+        failed: onFailure,
+      }),
 };

@@ -1,11 +1,21 @@
 import { companyAuthFetch, extractData } from '@/services/http';
 import { path } from '@/services/path';
-import type { AccountPage, CompanyAccount } from './types';
+import type { AccountGroup, AccountPage, BankAccount, CompanyAccount, NewAccount } from './types';
 
 export const companiesAccountsApi = {
+  getCompanyAccounts: (companyId: string): Promise<CompanyAccount[]> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/accounts`).then(extractData),
   /** `type` is an account type such as "sales-accounts". */
   getCompanyAccountType: (companyId: string, type: string): Promise<CompanyAccount[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/accounts/${type}`).then(extractData),
+  getCompanyExpenseAccounts: (companyId: string): Promise<CompanyAccount[]> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/accounts/indirect-expenses`).then(extractData),
+  getCompanyAccountGroups: (companyId: string, companyToken: string): Promise<AccountGroup[]> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/account-groups`, { headers: { authorize: companyToken } })
+      .then(extractData),
+  addAccount: (companyId: string, account: NewAccount): Promise<CompanyAccount> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/accounts`, account).then(extractData),
   getPaginatedCompanyAccounts: (
     companyId: string,
     companyToken: string,
@@ -20,4 +30,11 @@ export const companiesAccountsApi = {
         { headers: { authorize: companyToken } },
       )
       .then(extractData),
+
+  getBankAccounts: (companyId: string): Promise<BankAccount[]> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/i-banks`).then(extractData),
+  addBankAccount: (companyId: string, bankAccount: Omit<BankAccount, 'id'>): Promise<BankAccount> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/i-bank`, bankAccount).then(extractData),
+  updateBankAccount: (companyId: string, bankAccount: BankAccount): Promise<BankAccount> =>
+    companyAuthFetch.put(path`/i-companies/${companyId}/i-banks/${bankAccount.id}`, bankAccount).then(extractData),
 };

@@ -122,3 +122,35 @@ export interface AccountPage {
   data: CompanyAccount[];
   totalPages: number;
 }
+
+/** What a new ledger account is created from. `balance` is sent as it was typed. */
+export interface NewAccount {
+  name: string;
+  aliasName: string;
+  accountGroupId: string;
+  isDebit: boolean;
+  isDefault: boolean;
+  path: string;
+  businessId: string;
+  description: string;
+  accountGroupName: string;
+  balance: string;
+  balanceDate: string;
+}
+
+/** Where an account stands in the books; its `path` leads there from the root. */
+export interface AccountGroup {
+  id: string;
+  name: string;
+  path: string;
+  isDefault: boolean;
+}
+
+export interface BankAccount {
+  id: string;
+  accountName: string;
+  accountNumber: string;
+  bankName: string;
+  branch: string;
+  ifscCode: string;
+}

@@ -1,13 +1,20 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { setBackRule } from '@/navigation/back';
 import type { Navigation, RouteParams } from '@/navigation/types';
+import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { FullScreenLoader } from '@/ui/feedback/FullScreenLoader';
 import { type MessageCallbacks, TopMessageBar } from '@/ui/feedback/TopMessageBar';
+import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { FilterNavButton } from '@/ui/headers/FilterNavButton';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
-import { type FieldError, validate, type ValidationRule } from '@/utils/validation';
+import { failureOf, type FieldError, validate, type ValidationRule } from '@/utils/validation';
+import type { Callbacks } from '@/services/task';
 import { type AnyScreenProps, BaseTabScreen, type ScreenProps, type ScreenState } from './BaseTabScreen';
 
 export type { ScreenProps, ScreenState } from './BaseTabScreen';
@@ -27,6 +34,33 @@ type FieldName<State> = {
 
 type FieldValue<State, Name extends keyof State> =
   NonNullable<State[Name]> extends FormField<infer Value> ? Value : never;
+
+/** The fields that hold a text. */
+type TextFieldName<State> = {
+  [Name in keyof State]-?: NonNullable<State[Name]> extends FormField ? Name : never;
+}[keyof State];
+
+interface Outcome<Result> {
+  /** What the message bar says after a success. */
+  success: string;
+  /** As soon as the message shows. */
+  onSuccess?: (result: Result) => void;
+  /** When the message has gone. The screen goes back unless it is told otherwise here. */
+  onDone?: () => void;
+  /** The form is used again after a success: its buttons come back as the message shows. */
+  staysOpen?: boolean;
+  /** Shown whatever the failure says. */
+  failure?: string;
+}
+
+interface FormHeader {
+  title: string;
+  /** SAVE, UPDATE, ADD ...: the button at the right end of the header. */
+  action?: string;
+  onAction?: () => void;
+  /** Drawn before the button. */
+  rightComponents?: ReactNode;
+}
 
 /**
  * The screen that most screens derive from: loading state, message bar, blocking loader, route parameters and
@@ -51,6 +85,8 @@ export class BaseScreen<
   private waitingMessage?: () => void;
   private waitingLoader?: () => void;
   private removeBackRule?: () => void;
+  private removeFocusListener?: () => void;
+  private isBusy = false;
 
   /** The screen's own answer to the back key; a screen without one leaves the key to the app. */
   handleBackClickEvent?(): void;
@@ -61,6 +97,7 @@ export class BaseScreen<
 
   override componentWillUnmount() {
     this.removeBackRule?.();
+    this.removeFocusListener?.();
   }
 
   handleBackOnAndroid() {
@@ -157,6 +194,85 @@ export class BaseScreen<
     );
   }
 
+  /** What a `TextField` needs of a form field. Its error goes when it is edited. */
+  field(name: TextFieldName<State>) {
+    const { value, error } = this.state[name] as FormField;
+    return {
+      text: value,
+      error,
+      onTextChange: (text: string) => this.setState((state) => ({ ...state, [name]: { value: text } })),
+    };
+  }
+
+  /** Checks several fields at once and shows under each why it fails. */
+  areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
+    const names = Object.keys(rules) as FieldName<State>[];
+    const failures = names.map((name) => failureOf((this.state[name] as FormField<unknown>).value, rules[name]!));
+    names.forEach((name, index) => this.updateError(failures[index] !== undefined, failures[index], false, name));
+    return failures.every((failure) => failure === undefined);
+  }
+
+  /**
+   * Sends a form. Its buttons take no tap until the screen has gone back, or until the message bar shows the failure
+   * or, when the form stays open, the success.
+   *
+   *   this.send((callbacks) => dispatch(addAccounts({ data, ...callbacks })), { success: 'Succesfully created' });
+   */
+  send<Result = void>(
+    ask: (callbacks: Required<Callbacks<Result>>) => unknown,
+    { success, onSuccess, onDone = this.leave, staysOpen = false, failure }: Outcome<Result>,
+  ) {
+    if (this.isBusy) return;
+    this.setBusy(true);
+    ask({
+      onSuccess: (result) =>
+        this.showErrorUI(success, {
+          onShow: () => {
+            if (staysOpen) this.setBusy(false);
+            onSuccess?.(result);
+          },
+          onHide: staysOpen ? undefined : onDone,
+        }),
+      onFailure: (message) => this.showErrorUI(failure ?? message, { onShow: () => this.setBusy(false) }),
+    });
+  }
+
+  private setBusy(isBusy: boolean) {
+    this.isBusy = isBusy;
+    this.setState((state) => ({ ...state, isSending: isBusy }));
+  }
+
+  /** A screen that is covered when it has done its work goes as soon as it comes up again. */
+  leave = () => {
+    const { navigation } = this.props;
+    if (navigation.isFocused()) return navigation.goBack();
+    this.removeFocusListener = navigation.addListener('didFocus', this.goBack).remove;
+  };
+
+  /** A form under its header, whose button shows a spinner while the form is being sent. */
+  renderForm({ title, action, onAction, rightComponents }: FormHeader, fields: ReactNode, overlays?: ReactNode) {
+    return (
+      <View style={styles.form}>
+        <CommonHeader
+          enableBackButton
+          navigation={this.props.navigation}
+          rightComponents={
+            <>
+              {rightComponents}
+              {action && (
+                <NavBarTextButton isLoading={this.state.isSending} onPress={onAction} title={action.toUpperCase()} />
+              )}
+            </>
+          }
+          title={title}
+        />
+        <FormScrollView>{fields}</FormScrollView>
+        {overlays}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
   updateError(hasError: boolean, text = '', showImage = false, fieldName: FieldName<State>) {
     this.setState((state) => ({
       ...state,
@@ -182,3 +298,7 @@ export class BaseScreen<
     this.waitingLoader = undefined;
   };
 }
+
+const styles = StyleSheet.create({
+  form: { flex: 1, backgroundColor: AppColors.white },
+});

@@ -13,6 +13,8 @@ export interface ScreenProps<Name extends string = string> {
 
 export interface ScreenState {
   isLoading: boolean;
+  /** A form is being sent: see `BaseScreen.send`. */
+  isSending?: boolean;
 }
 
 /** What a base screen itself needs of `ScreenProps`, whatever the parameters of the derived screen. */
@@ -21,6 +23,7 @@ export interface AnyScreenProps {
     state: { id: string; routeName: string };
     goBack: () => void;
     isFocused: () => boolean;
+    addListener: Navigation['addListener'];
     getParam: (name: never) => unknown;
   };
 }

@@ -1,4 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
 
 /** The error state of one form field, kept beside its value. */
 export interface FieldError {
@@ -36,6 +37,8 @@ export const validationRules = {
   onlyNumbers: { validation: /^\d+$/, error: AppStrings.error_onlyNumbers },
   // Passes "-" and "5." too: fields test it while the amount is still being typed.
   currency: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?)?$/, error: '' },
+  /** An amount that has been typed to its end. */
+  amount: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?|\.\d{1,2})$/, error: '' },
   email: { validation: EMAIL, error: AppStrings.error_email },
 } satisfies Record<string, ValidationRule>;
 
@@ -46,6 +49,13 @@ export const validate = async (value: unknown, rule?: ValidationRule): Promise<s
   const text = String(value);
   if (!rule.validation.test(text)) throw rule.error;
   return text;
+};
+
+/** Why the value fails, in words for the user; undefined when it passes. */
+export const failureOf = (value: unknown, { validation, error }: ValidationRule): string | undefined => {
+  if (validation.test(String(value ?? ''))) return undefined;
+  if (value === undefined || value === null || value === '') return AppStrings.error_cannot_be_empty;
+  return error || ErrorTexts.plzAddValuesProperly;
 };
 
 export const validateEmail = (value: unknown): boolean => EMAIL.test(String(value));

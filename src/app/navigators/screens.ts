@@ -21,6 +21,7 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   OnBoardingScreen: onDemand(async () => (await import('@/auth/screens/OnBoardingScreen')).OnBoardingScreen),
   SignInScreen: ahead(onDemand(async () => (await import('@/auth/screens/SignInScreen')).SignInScreen)),
   VerifyScreen: onDemand(async () => (await import('@/auth/screens/VerifyScreen')).VerifyScreen),
+  AddAccountScreen: onDemand(async () => (await import('@/company/screens/AddAccountScreen')).AddAccountScreen),
   UserProfileScreen: onDemand(async () => (await import('@/auth/screens/UserProfileScreen')).UserProfileScreen),
   CompanyListScreen: ahead(
     onDemand(async () => (await import('@/company/screens/CompanyListScreen')).CompanyListScreen),

@@ -1,0 +1,135 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { DateField } from '@/ui/fields/DateField';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { FormImages } from '@/ui/images/FormImages';
+import { RadioButton } from '@/ui/selection/RadioButton';
+import { startOfIndianDay } from '@/utils/dates';
+import { getDropDownPosition } from '@/utils/lists';
+import { validationRules } from '@/utils/validation';
+import { genrateUnderGroupDataFromAccountGroups } from '../accountDropdownData';
+import { companiesAccountsActions } from '../companiesAccountsActions';
+import type { AccountGroup } from '../types';
+
+const { CREDIT, DEBIT } = AppConstants;
+
+interface Props extends ScreenProps {
+  dispatch: AppDispatch;
+  accountGroups: AccountGroup[];
+}
+
+interface State extends ScreenState {
+  accountName: FormField;
+  underGroup: FormField;
+  openingBalance: FormField;
+  asOf: FormField;
+  group?: AccountGroup;
+  balanceType: string;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    accountName: { value: '' },
+    underGroup: { value: '' },
+    openingBalance: { value: '' },
+    asOf: { value: startOfIndianDay().toISOString() },
+    balanceType: CREDIT,
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.dispatch(companiesAccountsActions.getCompanyAccountGroups({ onFailure: this.showErrorUI }));
+  }
+
+  override render() {
+    const { underGroup, balanceType } = this.state;
+    const groups = genrateUnderGroupDataFromAccountGroups(this.props.accountGroups);
+    return this.renderForm(
+      { title: 'Add Account', action: AppStrings.add, onAction: this.add },
+      <>
+        <TextField
+          {...this.field('accountName')}
+          leftSideImage={AppImages.ACCOUNT}
+          placeHolderText={AppStrings.accountName}
+        />
+        <DropdownField
+          data={groups}
+          dropdownPosition={getDropDownPosition(groups)}
+          error={underGroup.error?.text}
+          leftSideImage={FormImages.UNDER_GROUP}
+          onChangeText={(value, index) =>
+            this.setState({ underGroup: { value }, group: this.props.accountGroups[index] })
+          }
+          placeHolderText={AppStrings.underGroup}
+          value={underGroup.value}
+        />
+        <TextField
+          {...this.field('openingBalance')}
+          currency
+          keyboardType="numeric"
+          leftSideImage={FormImages.OPENING_BALANCE}
+          placeHolderText={AppStrings.openingBalance}
+        />
+        <View accessibilityRole="radiogroup" style={styles.sides}>
+          {[CREDIT, DEBIT].map((side) => (
+            <RadioButton
+              isChecked={balanceType === side}
+              key={side}
+              name={side === CREDIT ? AppStrings.credit : AppStrings.debit}
+              onChange={() => this.setState({ balanceType: side })}
+              radioCheckedColor={AppColors.themeColor}
+            />
+          ))}
+        </View>
+        <DateField {...this.field('asOf')} leftSideImage={AppImages.DATE} placeHolderText={AppStrings.asOf} />
+      </>,
+    );
+  }
+
+  private add = () => {
+    const { notEmpty, amount } = validationRules;
+    if (!this.areValid({ accountName: notEmpty, underGroup: notEmpty, openingBalance: amount, asOf: notEmpty })) return;
+
+    const { dispatch } = this.props;
+    const { accountName, group, openingBalance, asOf, balanceType } = this.state;
+    if (!group) return;
+    const data = {
+      name: accountName.value,
+      aliasName: accountName.value,
+      accountGroupId: group.id,
+      isDebit: balanceType === DEBIT,
+      isDefault: group.isDefault,
+      path: group.path,
+      businessId: '',
+      description: '',
+      accountGroupName: group.name,
+      balance: openingBalance.value,
+      balanceDate: asOf.value,
+    };
+    this.send((callbacks) => dispatch(companiesAccountsActions.addAccounts({ data, ...callbacks })), {
+      success: 'Succesfully created',
+      onSuccess: () => dispatch(companiesAccountsActions.getPaginatedCompanyAccount({ page: 1 })),
+      onDone: () => {
+        dispatch(companiesAccountsActions.getCompanyExpenseAccounts());
+        this.leave();
+      },
+    });
+  };
+}
+
+/** Adds a ledger account to the open company. */
+export const AddAccountScreen = connectScreen(({ companiesAccounts: { accountGroups } }) => ({ accountGroups }))(
+  Screen,
+);
+
+const styles = StyleSheet.create({
+  sides: { flexDirection: 'row', gap: 30, marginTop: 20, marginLeft: 45 },
+});
