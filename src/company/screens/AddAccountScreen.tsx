@@ -89,7 +89,12 @@ class Screen extends BaseScreen<Props, State> {
             />
           ))}
         </View>
-        <DateField {...this.field('asOf')} leftSideImage={AppImages.DATE} placeHolderText={AppStrings.asOf} />
+        <DateField
+          {...this.field('asOf')}
+          format="DD-MM-YYYY"
+          leftSideImage={AppImages.DATE}
+          placeHolderText={AppStrings.asOf}
+        />
       </>,
     );
   }

@@ -7,10 +7,11 @@ import { FieldFrame } from './FieldFrame';
 import { FieldLayout } from './FieldLayout';
 
 interface DateFieldProps {
-  /** The day as the form keeps it, mostly an ISO text; shown as DD/MM/YYYY. */
+  /** The day as the form keeps it, mostly an ISO text. */
   text?: DateInput;
   /** Gets the start of the chosen day in India as ISO text. */
   onTextChange: (date: string) => void;
+  format?: string;
   placeHolderText?: string;
   error?: FieldError;
   minDate?: DateInput;
@@ -24,6 +25,7 @@ interface DateFieldProps {
 export const DateField = ({
   text,
   onTextChange,
+  format,
   placeHolderText = '',
   error,
   minDate,
@@ -34,7 +36,7 @@ export const DateField = ({
 }: DateFieldProps) => {
   const errorId = useId();
   const [isActive, setActive] = useState(false);
-  const shownDate = getDisplayFormat(text);
+  const shownDate = getDisplayFormat(text, format);
 
   return (
     <FieldLayout error={error} errorId={errorId} image={leftSideImage} style={bgStyle}>
