@@ -55,6 +55,10 @@ export interface InventoryItem {
   itemAttributesDetails?: ItemAttributeDetail[];
   /** Only in hits of the hosted search. */
   iCompanyId?: string;
+  /** Only where a line of a voucher stands for its item: its place there, in the voucher referred to, and its price. */
+  serialNo?: Amount;
+  indexNo?: Amount | null;
+  unitPrice?: Amount;
   [field: string]: unknown;
 }
 

@@ -13,8 +13,8 @@ export const AppConstants = {
   ALGOLIA_API_KEY,
   ALGOLIA_ITEMS_INDEX_NAME: `${ENVIRONMENT.mode}_Item`,
 
-  /** Milliseconds of pressing before a list row counts as long-pressed. */
-  LONG_PRESS_DELAY: 100,
+  /** Milliseconds of pressing before a list row counts as long-pressed. An unhurried tap lasts up to a fifth of a second. */
+  LONG_PRESS_DELAY: 500,
 
   DISCOUNT_UNIT_PERCENT: '%',
   DISCOUNT_UNIT_CURRENCY: 'Rs',

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { CatalogueLabel } from '../types';
+
+const SHOWN = 2;
+
+/** The first catalogue labels of an item, and how many more it has. */
+export const ItemLabels = ({ labels }: { labels?: CatalogueLabel[] }) => {
+  if (!labels?.length) return null;
+  return (
+    <View style={styles.row}>
+      {labels.slice(0, SHOWN).map(({ id, name, bgColor }) => (
+        <TextLabel
+          containerStyle={[styles.label, { backgroundColor: bgColor }]}
+          key={id}
+          maxLines={1}
+          style={styles.name}
+          text={name}
+        />
+      ))}
+      {labels.length > SHOWN && <TextLabel style={styles.more} text={`+${labels.length - SHOWN} more`} />}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6, pointerEvents: 'none' },
+  label: { flexShrink: 1, paddingHorizontal: 8, paddingVertical: 1, borderRadius: 8 },
+  name: { color: AppColors.white, fontSize: AppTheme.smallTextSize },
+  more: { color: AppTheme.linkColor, fontSize: AppTheme.mediumTextSize },
+});

@@ -1,0 +1,55 @@
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppImages } from '@/ui/images/AppImages';
+import { getFirstImage } from '@/ui/images/getFirstImage';
+import type { InventoryItem } from '../types';
+
+interface ItemPictureProps {
+  item: Pick<InventoryItem, 'name' | 'images'>;
+  /** Without it the picture is only looked at. */
+  onPress?: () => void;
+  /** A further picture is on its way to the server. */
+  isUploading?: boolean;
+}
+
+/** The round thumbnail of an item. */
+export const ItemPicture = ({ item: { name, images }, onPress, isUploading = false }: ItemPictureProps) => {
+  const url = getFirstImage(images);
+  const picture = (
+    <>
+      <Image source={url ? { uri: url } : AppImages.NO_IMAGE} style={styles.picture} />
+      {isUploading && (
+        <View style={styles.cover}>
+          <ActivityIndicator accessibilityLabel="Uploading picture" color={AppColors.white} size="small" />
+        </View>
+      )}
+    </>
+  );
+  if (!onPress) return <View>{picture}</View>;
+  return (
+    <Touchable accessibilityLabel={`Pictures of ${name}`} accessibilityRole="button" onPress={onPress}>
+      {picture}
+    </Touchable>
+  );
+};
+
+const SIZE = 44;
+
+const styles = StyleSheet.create({
+  picture: {
+    width: SIZE,
+    height: SIZE,
+    borderWidth: 1,
+    borderColor: AppColors.onPressColor,
+    borderRadius: SIZE / 2,
+    backgroundColor: AppColors.lightGrayBackground,
+  },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: SIZE / 2,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+});
