@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { type Send, startBackend } from './testing';
+import { openShop } from './vouchers/testing';
 
 const backend = startBackend();
 afterAll(backend.stop);
@@ -105,4 +106,116 @@ test('an item made in the middle of a voucher finds its group by HSN and tax, an
     name: ['Item name cannot be empty'],
     availableQty: ['Available quantity is not a number'],
   });
+});
+
+/** A company with an item in a group, and what tests change about them. */
+const openStore = async () => {
+  const store = await backend.openCompany();
+  const { company } = store;
+  const { body: group } = await company('POST', '~/item-groups', basicGroup);
+  const [attributeId] = group.itemAttributeConfig.attributeOrder;
+  const values = `~/item-attributes/${attributeId}/item-attribute-values`;
+  const { body: red } = await company('POST', values, { name: 'Red', code: 'R' });
+  const add = async (more: object) => {
+    const opened = { ...newItem(group.id, attributeId, red.id), openingStock: [] };
+    return (await company('POST', '~/items', { ...opened, ...more })).body;
+  };
+  const read = async (id: number) => (await company('GET', `~/items/${id}/details`)).body;
+  return { ...store, group, attributeId, values, red, add, read };
+};
+
+test('an updated item keeps its number and pictures, and has its labels, values and stock anew', async () => {
+  const { company, branchId, attributeId, values, red, add, read } = await openStore();
+  const { body: label } = await company('POST', '~/item-tags', { name: 'Festive', bgColor: '#D81B72' });
+  const image = { name: 'a', url: 'https://files.example/a.png', fileType: 'image/png' };
+  const item = await add({ images: [image], tags: [label] });
+  const { body: blue } = await company('POST', values, { name: 'Blue', code: 'B' });
+  const changed = {
+    ...item,
+    name: 'Saree Blue',
+    itemAttributes: [blue.id],
+    tags: [],
+    images: [...item.images, { ...image, name: 'b' }],
+    openingStock: [{ refBranchId: branchId, refBranchName: '', qty: 7, unitPrice: 420, qtyPrice: 2940 }],
+  };
+  const { body: updated } = await company('PUT', `~/items/${item.id}`, changed);
+  expect(updated).toMatchObject({ id: item.id, name: 'Saree Blue', tags: [], [attributeId]: blue.id });
+  expect(updated.images).toEqual([item.images[0], { ...image, name: 'b', id: expect.any(String) }]);
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 7 });
+
+  const variant = await add({ images: item.images });
+  expect(variant.images).toMatchObject([image]);
+  expect(await read(item.id)).toEqual(updated);
+
+  const second = await add({ tags: [label] });
+  const { body: other } = await company('POST', '~/item-tags', { name: 'New', bgColor: '#015E54' });
+  await company('POST', `~/items/%5B${item.id}%2C${second.id}%5D/tags`, [other, label]);
+  expect((await read(item.id)).tags).toEqual([other, label]);
+  expect((await read(second.id)).tags).toEqual([label, other]);
+  await company('PUT', `~/item-tags/${label.id}`, { ...label, name: 'Diwali' });
+  expect((await company('GET', '~/item-tags')).body).toEqual([{ ...label, name: 'Diwali' }, other]);
+
+  await company('PUT', `${values}/${red.id}`, { ...red, name: 'Dark Red', autoGenerateCode: true });
+  expect((await company('GET', values)).body[0]).toMatchObject({ id: red.id, name: 'Dark Red', code: 'DR' });
+  await company('PUT', '~/items/visibility/true', { itemIds: [item.id] });
+  expect((await read(item.id)).eShopVisibility).toBe(true);
+});
+
+test('an item that vouchers use is not deleted, and its group stays with it', async () => {
+  const shop = await openShop(backend, 'Deletions');
+  const { company, item, group } = shop;
+  const { body: sale } = await shop.save('sales', shop.bill(100));
+  const { body: unused } = await company('POST', '~/items', { ...item, name: 'Scarf' });
+  expect((await company('DELETE', `~/items/soft?itemIds=${item.id},${unused.id},`)).body).toEqual({
+    totalFailedItems: 1,
+    failedItems: [{ id: item.id, vouchers: [sale.voucherNo] }],
+  });
+  expect((await company('GET', '~/items/page/1?isBasicType=all')).body.data).toMatchObject([{ id: item.id }]);
+  expect((await company('DELETE', `~/item-group/${group.id}`)).status).toBe(422);
+
+  await company('DELETE', `~/vouchers/${sale.id}`);
+  await company('DELETE', `~/items/soft?itemIds=${item.id}`);
+  expect((await company('DELETE', `~/item-group/${group.id}`)).status).toBe(200);
+  expect((await company('GET', '~/item-groups')).body).toEqual([]);
+});
+
+test('a changed group reaches its items, and the app is told of it', async () => {
+  const { company, group, add } = await openStore();
+  await add({});
+  const { body: renamed } = await company('PUT', `~/item-groups/${group.id}`, {
+    ...group,
+    name: 'Sarees',
+    itemAttributeConfig: { attributeOrder: [] },
+  });
+  expect(renamed).toMatchObject({ name: 'Sarees', itemAttributeConfig: group.itemAttributeConfig });
+  expect(renamed).not.toHaveProperty('progressTracker');
+  const { body: taxed } = await company('PUT', `~/item-groups/${group.id}`, { ...renamed, taxPercentage: 18 });
+  expect(taxed.progressTracker).toMatchObject({ name: `Item Group Update-${group.id}`, isCompleted: false });
+  expect((await company('GET', '~/hsn/item-group?hsn=52')).body).toEqual([{ hsn: '5208', taxPercentage: 18 }]);
+});
+
+test('the hosted search finds items by words, code and barcode, and those of the own company only', async () => {
+  const { company, companyId, group, add } = await openStore();
+  const red = await add({ name: 'Cotton Saree Red', itemCode: 'COT-R' });
+  const blue = await add({ name: 'Cotton Saree Blue', itemCode: 'COT-B', isBasicType: false });
+  const { apiKey } = (await company('GET', '~/algolia-api-key')).body;
+  const find = async (query: string, more = '', key = apiKey) => {
+    const filters = `iCompanyId:${companyId}${more}`;
+    const reply = await backend.server.inject({
+      method: 'POST',
+      url: '/1/indexes/development_Item/query',
+      headers: { 'x-algolia-api-key': key },
+      payload: { query, page: 0, filters },
+    });
+    return reply.statusCode === 200 ? reply.json().hits.map(({ id }: { id: number }) => id) : reply.statusCode;
+  };
+  expect(await find('')).toEqual([blue.id, red.id]);
+  expect(await find('red cotton')).toEqual([red.id]);
+  expect(await find('cot-b')).toEqual([blue.id]);
+  expect(await find('saree', ` AND itemGroupId:${group.id} AND isBasicType:false`)).toEqual([blue.id]);
+  const barcode = red.numericSkuBarcode;
+  expect(await find(String(barcode), ` AND numericSkuBarcode:${barcode}`)).toEqual([red.id]);
+  expect(await find('', '', 'nobody')).toBe(403);
+  const stranger = await backend.openCompany('Other');
+  expect(await find('', '', (await stranger.company('GET', '~/algolia-api-key')).body.apiKey)).toEqual([]);
 });

@@ -17,8 +17,10 @@ import { internalNotes } from './resources/internalNotes';
 import { itemAttributes } from './resources/itemAttributes';
 import { itemGroups } from './resources/itemGroups';
 import { itemCollections } from './resources/itemCollections';
+import { itemLabels } from './resources/itemLabels';
 import { items } from './resources/items';
 import { itemSearch } from './resources/itemSearch';
+import { itemSelection } from './resources/itemSelection';
 import { memberships } from './resources/memberships';
 import { onlineStore } from './resources/onlineStore';
 import { openVouchers } from './resources/openVouchers';
@@ -59,7 +61,9 @@ const resources: Resource[] = [
   itemAttributes,
   itemGroups,
   itemCollections,
+  itemLabels,
   items,
+  itemSelection,
   itemSearch,
   skuLabels,
   vouchers,

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 
 import type { Database } from '../database';
+import { notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
 import { requireOwn } from '../ownership';
 import type { Resource } from '../routes';
@@ -29,6 +30,12 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
     return { id: addAttribute(db, companyId, name), name, companyId };
   });
 
+  company.put('~/item-attributes/:id', ({ companyId, params: { id }, body }) => {
+    const { name } = parse(attributeFields, body);
+    if (!db.update('itemAttributes', { name }, { id, companyId })) throw notFound('This attribute');
+    return { id, name, companyId };
+  });
+
   company.get('~/item-attributes/:attributeId/item-attribute-values', ({ companyId, params: { attributeId } }) => {
     requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
     return listValues(db, attributeId);
@@ -42,7 +49,27 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
       return listValues(db, attributeId).find((value) => value.id === id)!;
     },
   );
+
+  company.put(
+    '~/item-attributes/:attributeId/item-attribute-values/:id',
+    ({ companyId, params: { attributeId, id }, body }) => {
+      requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
+      const fields = parse(valueFields, body);
+      const others = listValues(db, attributeId).filter((value) => value.id !== id);
+      const changes = { ...fields, code: codeOf(fields, others) };
+      if (!db.update('itemAttributeValues', changes, { id, attributeId })) throw notFound('This value');
+      return { id, itemAttributeId: attributeId, ...changes };
+    },
+  );
 };
+
+const codeOf = ({ name, code, autoGenerateCode }: z.output<typeof valueFields>, others: { code: string }[]) =>
+  autoGenerateCode
+    ? codeFrom(
+        name,
+        others.map((value) => value.code),
+      )
+    : code;
 
 export const listAttributes = (db: Database, companyId: string) =>
   db.all<{ id: string; name: string; companyId: string }>(
@@ -69,8 +96,6 @@ export const listValues = (db: Database, attributeId: string) =>
 /** Answers the id of the new value. */
 export const addValue = (db: Database, attributeId: string, fields: z.output<typeof valueFields>): string => {
   const id = newId();
-  const taken = listValues(db, attributeId).map(({ code }) => code);
-  const code = fields.autoGenerateCode ? codeFrom(fields.name, taken) : fields.code;
-  db.insert('itemAttributeValues', { id, attributeId, ...fields, code });
+  db.insert('itemAttributeValues', { id, attributeId, ...fields, code: codeOf(fields, listValues(db, attributeId)) });
   return id;
 };

@@ -4,9 +4,10 @@ import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
 import { requireOwn } from '../ownership';
-import type { Resource } from '../routes';
+import { ok, type Resource } from '../routes';
 import { asSent, flag, number, parse, text } from '../validation';
 import { listAttributes } from './itemAttributes';
+import { startTracker } from './progressTrackers';
 
 export const itemGroupFields = z.object({
   name: text('Group name', 100),
@@ -47,6 +48,42 @@ export const itemGroups: Resource = ({ company }, { db }) => {
   company.post('~/item-groups', ({ companyId, body }) =>
     readGroup(db, companyId, addItemGroup(db, companyId, parse(itemGroupFields, body))),
   );
+
+  company.put('~/item-groups/:id', ({ companyId, params: { id }, body }) => {
+    const before = readGroup(db, companyId, id);
+    const fields = parse(itemGroupFields, body);
+    if (!fields.itemAttributeConfig?.attributeOrder.length && fields.isBasicGroup) {
+      fields.itemAttributeConfig = before.itemAttributeConfig;
+    }
+    db.update('itemGroups', toRow(db, companyId, fields, id), { id });
+    const group = readGroup(db, companyId, id);
+    // Items take rate and HSN from their group, so that the change has reached them already.
+    const isForItems = group.itemCount && (group.hsn !== before.hsn || group.taxPercentage !== before.taxPercentage);
+    return { ...group, ...(isForItems && { progressTracker: startTracker(db, companyId, `Item Group Update-${id}`) }) };
+  });
+
+  company.delete('~/item-group/:id', ({ companyId, params: { id } }) => {
+    const { name } = readGroup(db, companyId, id);
+    // Deleted items are kept for as long as a voucher or their group needs them.
+    db.run(
+      `DELETE FROM items WHERE itemGroupId = ? AND deletedAt IS NOT NULL
+         AND id NOT IN (SELECT itemId FROM voucherLines)`,
+      [id],
+    );
+    if (db.get('SELECT id FROM items WHERE itemGroupId = ?', [id])) {
+      throw invalid(`${name} still has items. Delete them or move them to another group first`);
+    }
+    db.run('DELETE FROM itemGroups WHERE id = ?', [id]);
+    return ok;
+  });
+
+  company.get('~/hsn/item-group', ({ companyId, query: { hsn = '' } }) =>
+    db.all(
+      `SELECT DISTINCT hsn, taxPercentage FROM itemGroups
+       WHERE companyId = ? AND hsn <> '' AND instr(lower(hsn), lower(?)) ORDER BY hsn, taxPercentage`,
+      [companyId, hsn.trim()],
+    ),
+  );
 };
 
 export const readGroup = (db: Database, companyId: string, id: string) => {
@@ -61,32 +98,34 @@ const toGroup = ({ record, isBasicGroup, ...row }: GroupRow) => ({
   ...JSON.parse(record),
 });
 
-/**
- * Answers the id of the new group. A basic group may come without name, code and attributes. It gets them here, because
- * no item can be saved in a group without an attribute.
- */
+/** Answers the id of the new group. */
 export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupFields): string => {
+  const id = newId();
+  const row = toRow(db, companyId, fields, id);
+  db.insert('itemGroups', { id, companyId, ...row, createdAt: new Date().toISOString() });
+  return id;
+};
+
+/**
+ * A basic group may come without name, code and attributes. It gets them here, because no item can be saved in a group
+ * without an attribute.
+ */
+const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: string) => {
   const { name: typedName, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
   const name = typedName || (isBasicGroup ? `${hsn} - GST ${taxPercentage}%` : '');
   if (!name) throw invalid('Group name cannot be empty');
   const taken = db
-    .all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ?', [companyId])
+    .all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ? AND id <> ?', [companyId, id])
     .map((group) => group.code);
   const attributeOrder = itemAttributeConfig?.attributeOrder ?? [];
   requireOwn(db, companyId, 'itemAttributes', attributeOrder, 'Please choose the attributes again');
   if (isBasicGroup && !attributeOrder.length) attributeOrder.push(listAttributes(db, companyId)[0].id);
-
-  const id = newId();
-  db.insert('itemGroups', {
-    id,
-    companyId,
+  return {
     name,
     code: code && !fields.autoGenerateCode ? code : codeFrom(name, taken),
     hsn,
     taxPercentage,
     isBasicGroup,
     record: JSON.stringify({ ...record, itemAttributeConfig: { attributeOrder } }),
-    createdAt: new Date().toISOString(),
-  });
-  return id;
+  };
 };

@@ -1,11 +1,64 @@
+import { z } from 'zod';
+
+import { forbidden } from '../errors';
+import { readPage } from '../paging';
 import type { Resource } from '../routes';
+import { number, parse, text } from '../validation';
+import { type ItemRow, selectItems, toItem } from './items';
 
 const APPLICATION_ID = 'PAVORALOCAL';
 
-export const itemSearch: Resource = ({ company }, { db }) => {
+const search = z.object({
+  query: text('Search text', 500),
+  page: number('Page').refine((page) => Number.isSafeInteger(page) && page >= 0, 'Pages are counted from 0'),
+  filters: text('Filters', 1000),
+});
+
+/** What a search looks through. */
+const searched = "lower(i.name || ' ' || i.itemCode || ' ' || i.partyDesignCode || ' ' || i.numericSkuBarcode)";
+
+const selectHits = `${selectItems}
+  AND (:itemGroupId = '' OR i.itemGroupId = :itemGroupId)
+  AND (:numericSkuBarcode = '' OR i.numericSkuBarcode = :numericSkuBarcode)
+  AND (:isBasicType = '' OR i.isBasicType = (:isBasicType = 'true'))
+  AND NOT EXISTS (SELECT 1 FROM json_each(:words) word WHERE NOT instr(${searched}, word.value))
+  ORDER BY i.createdAt DESC, i.id DESC`;
+
+export const itemSearch: Resource = ({ company, outside }, { db }) => {
   /** The key finds items of its own company only. */
   company.get('~/algolia-api-key', ({ companyId }) => ({
     applicationId: APPLICATION_ID,
     apiKey: db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!.searchKey,
   }));
+
+  // Stands in for the hosted search. It counts its pages from 0.
+  outside.post('/1/indexes/:index/query', ({ headers, body }) => {
+    const key = String(headers['x-algolia-api-key'] ?? '');
+    const owner = db.get<{ id: string }>('SELECT id FROM companies WHERE searchKey = ?', [key]);
+    if (!owner) throw forbidden('Invalid Application-ID or API key');
+    const { query, page, filters } = parse(search, body);
+    const { iCompanyId, itemGroupId = '', numericSkuBarcode = '', isBasicType = '' } = readFilters(filters);
+    if (iCompanyId !== owner.id) return { hits: [], page, nbPages: 0, nbHits: 0 };
+
+    const words = JSON.stringify(query.toLowerCase().split(/\s+/).filter(Boolean));
+    const parameters = { companyId: owner.id, itemGroupId, numericSkuBarcode, isBasicType, words };
+    const { data, totalPages } = readPage<ItemRow>(db, String(page + 1), selectHits, parameters);
+    const { nbHits } = db.get<{ nbHits: number }>(`SELECT count(*) AS nbHits FROM (${selectHits})`, parameters)!;
+    return { hits: data.map((row) => toItem(db, row)), page, nbPages: nbHits ? totalPages : 0, nbHits };
+  });
 };
+
+/** "iCompanyId:5 AND isBasicType:true" */
+const readFilters = (filters: string): Record<string, string | undefined> =>
+  Object.fromEntries(
+    filters.split(' AND ').map((clause) => {
+      const [name, ...value] = clause.split(':');
+      return [
+        name.trim(),
+        value
+          .join(':')
+          .trim()
+          .replace(/^"(.*)"$/, '$1'),
+      ];
+    }),
+  );

@@ -32,7 +32,7 @@ export const itemFields = z.object({
   attributeConfig: z.array(z.coerce.string()).default([]),
   itemAttributes: z.array(z.coerce.string()).default([]),
   tags: z.array(z.object({ id: z.coerce.string() })).default([]),
-  images: z.array(pictureFields).default([]),
+  images: z.array(pictureFields.extend({ id: text('Picture') })).default([]),
   unit: requiredText('Unit', 20),
   description: text('Description', 5000),
   unitPurchasePrice: price('Purchase price'),
@@ -65,7 +65,7 @@ const quickItemFields = z.object({
   ...itemGroupFields.pick({ hsn: true, taxPercentage: true }).shape,
 });
 
-interface ItemRow {
+export interface ItemRow {
   id: number;
   companyId: string;
   itemCollectionId: string | null;
@@ -75,7 +75,7 @@ interface ItemRow {
   record: string;
 }
 
-const selectItems = `
+export const selectItems = `
   SELECT i.id, i.companyId, i.itemGroupId, i.itemCollectionId, i.partyId, i.partyDesignCode, i.name, i.itemCode,
     i.itemCode AS skuBarcode, i.numericSkuBarcode, i.isBasicType, i.eShopVisibility, i.record
   FROM items i WHERE i.companyId = :companyId AND i.deletedAt IS NULL`;
@@ -121,6 +121,12 @@ export const items: Resource = ({ company }, { db }) => {
     const fields = isQuick ? completeItem(db, companyId, parse(quickItemFields, body)) : parse(itemFields, body);
     return readItem(db, companyId, addItem(db, companyId, fields));
   });
+
+  company.put('~/items/:id', ({ companyId, params: { id }, body }) => {
+    readItem(db, companyId, Number(id));
+    saveItem(db, companyId, parse(itemFields, body), Number(id));
+    return readItem(db, companyId, Number(id));
+  });
 };
 
 const readItem = (db: Database, companyId: string, id: number) => {
@@ -130,7 +136,7 @@ const readItem = (db: Database, companyId: string, id: number) => {
 };
 
 /** The whole record, also in lists: the app fills its edit form from a row. */
-const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => {
+export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => {
   const values = db.all<{ attributeId: string; valueId: string | null }>(
     'SELECT attributeId, valueId FROM itemValues WHERE itemId = ? ORDER BY position',
     [row.id],
@@ -193,7 +199,10 @@ const completeItem = (
 };
 
 /** Answers the id of the new item. */
-export const addItem = (db: Database, companyId: string, fields: ItemFields): number => {
+export const addItem = (db: Database, companyId: string, fields: ItemFields): number => saveItem(db, companyId, fields);
+
+/** Writes a new item, or a known one anew. Answers its id. */
+const saveItem = (db: Database, companyId: string, fields: ItemFields, knownId?: number): number => {
   const { attributeConfig, itemAttributes, tags, images, isMarkupInclude, ...rest } = fields;
   const { name, itemCode, itemGroupId, isBasicType, partyId, partyDesignCode, eShopVisibility, ...record } = rest;
   const branchIds = record.openingStock.map(({ refBranchId }) => refBranchId);
@@ -210,8 +219,7 @@ export const addItem = (db: Database, companyId: string, fields: ItemFields): nu
   );
   requireOwn(db, companyId, 'branches', branchIds, 'Please enter the opening stock again');
 
-  const id = db.insert('items', {
-    companyId,
+  const row = {
     name,
     itemCode,
     itemGroupId,
@@ -220,8 +228,14 @@ export const addItem = (db: Database, companyId: string, fields: ItemFields): nu
     partyDesignCode,
     eShopVisibility,
     record: JSON.stringify({ ...record, includeMarkUp: isMarkupInclude }),
-    createdAt: new Date().toISOString(),
-  });
+  };
+  const id = knownId ?? db.insert('items', { ...row, companyId, createdAt: new Date().toISOString() });
+  if (knownId) {
+    db.update('items', row, { id });
+    for (const table of ['itemValues', 'labelledItems', 'openingStock']) {
+      db.run(`DELETE FROM ${table} WHERE itemId = ?`, [id]);
+    }
+  }
   attributeConfig.forEach((attributeId, position) => {
     const chosen = itemAttributes[position] ?? 'null';
     const valueId = chosen === 'null' ? null : chosen;
@@ -231,7 +245,11 @@ export const addItem = (db: Database, companyId: string, fields: ItemFields): nu
     db.insert('itemValues', { itemId: id, position, attributeId, valueId });
   });
   for (const { id: labelId } of tags) db.insert('labelledItems', { itemId: id, labelId });
-  for (const image of images) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
+  // The form sends the stored pictures along. Those of another item are copied, when a variant is made of it.
+  const stored = new Set(listPictures(db, 'item', id).map((picture) => picture.id));
+  for (const { id: pictureId, ...image } of images) {
+    if (!stored.has(pictureId)) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
+  }
   for (const { refBranchId: branchId, qty, qtyPrice } of record.openingStock) {
     db.insert('openingStock', { itemId: id, branchId, quantity: qty, amount: toPaise(qtyPrice) });
   }

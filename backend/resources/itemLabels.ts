@@ -1,0 +1,36 @@
+import { z } from 'zod';
+
+import type { Database } from '../database';
+import { notFound } from '../errors';
+import { newId } from '../ids';
+import { ok, type Resource } from '../routes';
+import { parse, requiredText } from '../validation';
+
+const labelFields = z.object({
+  name: requiredText('Label name', 50),
+  bgColor: z.string().regex(/^#[0-9a-f]{6}$/i, 'Please choose a colour'),
+});
+
+/** The labels that group items in catalogues. */
+export const itemLabels: Resource = ({ company }, { db }) => {
+  company.get('~/item-tags', ({ companyId }) =>
+    db.all('SELECT id, name, bgColor FROM itemLabels WHERE companyId = ? ORDER BY rowid', [companyId]),
+  );
+
+  company.post('~/item-tags', ({ companyId, body }) => {
+    const fields = parse(labelFields, body);
+    return { id: addLabel(db, companyId, fields), ...fields };
+  });
+
+  company.put('~/item-tags/:id', ({ companyId, params: { id }, body }) => {
+    if (!db.update('itemLabels', parse(labelFields, body), { id, companyId })) throw notFound('This label');
+    return ok;
+  });
+};
+
+/** Answers the id of the new label. */
+export const addLabel = (db: Database, companyId: string, fields: z.output<typeof labelFields>): string => {
+  const id = newId();
+  db.insert('itemLabels', { id, companyId, ...fields });
+  return id;
+};

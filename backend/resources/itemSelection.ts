@@ -1,0 +1,72 @@
+import { z } from 'zod';
+
+import { invalid } from '../errors';
+import { requireOwn } from '../ownership';
+import { ok, type Resource } from '../routes';
+import { idsOf, parse } from '../validation';
+import { addPicture, pictureFields } from './pictures';
+
+const ids = z.array(z.coerce.number().int());
+const chosen = z.object({ itemIds: ids });
+const images = z.array(pictureFields);
+const labels = z.array(z.object({ id: z.coerce.string() }));
+
+const NOT_THERE = 'Please choose the items again';
+
+/** What is done to the items that are ticked in a list. */
+export const itemSelection: Resource = ({ company }, { db }) => {
+  company.delete('~/items/soft', ({ companyId, query: { itemIds } }) => {
+    const items = parse(ids, idsOf(itemIds));
+    requireOwn(db, companyId, 'items', items, NOT_THERE);
+    const failedItems = items.flatMap((id) => {
+      const vouchers = db
+        .all<{ voucherNo: string }>(
+          `SELECT voucherNo FROM vouchers WHERE id IN (SELECT voucherId FROM voucherLines WHERE itemId = ?)
+           ORDER BY createdAt`,
+          [id],
+        )
+        .map(({ voucherNo }) => voucherNo);
+      if (vouchers.length) return [{ id, vouchers }];
+      db.update('items', { deletedAt: new Date().toISOString() }, { id });
+      return [];
+    });
+    return { totalFailedItems: failedItems.length, failedItems };
+  });
+
+  for (const eShopVisibility of [true, false]) {
+    company.put(`~/items/visibility/${eShopVisibility}`, ({ companyId, body }) => {
+      const { itemIds } = parse(chosen, body);
+      requireOwn(db, companyId, 'items', itemIds, NOT_THERE);
+      for (const id of itemIds) db.update('items', { eShopVisibility }, { id });
+      return ok;
+    });
+  }
+
+  company.post('~/items/:id/images', ({ companyId, params: { id }, body }) => {
+    requireOwn(db, companyId, 'items', [id], NOT_THERE);
+    for (const image of parse(images, body)) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
+    return ok;
+  });
+
+  // Adds labels and takes none away: the items may have had different ones.
+  company.post('~/items/:itemIds/tags', ({ companyId, params, body }) => {
+    const itemIds = readIds(params.itemIds);
+    const labelIds = parse(labels, body).map(({ id }) => id);
+    requireOwn(db, companyId, 'items', itemIds, NOT_THERE);
+    requireOwn(db, companyId, 'itemLabels', labelIds, 'Please choose the labels again');
+    for (const itemId of itemIds) {
+      for (const labelId of labelIds) {
+        db.run('INSERT OR IGNORE INTO labelledItems (itemId, labelId) VALUES (?, ?)', [itemId, labelId]);
+      }
+    }
+    return ok;
+  });
+};
+
+const readIds = (list: string): number[] => {
+  try {
+    return parse(ids, JSON.parse(list));
+  } catch {
+    throw invalid(NOT_THERE);
+  }
+};
