@@ -89,8 +89,8 @@ test('the next screens come by themselves once the home tabs stand', async ({ pa
   page.on('requestfinished', (request) => arrived.push(request.url()));
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Nina Notebooks', owner.password);
-  await expect.poll(() => arrived.some((url) => url.includes('PartiesTabScreen'))).toBe(true);
+  await expect.poll(() => arrived.some((url) => url.includes('VoucherTabScreen'))).toBe(true);
   await page.context().setOffline(true);
-  await page.getByRole('tab', { name: 'Parties' }).click();
-  await expect(page.getByRole('heading', { name: 'Parties' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await expect(page.getByRole('heading', { name: 'Vouchers' })).toBeVisible();
 });
