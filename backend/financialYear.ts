@@ -1,4 +1,4 @@
-const INDIA = 5.5 * 3_600_000;
+import { INDIA } from './months';
 
 /** 1 April to 31 March in India, whatever the zone of the machine, as instants in UTC. */
 export const financialYear = (now = new Date()): { startDate: string; endDate: string } => {

@@ -8,7 +8,7 @@ interface Page<Result> {
   totalPages: number;
 }
 
-/** Reads one page, counted from 1, of what the query finds. The query has named parameters and its own order. */
+/** Reads one page, counted from 1, of what the query finds. The query has named parameters and ends with its order. */
 export const readPage = <Result = Row>(
   db: Database,
   page: string,
@@ -18,7 +18,9 @@ export const readPage = <Result = Row>(
 ): Page<Result> => {
   const number = Number(page);
   if (!Number.isSafeInteger(number) || number < 1) throw invalid('Pages are counted from 1');
-  const { rows } = db.get<{ rows: number }>(`SELECT count(*) rows FROM (${query})`, parameters)!;
+  // The database would sort all rows before it counts them.
+  const unsorted = query.slice(0, query.lastIndexOf('ORDER BY'));
+  const { rows } = db.get<{ rows: number }>(`SELECT count(*) rows FROM (${unsorted})`, parameters)!;
   const data = db.all<Result>(`${query} LIMIT :limit OFFSET :offset`, {
     ...parameters,
     limit: size,

@@ -529,4 +529,210 @@ export const schema: readonly string[] = [
     since TEXT NOT NULL
   ) STRICT;
   `,
+  `
+  -- Large books: no question adds up years of vouchers
+
+  DROP VIEW ledger;
+  DROP VIEW stockMoves;
+  DROP VIEW countedVouchers;
+
+  -- What became a sale or a purchase no longer counts as the estimation or challan that it was.
+  ALTER TABLE vouchers ADD COLUMN countsAs TEXT AS (iif(convertedTo IS NULL, type, 'converted'));
+  -- Of its second leg, which stands for the voucher in the day book
+  ALTER TABLE vouchers ADD COLUMN debit INTEGER NOT NULL DEFAULT 0;
+  ALTER TABLE vouchers ADD COLUMN credit INTEGER NOT NULL DEFAULT 0;
+  UPDATE vouchers SET (debit, credit) = (SELECT debit, credit FROM postings WHERE voucherId = vouchers.id AND position = 1);
+
+  DROP INDEX vouchersByCreation;
+  DROP INDEX vouchersByDate;
+  DROP INDEX vouchersByParty;
+  -- All that a list can be filtered and sorted by, and what the types come to
+  CREATE INDEX vouchersInLists ON vouchers
+    (companyId, type, issueDate, createdAt, total, branchId, partyId, preparedBy, status, readLocked, updateLocked);
+  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate, createdAt, countsAs, type, total, debit, credit);
+  CREATE INDEX vouchersByParty ON vouchers (partyId, type, issueDate, createdAt, status, total, companyId);
+  DROP INDEX accountsByCompany;
+  CREATE INDEX accountsInOrder ON accounts (companyId, isDefault DESC, name COLLATE NOCASE);
+  CREATE INDEX accountsByGroup ON accounts (companyId, groupId);
+  CREATE INDEX openVouchers ON vouchers (partyId, issueDate, createdAt) WHERE due > 0;
+  CREATE INDEX notesByInvoice ON vouchers (record ->> 'refVoucherId') WHERE type IN ('credit_note', 'debit_note');
+
+  -- What vouchers are searched by, cut into pieces of three letters. The line ends let the last letters begin a piece too.
+  -- It is tied to the vouchers by their row numbers, which VACUUM would change.
+  CREATE VIRTUAL TABLE voucherWords USING fts5 (
+    text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1'
+  );
+  CREATE VIRTUAL TABLE voucherPieces USING fts5vocab (voucherWords, row);
+  INSERT INTO voucherWords (rowid, text)
+    SELECT rowid, voucherNo || char(10) || partyName || char(10, 10) FROM vouchers;
+  CREATE TRIGGER voucherNamed AFTER INSERT ON vouchers BEGIN
+    INSERT INTO voucherWords (rowid, text)
+      VALUES (NEW.rowid, NEW.voucherNo || char(10) || NEW.partyName || char(10, 10));
+  END;
+  CREATE TRIGGER voucherRenamed AFTER UPDATE OF partyName ON vouchers WHEN NEW.partyName <> OLD.partyName BEGIN
+    UPDATE voucherWords SET text = NEW.voucherNo || char(10) || NEW.partyName || char(10, 10) WHERE rowid = NEW.rowid;
+  END;
+  CREATE TRIGGER voucherForgotten AFTER DELETE ON vouchers BEGIN
+    DELETE FROM voucherWords WHERE rowid = OLD.rowid;
+  END;
+
+  -- The legs of a voucher, as before, and by what reports find and choose them: copies of the voucher's own columns
+  ALTER TABLE postings RENAME TO oldPostings;
+  CREATE TABLE postings (
+    voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
+    position INTEGER NOT NULL,
+    accountId TEXT NOT NULL REFERENCES accounts,
+    debit INTEGER NOT NULL,
+    credit INTEGER NOT NULL,
+    countsAs TEXT NOT NULL,
+    branchId TEXT NOT NULL,
+    reconciled INTEGER NOT NULL,
+    issueDate TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    month TEXT AS (strftime('%Y-%m', issueDate, '+330 minutes')),
+    PRIMARY KEY (voucherId, position)
+  ) STRICT, WITHOUT ROWID;
+  INSERT INTO postings
+    SELECT p.voucherId, p.position, p.accountId, p.debit, p.credit, v.countsAs, v.branchId, v.reconciled IS 1,
+      v.issueDate, v.createdAt
+    FROM oldPostings p JOIN vouchers v ON v.id = p.voucherId ORDER BY p.voucherId, p.position;
+  DROP TABLE oldPostings;
+  CREATE INDEX postingsByAccount ON postings
+    (accountId, issueDate, createdAt, voucherId, countsAs, branchId, reconciled, debit, credit);
+
+  -- What accounts have been debited and credited with up to now, and up to the end of each month that moved them.
+  -- Reports may leave out vouchers by type, by branch and those reconciled, so these are summed apart.
+  CREATE TABLE accountSums (
+    id INTEGER PRIMARY KEY,
+    accountId TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
+    countsAs TEXT NOT NULL,
+    branchId TEXT NOT NULL,
+    reconciled INTEGER NOT NULL,
+    debit INTEGER NOT NULL,
+    credit INTEGER NOT NULL,
+    UNIQUE (accountId, countsAs, branchId, reconciled)
+  ) STRICT;
+  CREATE TABLE accountMonths (
+    sumId INTEGER NOT NULL REFERENCES accountSums ON DELETE CASCADE,
+    month TEXT NOT NULL,
+    debit INTEGER NOT NULL,
+    credit INTEGER NOT NULL,
+    PRIMARY KEY (sumId, month)
+  ) STRICT, WITHOUT ROWID;
+
+  -- Whatever is written here is added to the sums, in the transaction that changes the postings.
+  CREATE VIEW accountChanges AS
+    SELECT accountId, countsAs, branchId, reconciled, month, debit, credit FROM postings;
+  CREATE TRIGGER sumAccount INSTEAD OF INSERT ON accountChanges BEGIN
+    INSERT INTO accountSums (accountId, countsAs, branchId, reconciled, debit, credit)
+      VALUES (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.debit, NEW.credit)
+      ON CONFLICT DO UPDATE SET debit = debit + excluded.debit, credit = credit + excluded.credit;
+    INSERT INTO accountMonths (sumId, month, debit, credit)
+      SELECT s.id, NEW.month, coalesce(m.debit, 0), coalesce(m.credit, 0)
+      FROM accountSums s LEFT JOIN accountMonths m ON m.sumId = s.id
+        AND m.month = (SELECT max(month) FROM accountMonths WHERE sumId = s.id AND month < NEW.month)
+      WHERE (s.accountId, s.countsAs, s.branchId, s.reconciled) =
+        (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled)
+      ON CONFLICT DO NOTHING;
+    UPDATE accountMonths SET debit = debit + NEW.debit, credit = credit + NEW.credit
+      WHERE month >= NEW.month AND sumId = (
+        SELECT id FROM accountSums WHERE (accountId, countsAs, branchId, reconciled) =
+          (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled));
+  END;
+  INSERT INTO accountChanges
+    SELECT accountId, countsAs, branchId, reconciled, month, sum(debit), sum(credit) FROM postings
+    GROUP BY accountId, countsAs, branchId, reconciled, month;
+  CREATE TRIGGER postingAdded AFTER INSERT ON postings BEGIN
+    INSERT INTO accountChanges VALUES
+      (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.month, NEW.debit, NEW.credit);
+  END;
+  CREATE TRIGGER postingDropped AFTER DELETE ON postings BEGIN
+    INSERT INTO accountChanges VALUES
+      (OLD.accountId, OLD.countsAs, OLD.branchId, OLD.reconciled, OLD.month, -OLD.debit, -OLD.credit);
+  END;
+  CREATE TRIGGER postingChanged AFTER UPDATE ON postings BEGIN
+    INSERT INTO accountChanges VALUES
+      (OLD.accountId, OLD.countsAs, OLD.branchId, OLD.reconciled, OLD.month, -OLD.debit, -OLD.credit),
+      (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.month, NEW.debit, NEW.credit);
+  END;
+
+  -- The stock of items, kept in the same way
+  ALTER TABLE voucherLines RENAME TO oldVoucherLines;
+  CREATE TABLE voucherLines (
+    voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
+    position INTEGER NOT NULL,
+    itemId INTEGER NOT NULL REFERENCES items,
+    quantity REAL NOT NULL,
+    amount INTEGER NOT NULL,
+    countsAs TEXT NOT NULL,
+    branchId TEXT NOT NULL,
+    issueDate TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    month TEXT AS (strftime('%Y-%m', issueDate, '+330 minutes')),
+    PRIMARY KEY (voucherId, position)
+  ) STRICT, WITHOUT ROWID;
+  INSERT INTO voucherLines
+    SELECT l.voucherId, l.position, l.itemId, l.quantity, l.amount, v.countsAs, v.branchId, v.issueDate, v.createdAt
+    FROM oldVoucherLines l JOIN vouchers v ON v.id = l.voucherId ORDER BY l.voucherId, l.position;
+  DROP TABLE oldVoucherLines;
+  CREATE INDEX voucherLinesByItem ON voucherLines
+    (itemId, issueDate, createdAt, voucherId, countsAs, branchId, quantity, amount);
+
+  CREATE TABLE itemSums (
+    id INTEGER PRIMARY KEY,
+    itemId INTEGER NOT NULL REFERENCES items ON DELETE CASCADE,
+    countsAs TEXT NOT NULL,
+    branchId TEXT NOT NULL,
+    quantity REAL NOT NULL,
+    amount INTEGER NOT NULL,
+    UNIQUE (itemId, countsAs, branchId)
+  ) STRICT;
+  CREATE TABLE itemMonths (
+    sumId INTEGER NOT NULL REFERENCES itemSums ON DELETE CASCADE,
+    month TEXT NOT NULL,
+    quantity REAL NOT NULL,
+    amount INTEGER NOT NULL,
+    PRIMARY KEY (sumId, month)
+  ) STRICT, WITHOUT ROWID;
+
+  CREATE VIEW itemChanges AS SELECT itemId, countsAs, branchId, month, quantity, amount FROM voucherLines;
+  CREATE TRIGGER sumItem INSTEAD OF INSERT ON itemChanges BEGIN
+    INSERT INTO itemSums (itemId, countsAs, branchId, quantity, amount)
+      VALUES (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.quantity, NEW.amount)
+      ON CONFLICT DO UPDATE SET quantity = quantity + excluded.quantity, amount = amount + excluded.amount;
+    INSERT INTO itemMonths (sumId, month, quantity, amount)
+      SELECT s.id, NEW.month, coalesce(m.quantity, 0), coalesce(m.amount, 0)
+      FROM itemSums s LEFT JOIN itemMonths m ON m.sumId = s.id
+        AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month < NEW.month)
+      WHERE (s.itemId, s.countsAs, s.branchId) = (NEW.itemId, NEW.countsAs, NEW.branchId)
+      ON CONFLICT DO NOTHING;
+    UPDATE itemMonths SET quantity = quantity + NEW.quantity, amount = amount + NEW.amount
+      WHERE month >= NEW.month AND sumId = (
+        SELECT id FROM itemSums WHERE (itemId, countsAs, branchId) = (NEW.itemId, NEW.countsAs, NEW.branchId));
+  END;
+  INSERT INTO itemChanges
+    SELECT itemId, countsAs, branchId, month, sum(quantity), sum(amount) FROM voucherLines
+    GROUP BY itemId, countsAs, branchId, month;
+  CREATE TRIGGER lineAdded AFTER INSERT ON voucherLines BEGIN
+    INSERT INTO itemChanges VALUES
+      (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.month, NEW.quantity, NEW.amount);
+  END;
+  CREATE TRIGGER lineDropped AFTER DELETE ON voucherLines BEGIN
+    INSERT INTO itemChanges VALUES
+      (OLD.itemId, OLD.countsAs, OLD.branchId, OLD.month, -OLD.quantity, -OLD.amount);
+  END;
+  CREATE TRIGGER lineChanged AFTER UPDATE ON voucherLines BEGIN
+    INSERT INTO itemChanges VALUES
+      (OLD.itemId, OLD.countsAs, OLD.branchId, OLD.month, -OLD.quantity, -OLD.amount),
+      (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.month, NEW.quantity, NEW.amount);
+  END;
+
+  -- Converted, reconciled or opened again: the copies follow.
+  CREATE TRIGGER voucherRecounted AFTER UPDATE OF branchId, issueDate, convertedTo, reconciled ON vouchers BEGIN
+    UPDATE postings SET countsAs = NEW.countsAs, branchId = NEW.branchId, reconciled = NEW.reconciled IS 1,
+      issueDate = NEW.issueDate WHERE voucherId = NEW.id;
+    UPDATE voucherLines SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
+      WHERE voucherId = NEW.id;
+  END;
+  `,
 ];

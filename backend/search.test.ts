@@ -1,20 +1,22 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { startBackend } from './testing';
+import { openShop } from './vouchers/testing';
 
 const backend = startBackend();
 afterAll(backend.stop);
 
 const names = ['ÉCLAT Fashions', 'साड़ी घर', '50% [Off] Store', 'ОДЕЖДА'];
-let opened: Awaited<ReturnType<typeof backend.openCompany>>;
+let shop: Awaited<ReturnType<typeof openShop>>;
 beforeAll(async () => {
-  opened = await backend.openCompany();
+  shop = await openShop(backend);
   for (const name of names) {
-    await opened.company('POST', '~/business-profile', {
+    const { body: party } = await shop.company('POST', '~/business-profile', {
       businessData: { name, relationType: 'customer', gstBusinessType: '' },
       accountData: { balance: 0, balanceDate: '2026-04-01' },
       primaryContactData: { name },
     });
+    await shop.save('sales', shop.bill(100, { ...party, name }));
   }
 });
 
@@ -25,12 +27,14 @@ test.each([
   ['सा\u095cी', 'साड़ी घर'],
   ['% [o', '50% [Off] Store'],
   ['одежда', 'ОДЕЖДА'],
-])('"%s" finds "%s" among parties, contacts and accounts', async (typed, name) => {
+])('"%s" finds "%s" among parties, contacts, accounts and vouchers', async (typed, name) => {
   const found = async (path: string) =>
-    (await opened.company('GET', `${path}searchText=${encodeURIComponent(typed)}`)).body.data.map(
+    (await shop.company('GET', `${path}searchText=${encodeURIComponent(typed)}`)).body.data.map(
       (row: { name: string }) => row.name,
     );
   expect(await found('~/businesses/page/1?')).toEqual([name]);
   expect(await found('~/contacts/page/1?searchBy=name&')).toEqual([name]);
   expect(await found('~/accounts/page/1?searchBy=name&')).toEqual([name]);
+  const { body: vouchers } = await shop.company('GET', `~/vouchers/search3?searchString=${encodeURIComponent(typed)}`);
+  expect(vouchers).toMatchObject([{ party: { name } }]);
 });

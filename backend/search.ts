@@ -1,18 +1,21 @@
 /**
  * SQL for "the column holds the searched text". The database ignores capitals in plain Latin letters only, so the
- * patterns of `searchPatterns` name both forms of every letter. They travel as the parameter `search`.
+ * patterns of `searchPatterns` name both forms of every letter. They travel as the parameter `search`. Every text holds
+ * the empty one.
  */
 export const holdsSearch = (column: string): string =>
-  `EXISTS (SELECT 1 FROM json_each(:search) WHERE ${column} GLOB value)`;
+  `(:search = '[]' OR EXISTS (SELECT 1 FROM json_each(:search) WHERE ${column} GLOB value))`;
 
 const LONGEST = 200;
 
+export const searchPatterns = (text: string): string =>
+  JSON.stringify((text ? spellings(text) : []).map((way) => `*${Array.from(way, eitherCase).join('')}*`));
+
 /** A text may have been typed on a keyboard that joins letters and marks in another way than this one. */
-export const searchPatterns = (text: string): string => {
+export const spellings = (text: string): string[] => {
   const typed = text.slice(0, LONGEST);
   const joined = typed.normalize('NFC');
-  const ways = new Set([typed, joined, typed.normalize('NFD'), joined.replace(/.[\u093c\u09bc\u0a3c]/g, joinDot)]);
-  return JSON.stringify([...ways].map((way) => `*${Array.from(way, eitherCase).join('')}*`));
+  return [...new Set([typed, joined, typed.normalize('NFD'), joined.replace(/.[\u093c\u09bc\u0a3c]/g, joinDot)])];
 };
 
 /** Indian letters with a dot below, such as the "ra" of "sari". Keyboards write them as one, Unicode keeps them apart. */

@@ -62,6 +62,8 @@ interface Bookkeeping {
   accountType?: string;
   /** Open until receipts and payments have settled it. */
   canBeSettled?: boolean;
+  /** Not in the books yet: it counts only where somebody asks for it by this word. */
+  inProgress?: 'estimation' | 'challan';
 }
 
 export const bookkeeping: Record<VoucherType, Bookkeeping> = {
@@ -69,11 +71,28 @@ export const bookkeeping: Record<VoucherType, Bookkeeping> = {
   purchase: { family: 'items', isDebit: false, accountType: 'purchases-accounts', canBeSettled: true },
   credit_note: { family: 'items', isDebit: false, accountType: 'sales-accounts', canBeSettled: true },
   debit_note: { family: 'items', isDebit: true, accountType: 'purchases-accounts', canBeSettled: true },
-  schallan: { family: 'items', isDebit: true, accountType: 'sales-challan' },
-  pchallan: { family: 'items', isDebit: false, accountType: 'purchase-challan' },
-  sestimation: { family: 'items', isDebit: true, accountType: 'sales-estimation' },
-  pestimation: { family: 'items', isDebit: false, accountType: 'purchases-estimation' },
+  schallan: { family: 'items', isDebit: true, accountType: 'sales-challan', inProgress: 'challan' },
+  pchallan: { family: 'items', isDebit: false, accountType: 'purchase-challan', inProgress: 'challan' },
+  sestimation: { family: 'items', isDebit: true, accountType: 'sales-estimation', inProgress: 'estimation' },
+  pestimation: { family: 'items', isDebit: false, accountType: 'purchases-estimation', inProgress: 'estimation' },
   receipt: { family: 'money', isDebit: false },
   payment: { family: 'money', isDebit: true },
   journal: { family: 'journal', isDebit: false },
 };
+
+/** What the books count, and of what is in progress that which is asked for. */
+export const countedTypes = (asked: string[] = []): VoucherType[] =>
+  voucherTypes
+    .map(({ value }) => value)
+    .filter((type) => !bookkeeping[type].inProgress || asked.includes(bookkeeping[type].inProgress));
+
+const listed = (types: VoucherType[]) => `(${types.map((type) => `'${type}'`)})`;
+
+/** SQL after IN: with it, an index by type serves a question about all types. */
+export const everyType = listed(voucherTypes.map(({ value }) => value));
+
+/** What counts always, as SQL after IN. */
+export const inBooks = listed(countedTypes());
+
+/** What brings goods in, as SQL after IN; all others over items take them out. */
+export const inwards = listed(['purchase', 'credit_note', 'pchallan', 'pestimation']);

@@ -1,9 +1,11 @@
 import type { Database } from '../database';
-import { notFound } from '../errors';
+import { counting, isCounted, readOpening, readSides, type Sides } from '../ledger';
 import { toRupees } from '../money';
+import { justAfter } from '../months';
+import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
-import { idsOf, parse, period } from '../validation';
+import { parse, period } from '../validation';
 import { listLegs } from '../vouchers/readVoucher';
 
 export interface StatementRequest {
@@ -18,31 +20,23 @@ export interface StatementRequest {
   branches?: string;
 }
 
-interface EntryRow {
+interface EntryRow extends Sides {
   _id: string;
-  voucherNo: string;
-  type: string;
   issueDate: string;
   createdAt: string;
-  branchName: string;
-  debit: number;
-  credit: number;
-  balance: number;
 }
 
-const fromCounted = `
-  FROM postings p JOIN countedVouchers v ON v.id = p.voucherId
-  WHERE p.accountId = :accountId AND v.issueDate <= :endDate
-    AND v.kind IN (SELECT value FROM json_each(:kinds))
-    AND (:branches = '[]' OR v.branchId IN (SELECT value FROM json_each(:branches)))
-    AND NOT (:onlyUnreconciled AND v.reconciled IS 1)`;
+interface Heading {
+  voucherNo: string;
+  type: string;
+  branchName: string;
+}
 
-/** The vouchers that count, with what each does to the account and what the account comes to after it. */
+/** The vouchers that count, with what each does to the account. */
 const selectEntries = `
-  SELECT v.id AS _id, v.voucherNo, v.type, v.issueDate, v.createdAt,
-    (SELECT name FROM branches WHERE id = v.branchId) AS branchName, sum(p.debit) AS debit, sum(p.credit) AS credit,
-    sum(sum(p.debit - p.credit)) OVER (ORDER BY v.issueDate, v.createdAt) + :openingDebit AS balance
-  ${fromCounted} GROUP BY v.id`;
+  SELECT voucherId AS _id, issueDate, createdAt, sum(debit) AS debit, sum(credit) AS credit FROM postings p
+  WHERE accountId = :accountId AND issueDate BETWEEN :startDate AND :endDate AND ${isCounted('p')}
+  GROUP BY issueDate, createdAt, voucherId ORDER BY issueDate, createdAt, voucherId`;
 
 export const accountStatement: Resource = ({ company }, { db }) => {
   company.get('~/accounts/:accountId/statement/page/:page', ({ companyId, params: { accountId, page }, query }) => {
@@ -59,55 +53,49 @@ export const accountStatement: Resource = ({ company }, { db }) => {
 
 /** The balances hold for the whole period, the entries are those of the page, the oldest first. */
 export const readStatement = (db: Database, request: StatementRequest, page: string, size?: number) => {
-  const { companyId, accountId, startDate, endDate, onlyUnreconciled = false, include, branches } = request;
-  const account = db.get<{ openingDebit: number }>('SELECT openingDebit FROM accounts WHERE id = ? AND companyId = ?', [
-    accountId,
-    companyId,
-  ]);
-  if (!account) throw notFound('This account');
-  const parameters = {
-    accountId,
-    startDate,
-    endDate,
-    onlyUnreconciled,
-    openingDebit: account.openingDebit,
-    kinds: JSON.stringify(['books', ...idsOf(include)]),
-    branches: JSON.stringify(idsOf(branches)),
-  };
+  const { companyId, accountId, startDate, endDate, ...choice } = request;
+  requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
+  const counted = counting(choice);
+  const balanceAfter = ({ debit, credit }: Sides) => readOpening(db, accountId) + debit - credit;
 
-  const sums = db.get<Record<'debitBefore' | 'creditBefore' | 'debit' | 'credit', number>>(
-    `SELECT total(debit) FILTER (WHERE issueDate < :startDate) AS debitBefore,
-       total(credit) FILTER (WHERE issueDate < :startDate) AS creditBefore,
-       total(debit) FILTER (WHERE issueDate >= :startDate) AS debit,
-       total(credit) FILTER (WHERE issueDate >= :startDate) AS credit ${fromCounted}`,
-    parameters,
-  )!;
-  const opening = account.openingDebit + sums.debitBefore - sums.creditBefore;
-  const { data, totalPages } = readPage<EntryRow>(
-    db,
-    page,
-    `SELECT * FROM (${selectEntries}) WHERE issueDate >= :startDate ORDER BY issueDate, createdAt`,
-    parameters,
-    size,
-  );
+  const before = readSides(db, accountId, counted, startDate);
+  const upToEnd = readSides(db, accountId, counted, justAfter(endDate));
+  const parameters = { ...counted, accountId, startDate, endDate };
+  const { data, totalPages } = readPage<EntryRow>(db, page, selectEntries, parameters, size);
+  const [first] = data;
+  let balance = first && balanceAfter(readSides(db, accountId, counted, first.issueDate, first.createdAt));
   return {
-    openingBalance: toSummary(opening, sums.debitBefore, sums.creditBefore),
-    closingBalance: toSummary(opening + sums.debit - sums.credit, sums.debit, sums.credit),
-    statement: data.map(({ branchName, debit, credit, balance, ...entry }) => ({
-      ...entry,
-      isDebit: debit > credit,
-      debit: toRupees(debit),
-      credit: toRupees(credit),
-      balance: toRupees(Math.abs(balance)),
-      branch: { name: branchName },
-      transactions: listLegs(db, entry._id),
-    })),
+    openingBalance: toSummary(balanceAfter(before), before),
+    closingBalance: toSummary(balanceAfter(upToEnd), {
+      debit: upToEnd.debit - before.debit,
+      credit: upToEnd.credit - before.credit,
+    }),
+    statement: data.map(({ debit, credit, ...entry }) => {
+      balance += debit - credit;
+      const { branchName, ...heading } = readHeading(db, entry._id);
+      return {
+        ...entry,
+        ...heading,
+        isDebit: debit > credit,
+        debit: toRupees(debit),
+        credit: toRupees(credit),
+        balance: toRupees(Math.abs(balance)),
+        branch: { name: branchName },
+        transactions: listLegs(db, entry._id),
+      };
+    }),
     totalPages,
   };
 };
 
+const readHeading = (db: Database, voucherId: string) =>
+  db.get<Heading>(
+    `SELECT v.voucherNo, v.type, b.name AS branchName FROM vouchers v JOIN branches b ON b.id = v.branchId WHERE v.id = ?`,
+    [voucherId],
+  )!;
+
 /** The balance goes without a sign. */
-const toSummary = (balance: number, debit: number, credit: number) => ({
+const toSummary = (balance: number, { debit, credit }: Sides) => ({
   balance: toRupees(Math.abs(balance)),
   isBalanceDebit: balance >= 0,
   debit: toRupees(debit),

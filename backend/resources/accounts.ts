@@ -10,6 +10,7 @@ import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { holdsSearch, searchPatterns } from '../search';
 import { date, flag, money, parse, requiredText, text } from '../validation';
+import { inBooks } from '../voucherTypes';
 import { type DefaultGroupPath, findGroupId } from './accountGroups';
 
 const newAccount = z.object({
@@ -56,31 +57,34 @@ const selectAccounts = `
     CASE WHEN p.id IS NOT NULL THEN json_object('name', p.name, 'aliasName', p.aliasName, 'address', p.address,
       'city', p.city, 'state', p.state, 'pincode', p.pincode, 'gstBusinessType', p.gstBusinessType,
       'relationType', p.relationType) END AS business,
-    (SELECT json_array(total(debit), total(credit)) FROM ledger l WHERE l.accountId = a.id AND l.kind = 'books') AS sums
+    (SELECT json_array(total(debit), total(credit)) FROM accountSums WHERE accountId = a.id AND +countsAs IN ${inBooks})
+      AS sums
   FROM accounts a JOIN accountGroups g ON g.id = a.groupId LEFT JOIN parties p ON p.id = a.partyId
   WHERE a.companyId = :companyId`;
+const ofType = 'AND a.groupId = (SELECT id FROM accountGroups WHERE companyId = :companyId AND type = :type)';
 const inOrder = 'ORDER BY a.isDefault DESC, a.name COLLATE NOCASE, a.rowid';
 
 export const accounts: Resource = ({ company }, { db }) => {
   const list = (condition: string, parameters: Row) =>
     db.all<AccountRow>(`${selectAccounts} ${condition} ${inOrder}`, parameters).map(toAccount);
 
+  const read = (companyId: string, id: string) => list('AND a.id = :id', { companyId, id })[0];
+
   company.get('~/accounts', ({ companyId }) => list('', { companyId }));
 
-  company.get('~/accounts/:type', ({ companyId, params: { type } }) => list('AND g.type = :type', { companyId, type }));
+  company.get('~/accounts/:type', ({ companyId, params: { type } }) => list(ofType, { companyId, type }));
 
   company.get('~/accounts/page/:page', ({ companyId, params: { page }, query: { searchText = '' } }) => {
-    const query = `${selectAccounts} AND ${holdsSearch('a.name')} ${inOrder}`;
-    const { data, totalPages } = readPage<AccountRow>(db, page, query, {
-      companyId,
-      search: searchPatterns(searchText),
-    });
-    return { data: data.map(toAccount), totalPages };
+    // The many are searched by name alone; only those of the page are read whole.
+    const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${holdsSearch('a.name')} ${inOrder}`;
+    const parameters = { companyId, search: searchPatterns(searchText) };
+    const { data, totalPages } = readPage<{ id: string }>(db, page, query, parameters);
+    return { data: data.map(({ id }) => read(companyId, id)), totalPages };
   });
 
   company.post('~/accounts', ({ companyId, body }) => {
     const id = addAccount(db, companyId, parse(newAccount, body));
-    return list('AND a.id = :id', { companyId, id })[0];
+    return read(companyId, id);
   });
 
   company.get('~/accounts/:accountId/balance', ({ companyId, params: { accountId } }) => ({
@@ -128,7 +132,8 @@ export const addDefaultAccounts = (db: Database, companyId: string): void => {
 export const readBalance = (db: Database, companyId: string, accountId: string): number => {
   const account = db.get<{ balance: number }>(
     `SELECT openingDebit +
-       (SELECT coalesce(sum(debit - credit), 0) FROM ledger WHERE accountId = a.id AND kind = 'books') AS balance
+       (SELECT coalesce(sum(debit - credit), 0) FROM accountSums WHERE accountId = a.id AND countsAs IN ${inBooks})
+       AS balance
      FROM accounts a WHERE id = ? AND companyId = ?`,
     [accountId, companyId],
   );

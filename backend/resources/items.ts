@@ -8,6 +8,7 @@ import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { asSent, flag, idsOf, number, parse, price, requiredText, text } from '../validation';
+import { inBooks, inwards } from '../voucherTypes';
 import { listBranches } from './branches';
 import { listAttributes, listValues } from './itemAttributes';
 import { addItemGroup, itemGroupFields, readGroup } from './itemGroups';
@@ -168,7 +169,8 @@ export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => 
 export const readStock = (db: Database, itemId: number) =>
   db.get<{ qtySum: number }>(
     `SELECT (SELECT total(quantity) FROM openingStock WHERE itemId = :itemId) +
-       (SELECT total(quantity) FROM stockMoves WHERE itemId = :itemId AND kind = 'books') AS qtySum`,
+       (SELECT total(iif(countsAs IN ${inwards}, quantity, -quantity)) FROM itemSums
+        WHERE itemId = :itemId AND countsAs IN ${inBooks}) AS qtySum`,
     { itemId },
   )!;
 

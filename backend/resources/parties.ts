@@ -72,15 +72,16 @@ const selectParties = `
 
 export const parties: Resource = ({ company }, { db }) => {
   company.get('~/businesses/page/:page', ({ companyId, params, query: { relationType = '', searchText = '' } }) => {
-    const { data, totalPages } = readPage<PartyRow>(
+    // The many are searched by name alone; only those of the page are read whole.
+    const { data, totalPages } = readPage<{ id: string }>(
       db,
       params.page,
-      `${selectParties} AND (:relationType = '' OR p.relationType = :relationType)
+      `SELECT p.id FROM parties p WHERE p.companyId = :companyId AND (:relationType = '' OR p.relationType = :relationType)
          AND ${holdsSearch('p.name')}
        ORDER BY p.name COLLATE NOCASE, p.rowid`,
       { companyId, relationType, search: searchPatterns(searchText) },
     );
-    return { data: data.map((row) => toParty(db, row)), totalPages };
+    return { data: data.map(({ id }) => readParty(db, companyId, id)), totalPages };
   });
 
   company.get('~/businesses/:id', ({ companyId, params: { id } }) => readParty(db, companyId, id));

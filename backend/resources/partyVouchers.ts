@@ -6,7 +6,7 @@ import type { Resource } from '../routes';
 import { parse, period } from '../validation';
 import { findPartyAccount } from '../vouchers/ledgerAccounts';
 import { listLines, selectVouchers, type VoucherRow } from '../vouchers/readVoucher';
-import { voucherTypes } from '../voucherTypes';
+import { everyType, voucherTypes } from '../voucherTypes';
 import { readBalance } from './accounts';
 
 interface Count {
@@ -25,8 +25,10 @@ export const partyVouchers: Resource = ({ company }, { db }) => {
 
   company.get('~/party/:partyId/vouchers/types', ({ companyId, params: { partyId }, query }) => {
     const counts = db.all<Count>(
+      // The plus keeps the database to the index by party.
       `SELECT type, status, count(*) AS count, sum(total) AS total FROM vouchers
-       WHERE companyId = :companyId AND partyId = :partyId AND issueDate BETWEEN :startDate AND :endDate
+       WHERE +companyId = :companyId AND partyId = :partyId AND type IN ${everyType}
+         AND issueDate BETWEEN :startDate AND :endDate
        GROUP BY type, status`,
       { companyId, partyId, ...parse(period, query) },
     );

@@ -7,7 +7,6 @@ import { toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
-import { holdsSearch, searchPatterns } from '../search';
 import { flag, idsOf, parse, period } from '../validation';
 import { drawVoucher } from '../vouchers/paper/drawVoucher';
 import {
@@ -19,7 +18,8 @@ import {
   type VoucherRow,
 } from '../vouchers/readVoucher';
 import { createVoucher, deleteVoucher, updateVoucher } from '../vouchers/saveVoucher';
-import { voucherTypes } from '../voucherTypes';
+import { searchVouchers } from '../vouchers/searchVouchers';
+import { everyType, voucherTypes } from '../voucherTypes';
 import { keepPdf } from './files';
 
 /** What a row of a list shows; the rest is read when a voucher is opened. */
@@ -51,21 +51,17 @@ const listed = [
   'sendReceipt',
 ] as const;
 
-const newestFirst = 'ORDER BY v.createdAt DESC';
-
-/**
- * The filters of a list. An empty one leaves everything in. The plus keeps the database from looking the dates up
- * first, after which it would have to sort whole vouchers.
- */
-const selectFiltered = `${selectVouchers}
-  AND v.type = :type AND +v.issueDate BETWEEN :startDate AND :endDate
-  AND (:branches = '[]' OR v.branchId IN (SELECT value FROM json_each(:branches)))
-  AND (:parties = '[]' OR v.partyId IN (SELECT value FROM json_each(:parties)))
-  AND (:users = '[]' OR v.preparedBy IN (SELECT value FROM json_each(:users)))
-  AND (:status = '' OR v.status = :status)
-  AND (:readLocked = '' OR v.readLocked = (:readLocked = 'true'))
-  AND (:updateLocked = '' OR v.updateLocked = (:updateLocked = 'true'))
-  ${newestFirst}`;
+/** An empty filter leaves everything in. All of it is answered from the index `vouchersInLists`. */
+const selectFiltered = `
+  SELECT v.rowid AS row FROM vouchers v
+  WHERE v.companyId = :companyId AND v.type = :type AND v.issueDate BETWEEN :startDate AND :endDate
+    AND (:branches = '[]' OR v.branchId IN (SELECT value FROM json_each(:branches)))
+    AND (:parties = '[]' OR v.partyId IN (SELECT value FROM json_each(:parties)))
+    AND (:users = '[]' OR v.preparedBy IN (SELECT value FROM json_each(:users)))
+    AND (:status = '' OR v.status = :status)
+    AND (:readLocked = '' OR v.readLocked = (:readLocked = 'true'))
+    AND (:updateLocked = '' OR v.updateLocked = (:updateLocked = 'true'))
+  ORDER BY v.createdAt DESC`;
 
 const lock = { voucherIds: z.array(z.coerce.string()) };
 const readLock = z.object({ ...lock, readLockEnabled: flag });
@@ -77,18 +73,17 @@ const findType = (name: 'path' | 'segment', value: string) => {
   return type.value;
 };
 
-type FoundRow = Pick<VoucherRow, 'id' | 'voucherNo' | 'type' | 'status' | 'total' | 'issueDate'> & {
-  party: string | null;
-};
-
 export const vouchers: Resource = ({ company }, backend) => {
   const { db } = backend;
+  const readRow = (companyId: string, row: number) =>
+    db.get<VoucherRow>(`${selectVouchers} AND v.rowid = :row`, { companyId, row })!;
 
   // The vouchers tab offers only what is listed here, so types without vouchers are listed too.
   company.get('~/vouchers/types', ({ companyId, query }) => {
     const rows = db.all<{ type: string; count: number; total: number }>(
       `SELECT type, count(*) AS count, sum(total) AS total FROM vouchers
-       WHERE companyId = :companyId AND issueDate BETWEEN :startDate AND :endDate GROUP BY type`,
+       WHERE companyId = :companyId AND type IN ${everyType} AND issueDate BETWEEN :startDate AND :endDate
+       GROUP BY type`,
       { companyId, ...parse(period, query) },
     );
     return voucherTypes.map(({ value: type, title }, orderBy) => {
@@ -98,7 +93,7 @@ export const vouchers: Resource = ({ company }, backend) => {
   });
 
   company.get('~/vouchers/:segment/page/:page', ({ companyId, params: { segment, page }, query }) => {
-    const { data, totalPages } = readPage<VoucherRow>(db, page, selectFiltered, {
+    const { data, totalPages } = readPage<{ row: number }>(db, page, selectFiltered, {
       companyId,
       type: findType('segment', segment),
       ...parse(period, query),
@@ -109,7 +104,7 @@ export const vouchers: Resource = ({ company }, backend) => {
       readLocked: query.readLockEnabled ?? '',
       updateLocked: query.updateLockEnabled ?? '',
     });
-    return { data: data.map((row) => pick(toVoucher(db, row), listed)), totalPages };
+    return { data: data.map(({ row }) => pick(toVoucher(db, readRow(companyId, row)), listed)), totalPages };
   });
 
   company.get('~/vouchers/selected/page/1', ({ companyId, query }) => ({
@@ -118,15 +113,7 @@ export const vouchers: Resource = ({ company }, backend) => {
   }));
 
   company.get('~/vouchers/search3', ({ companyId, query: { searchString = '', voucherType = '' } }) =>
-    db
-      .all<FoundRow>(
-        `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.record -> 'party' AS party
-         FROM vouchers v WHERE v.companyId = :companyId AND (:voucherType = '' OR v.type = :voucherType)
-           AND ${holdsSearch('v.voucherNo || char(10) || v.partyName')}
-         ${newestFirst}`,
-        { companyId, search: searchPatterns(searchString), voucherType },
-      )
-      .map(toSearchHit),
+    searchVouchers(db, companyId, searchString, voucherType),
   );
 
   company.get('~/vouchers/:id', ({ companyId, params: { id } }) => readVoucher(db, companyId, id));
@@ -168,15 +155,6 @@ export const vouchers: Resource = ({ company }, backend) => {
     return ok;
   });
 };
-
-const toSearchHit = ({ type, status, total, party, ...row }: FoundRow) => ({
-  ...row,
-  _id: row.id,
-  type: voucherTypes.find(({ value }) => value === type)!.searchType,
-  ...(status && { status }),
-  billFinalAmount: toRupees(total),
-  ...(party && { party: JSON.parse(party) }),
-});
 
 const setLock = (
   db: Database,

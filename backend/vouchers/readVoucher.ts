@@ -2,7 +2,9 @@ import { countBy } from 'es-toolkit';
 
 import type { Database } from '../database';
 import { notFound } from '../errors';
+import { counting, readOpening, readSides } from '../ledger';
 import { toRupees } from '../money';
+import { justAfter } from '../months';
 import { bookkeeping, type VoucherType } from '../voucherTypes';
 import type { ItemsVoucher, MoneyVoucher, VoucherLine } from './fields';
 
@@ -155,11 +157,7 @@ export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, reco
 };
 
 /** What an account came to once the voucher was booked, in paise; a credit balance is negative. */
-const readBalanceAfter = (db: Database, { issueDate, createdAt }: VoucherRow, accountId: string): number =>
-  db.get<{ balance: number }>(
-    `SELECT openingDebit + (
-       SELECT coalesce(sum(p.debit - p.credit), 0) FROM postings p JOIN countedVouchers v ON v.id = p.voucherId
-       WHERE p.accountId = a.id AND v.kind = 'books' AND (v.issueDate, v.createdAt) <= (:issueDate, :createdAt)
-     ) AS balance FROM accounts a WHERE id = :accountId`,
-    { issueDate, createdAt, accountId },
-  )!.balance;
+const readBalanceAfter = (db: Database, { issueDate, createdAt }: VoucherRow, accountId: string): number => {
+  const { debit, credit } = readSides(db, accountId, counting(), issueDate, justAfter(createdAt));
+  return readOpening(db, accountId) + debit - credit;
+};

@@ -3,7 +3,7 @@ import { invalid, notFound } from '../errors';
 import { newId, newInstant } from '../ids';
 import { requireOwn } from '../ownership';
 import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
-import { book, type Booking } from './book';
+import { book, type Booking, type Posting } from './book';
 import { findReferring, listSettled, refreshDues } from './settlements';
 
 interface NewVoucher {
@@ -105,7 +105,8 @@ const nextNumber = (db: Database, companyId: string, type: VoucherType): number 
     [companyId, type],
   )!.last;
 
-const toColumns = ({ record, total, party, settlements }: Booking) => ({
+const toColumns = ({ record, total, party, settlements, postings }: Booking) => ({
+  ...sidesOf(postings[1]),
   issueDate: record.issueDate,
   partyId: party?.refId ?? null,
   partyName: party?.name ?? '',
@@ -115,14 +116,26 @@ const toColumns = ({ record, total, party, settlements }: Booking) => ({
   record: JSON.stringify(record),
 });
 
+const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
+
+/** Legs and lines carry what reports find and choose them by, so that no report has to look into the vouchers. */
+const insertPosting = `
+  INSERT INTO postings
+    (voucherId, position, accountId, debit, credit, countsAs, branchId, reconciled, issueDate, createdAt)
+  SELECT id, :position, :accountId, :debit, :credit, countsAs, branchId, reconciled IS 1, issueDate, createdAt
+  FROM vouchers WHERE id = :id`;
+const insertLine = `
+  INSERT INTO voucherLines (voucherId, position, itemId, quantity, amount, countsAs, branchId, issueDate, createdAt)
+  SELECT id, :position, :itemId, :quantity, :amount, countsAs, branchId, issueDate, createdAt
+  FROM vouchers WHERE id = :id`;
+
 /** Writes the voucher into the ledger and the stock, and settles what it settles. */
 const enter = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
   const { postings, settlements = [], stockLines = [] } = booking;
-  postings.forEach(({ accountId, amount }, position) => {
-    const sides = { debit: Math.max(amount, 0), credit: Math.max(-amount, 0) };
-    db.insert('postings', { voucherId: id, position, accountId, ...sides });
+  postings.forEach((posting, position) => {
+    db.run(insertPosting, { id, position, accountId: posting.accountId, ...sidesOf(posting) });
   });
-  stockLines.forEach((line, position) => db.insert('voucherLines', { voucherId: id, position, ...line }));
+  stockLines.forEach((line, position) => db.run(insertLine, { id, position, ...line }));
   settlements.forEach((settlement, position) => db.insert('settlements', { receiptId: id, position, ...settlement }));
   const owed = settlements.map(({ voucherId }) => voucherId);
   refreshDues(db, bookkeeping[type].family === 'items' ? [id] : owed);

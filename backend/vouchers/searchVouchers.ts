@@ -1,0 +1,58 @@
+import type { Database } from '../database';
+import { toRupees } from '../money';
+import { spellings } from '../search';
+import { type VoucherType, voucherTypes } from '../voucherTypes';
+
+interface FoundRow {
+  id: string;
+  voucherNo: string;
+  type: VoucherType;
+  status: string | null;
+  total: number;
+  issueDate: string;
+  party: string | null;
+}
+
+/** Nobody reads further down, and the app asks again at every letter that is typed. */
+const MOST = 100;
+
+/** The newest vouchers whose number or party holds the text, of one type or of all. */
+export const searchVouchers = (db: Database, companyId: string, text: string, type: string) =>
+  db
+    .all<FoundRow>(
+      `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.record -> 'party' AS party
+       FROM ${text ? 'voucherWords w CROSS JOIN vouchers v ON v.rowid = w.rowid' : 'vouchers v'}
+       WHERE v.companyId = :companyId AND (:type = '' OR v.type = :type) ${text && 'AND voucherWords MATCH :match'}
+       ORDER BY ${text ? 'w' : 'v'}.rowid DESC LIMIT ${MOST}`,
+      { companyId, type, match: text && toMatch(db, text, type) },
+    )
+    .map(toHit);
+
+const toHit = ({ type, status, total, party, ...row }: FoundRow) => ({
+  ...row,
+  _id: row.id,
+  type: voucherTypes.find(({ value }) => value === type)!.searchType,
+  ...(status && { status }),
+  billFinalAmount: toRupees(total),
+  ...(party && { party: JSON.parse(party) }),
+});
+
+/** The index knows pieces of three letters. What is shorter is looked for in the pieces that begin with it. */
+const PIECE = 3;
+
+const toMatch = (db: Database, text: string, type: string): string => {
+  const wanted = new Set(spellings(text).map(plain));
+  const parts = [...wanted].flatMap((part) => ([...part].length < PIECE ? listPieces(db, part) : [part]));
+  const ofType = voucherTypes.find(({ value }) => value === type);
+  return `(${parts.map(quoted).join(' OR ') || '""'})` + (ofType ? ` AND ${quoted(`${ofType.prefix}-`)}` : '');
+};
+
+const quoted = (part: string) => `"${part.replaceAll('"', '""')}"`;
+
+/** As the index has it: small letters, and Latin ones without their accents. */
+const plain = (text: string) => text.replace(/[\u0300-\u036f]/g, '').toLowerCase();
+
+const listPieces = (db: Database, start: string): string[] =>
+  db
+    .all<{ term: string }>('SELECT term FROM voucherPieces WHERE term >= ? AND term < ?', [start, `${start}\u{10ffff}`])
+    .map(({ term }) => term);
