@@ -7,23 +7,30 @@ import { keyboardScrollViewContainer } from '@/ui/theme/commonStyles';
 /** As much as a button and its distance take: under the last field stands the one that sends the form. */
 const BELOW_FIELD = 110;
 
+interface FormScrollViewProps {
+  /** Which of the children stay at the top while what follows them scrolls by. */
+  pinned?: number[];
+  children: ReactNode;
+}
+
 /**
  * Holds a form. It ends where the keyboard begins, wherever the screen's header lets it start, and shows the field that
  * one types in with what follows it. A tap beside the fields puts the keyboard away.
  */
-export const FormScrollView = ({ children }: { children: ReactNode }) => {
+export const FormScrollView = ({ pinned, children }: FormScrollViewProps) => {
   const layer = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
-  const form = useRef<View>(null);
   const seen = useRef({ top: 0, height: 0 });
   const { covered } = useKeyboard(layer);
 
   const showField = () => {
-    if (!form.current) return;
-    focusedInput()?.measureLayout(form.current, (_x, fieldTop, _width, fieldHeight) => {
-      const top = Math.min(fieldTop, fieldTop + fieldHeight + BELOW_FIELD - seen.current.height);
-      if (top > seen.current.top) scroll.current?.scrollTo({ y: top });
-    });
+    focusedInput()?.measureInWindow((_x, fieldTop, _width, fieldHeight) =>
+      layer.current?.measureInWindow((_layerX, layerTop) => {
+        const above = fieldTop - layerTop;
+        const move = Math.min(above, above + fieldHeight + BELOW_FIELD - seen.current.height);
+        if (move > 0) scroll.current?.scrollTo({ y: seen.current.top + move });
+      }),
+    );
   };
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // At first it may have opened with the keyboard still up.
@@ -33,7 +40,7 @@ export const FormScrollView = ({ children }: { children: ReactNode }) => {
   };
 
   return (
-    <View ref={layer} style={[styles.layer, { paddingBottom: covered }]}>
+    <View onFocus={covered > 0 ? showField : undefined} ref={layer} style={[styles.layer, { paddingBottom: covered }]}>
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -43,11 +50,10 @@ export const FormScrollView = ({ children }: { children: ReactNode }) => {
         }}
         ref={scroll}
         scrollEventThrottle={100}
+        stickyHeaderIndices={pinned}
         style={keyboardScrollViewContainer}
       >
-        <View onFocus={covered > 0 ? showField : undefined} ref={form} style={styles.form}>
-          {children}
-        </View>
+        {children}
       </ScrollView>
     </View>
   );
@@ -55,7 +61,6 @@ export const FormScrollView = ({ children }: { children: ReactNode }) => {
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
-  content: { flexGrow: 1, paddingBottom: 20 },
   // Lines as long as a tablet is wide are hard to read.
-  form: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 480 },
+  content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 480, paddingBottom: 20 },
 });

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { sectionHeaderTextStyle } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -8,11 +8,14 @@ interface SectionHeaderProps {
   /** Drawn instead of the title. */
   InnerContent?: ComponentType;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Drawn after the title, at the right end. */
+  children?: ReactNode;
 }
 
-export const SectionHeader = ({ title, InnerContent, containerStyle }: SectionHeaderProps) => (
+export const SectionHeader = ({ title, InnerContent, containerStyle, children }: SectionHeaderProps) => (
   <View style={[styles.header, containerStyle]}>
     {InnerContent ? <InnerContent /> : <TextLabel style={sectionHeaderTextStyle} text={title} />}
+    {children}
   </View>
 );
 

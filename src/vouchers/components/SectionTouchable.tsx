@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+
+interface SectionTouchableProps {
+  /** Without it the row takes no taps. */
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+/** What a section of a voucher opens its editor with. */
+export const SectionTouchable = ({ onPress, children }: SectionTouchableProps) =>
+  onPress ? (
+    <Touchable
+      accessibilityRole="button"
+      activeOpacity={1}
+      onPress={onPress}
+      style={({ pressed }) => pressed && { backgroundColor: AppColors.onPressColor }}
+    >
+      {children}
+    </Touchable>
+  ) : (
+    children
+  );

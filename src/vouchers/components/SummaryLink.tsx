@@ -1,0 +1,24 @@
+import { StyleSheet, Text } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { summaryTexts } from './summaryTexts';
+
+interface SummaryLinkProps {
+  title: string;
+  /** Small grey italics after the title. */
+  note?: string;
+  onPress: () => void;
+}
+
+/** "+ apply ...": a line of its own that opens what the voucher lacks. */
+export const SummaryLink = ({ title, note, onPress }: SummaryLinkProps) => (
+  <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
+    <Text style={summaryTexts.link}>
+      {title}
+      {note ? <Text style={summaryTexts.smallItalic}>{note}</Text> : null}
+    </Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center', paddingHorizontal: 15 },
+});

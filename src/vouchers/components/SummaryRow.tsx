@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { summaryTexts } from './summaryTexts';
+
+interface SummaryRowProps {
+  label: string;
+  /** Small grey italics after the label. */
+  note?: string;
+  /** What stands between label and right end, such as a link or a delete button. */
+  children?: ReactNode;
+  /** The amount at the right end. */
+  value?: string;
+}
+
+/** A label and its amount: one line of what a voucher adds up. */
+export const SummaryRow = ({ label, note, children, value }: SummaryRowProps) => (
+  <View style={styles.row}>
+    <Text style={[summaryTexts.normal, styles.label]}>
+      {label}
+      {note ? <Text style={summaryTexts.smallItalic}>{note}</Text> : null}
+    </Text>
+    {children}
+    {value !== undefined && <TextLabel style={[summaryTexts.normal, styles.value]} text={value} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 15 },
+  label: { flexShrink: 1, flexGrow: 1 },
+  value: { textAlign: 'right' },
+});

@@ -1,0 +1,25 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { AppImages } from '@/ui/images/AppImages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { summaryTexts } from './summaryTexts';
+
+interface UnfilledSectionRowProps {
+  title: string;
+  icon: ImageSourcePropType;
+}
+
+/** "+ add ...": invites to fill a section of a voucher. */
+export const UnfilledSectionRow = ({ title, icon }: UnfilledSectionRowProps) => (
+  <View style={styles.row}>
+    <Image resizeMode="contain" source={icon} style={styles.icon} />
+    <TextLabel containerStyle={styles.title} style={summaryTexts.link} text={title} />
+    <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingHorizontal: 15, paddingVertical: 10 },
+  icon: { width: 20, height: 20, marginRight: 12 },
+  title: { flex: 1 },
+  arrow: { width: 13, height: 13, opacity: 0.4 },
+});
