@@ -11,6 +11,8 @@ export interface SampleCompany {
   /** Named by how its items differ. */
   attribute: string;
   groups: SampleGroup[];
+  /** Labels for the catalogue, and the groups whose items bear them. */
+  labels: { name: string; bgColor: string; groups: string }[];
 }
 
 interface Person {
@@ -152,6 +154,11 @@ export const sampleCompanies: SampleCompany[] = [
     ],
     transporter: { name: 'Navkar Roadways', owner: 'Suresh Jain' },
     attribute: 'Colour',
+    labels: [
+      { name: 'Festive', bgColor: '#EB5757', groups: 'SLK LEH BAN' },
+      { name: 'Fast selling', bgColor: '#27AE60', groups: 'KUR COT' },
+      { name: 'New arrival', bgColor: '#2D9CDB', groups: 'LEH SHT' },
+    ],
     groups: [
       {
         name: 'Cotton Saree',
@@ -318,6 +325,10 @@ export const sampleCompanies: SampleCompany[] = [
     ],
     transporter: { name: 'Navkar Roadways', owner: 'Suresh Jain' },
     attribute: 'Size',
+    labels: [
+      { name: 'Fast selling', bgColor: '#27AE60', groups: 'PVC HNG LED' },
+      { name: 'Bulk rates', bgColor: '#F2994A', groups: 'SCR HNG PNT' },
+    ],
     groups: [
       {
         name: 'Steel Hinge',

@@ -11,6 +11,7 @@ import { addBankAccount, bankAccountFields } from '../resources/bankAccounts';
 import { addBranch, branchFields } from '../resources/branches';
 import { addAttribute, addValue, valueFields } from '../resources/itemAttributes';
 import { addItemGroup, itemGroupFields } from '../resources/itemGroups';
+import { addLabel } from '../resources/itemLabels';
 import { addItem, itemFields } from '../resources/items';
 import { addParty, newParty } from '../resources/parties';
 import { registerCompany, registrationFields } from '../resources/registration';
@@ -154,8 +155,10 @@ const plainPrices = {
   },
 };
 
-const addSampleItems = (place: Place, companyId: string, branchId: string, { attribute, groups }: SampleCompany) => {
+const addSampleItems = (place: Place, companyId: string, branchId: string, sample: SampleCompany) => {
   const { db } = place;
+  const { attribute, groups } = sample;
+  const labels = sample.labels.map(({ groups: codes, ...label }) => ({ codes, id: addLabel(db, companyId, label) }));
   const attributeId = addAttribute(db, companyId, attribute);
   for (const { items, unit, drawing, ...group } of groups) {
     const itemGroupId = addItemGroup(
@@ -181,6 +184,7 @@ const addSampleItems = (place: Place, companyId: string, branchId: string, { att
           unitSellWholeSalePrice: wholesale,
           unitSellRetailPrice: retail,
           exclusiveOfTax: true,
+          tags: labels.filter(({ codes }) => codes.split(' ').includes(group.code)),
           images: [drawPicture(place, drawing, `${group.name} ${name}`, colour)],
           attributeConfig: [attributeId],
           itemAttributes: [addValue(db, attributeId, parse(valueFields, { name, code }))],
