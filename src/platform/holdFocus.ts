@@ -4,3 +4,6 @@ import type { View } from 'react-native';
 export const holdFocus =
   (_panel: View | null, _onEscape: () => void): (() => void) =>
   () => {};
+
+/** To be called when a dialog appears, and the result when it has gone. A phone's fields keep the focus beneath it. */
+export const heedFieldsBeneath = (): (() => void) => () => {};

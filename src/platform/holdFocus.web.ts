@@ -30,3 +30,27 @@ export const holdFocus = (panel: View | null, onEscape: () => void): (() => void
     if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
   };
 };
+
+/** The field that has asked for the focus while a dialog held it. */
+let waitingField: HTMLElement | undefined;
+
+// On the window, to hear it before the dialog takes the focus back.
+window.addEventListener(
+  'focus',
+  ({ target }) => {
+    if (target instanceof HTMLElement && target.matches('input, textarea')) waitingField = target;
+  },
+  true,
+);
+
+/**
+ * A dialog gives the focus back to where it was. But its answer may have opened a screen whose first field wanted the
+ * focus while the dialog was still fading away.
+ */
+export const heedFieldsBeneath = (): (() => void) => {
+  waitingField = undefined;
+  return () =>
+    queueMicrotask(() => {
+      if (waitingField?.offsetParent) waitingField.focus({ preventScroll: true });
+    });
+};

@@ -30,6 +30,8 @@ export const DropdownList = (props: DropdownListProps) => {
   const { id, label, values, selected, field, opensUpwards, onChoose, onClose } = props;
   const window = useWindowDimensions();
   const [frame, setFrame] = useState<{ x: number; y: number; width: number; height: number }>();
+  // Rows hold two lines, which grow with the phone's text size.
+  const rowHeight = ROW_HEIGHT * Math.max(1, window.fontScale);
   const rows = useRef<(View | null)[]>([]);
 
   useEffect(() => {
@@ -62,7 +64,12 @@ export const DropdownList = (props: DropdownListProps) => {
       activeOpacity={1}
       aria-selected={index === selected}
       onPress={() => onChoose(index)}
-      style={({ pressed }) => [styles.row, index === selected && styles.selectedRow, pressed && styles.pressedRow]}
+      style={({ pressed }) => [
+        styles.row,
+        { height: rowHeight },
+        index === selected && styles.selectedRow,
+        pressed && styles.pressedRow,
+      ]}
     >
       <Text numberOfLines={2} style={[styles.text, index === selected && styles.selectedText]}>
         {value}
@@ -81,7 +88,7 @@ export const DropdownList = (props: DropdownListProps) => {
           data={values}
           keyExtractor={(value, index) => `${index} ${value}`}
           renderItem={renderRow}
-          getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+          getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
           initialScrollIndex={firstFocus}
           style={[
             styles.list,
@@ -92,6 +99,7 @@ export const DropdownList = (props: DropdownListProps) => {
               top: insets.top,
               bottom: window.height - insets.bottom,
               rowCount: values.length,
+              rowHeight,
               opensUpwards,
             }),
           ]}
@@ -113,7 +121,7 @@ const styles = StyleSheet.create({
     shadowRadius: 10,
     elevation: 8,
   },
-  row: { height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 12 },
+  row: { justifyContent: 'center', paddingHorizontal: 12 },
   selectedRow: { backgroundColor: AppTheme.primaryHeaderColor },
   pressedRow: { backgroundColor: AppColors.onPressColor },
   text: {

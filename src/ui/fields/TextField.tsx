@@ -128,7 +128,12 @@ export class TextField extends Component<TextFieldProps> {
     const { showActionButton, actionButtonText, actionButtonPress, actionDisabled, actionButtonStyle } = this.props;
     if (!showActionButton) return null;
     return (
-      <Touchable accessibilityRole="button" disabled={actionDisabled} onPress={() => actionButtonPress?.()}>
+      <Touchable
+        accessibilityRole="button"
+        disabled={actionDisabled}
+        onPress={() => actionButtonPress?.()}
+        style={styles.action}
+      >
         <Text style={[styles.actionText, actionButtonStyle]}>{actionButtonText}</Text>
       </Touchable>
     );
@@ -195,8 +200,20 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   wrongText: { color: AppTheme.errorTextColor },
   icon: { width: 20, height: 20, resizeMode: 'contain' },
-  rightSide: { position: 'absolute', right: 0, bottom: 5 },
-  besideRightSide: { paddingRight: 25 },
+  // As high as the field and out to the edge of the form: the touch area ends where the action text has its own.
+  rightSide: {
+    position: 'absolute',
+    right: -10,
+    bottom: 0,
+    minWidth: 44,
+    minHeight: 44,
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+    paddingRight: 10,
+    paddingBottom: 5,
+  },
+  besideRightSide: { paddingRight: 34 },
+  action: { marginBottom: -28, paddingBottom: 28 },
   actionText: {
     marginTop: 3,
     fontFamily: AppTheme.appRegularFont,

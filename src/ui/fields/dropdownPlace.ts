@@ -12,16 +12,25 @@ interface Room {
   top: number;
   bottom: number;
   rowCount: number;
+  rowHeight?: number;
   opensUpwards: boolean;
 }
 
 /** Where the list of a drop-down stands: on the wished side of the field if it fits there, else where more room is. */
-export const dropdownPlace = ({ fieldTop, fieldBottom, top, bottom, rowCount, opensUpwards }: Room) => {
-  const wished = Math.min(rowCount, MOST_ROWS) * ROW_HEIGHT;
+export const dropdownPlace = ({
+  fieldTop,
+  fieldBottom,
+  top,
+  bottom,
+  rowCount,
+  rowHeight = ROW_HEIGHT,
+  opensUpwards,
+}: Room) => {
+  const wished = Math.min(rowCount, MOST_ROWS) * rowHeight;
   const above = fieldTop - GAP - MARGIN - top;
   const below = bottom - MARGIN - GAP - fieldBottom;
   const isAbove = opensUpwards ? above >= Math.min(wished, below) : below < wished && above > below;
 
-  const height = Math.max(ROW_HEIGHT, Math.min(wished, isAbove ? above : below));
+  const height = Math.max(rowHeight, Math.min(wished, isAbove ? above : below));
   return { height, top: isAbove ? fieldTop - GAP - height : fieldBottom + GAP };
 };

@@ -1,5 +1,6 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { heedFieldsBeneath } from '@/platform/holdFocus';
 import { toolkit } from '@/platform/toolkit';
 import { useKeyboard } from './useKeyboard';
 import { useOverlay } from './useOverlay';
@@ -33,9 +34,16 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
     >
       <View ref={layer} style={[styles.layer, style, { paddingBottom: covered }]}>
         {children}
+        <FocusKeeper />
       </View>
     </Modal>
   );
+};
+
+/** Lives as long as the window is seen, its way out included. */
+const FocusKeeper = () => {
+  useEffect(heedFieldsBeneath, []);
+  return null;
 };
 
 const styles = StyleSheet.create({

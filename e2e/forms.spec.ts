@@ -1,0 +1,50 @@
+import { createOwner, expect, mainApp, newPhone, test } from './support/pavora';
+
+test('the keyboard leaves the last field of a form and its button in sight', async ({ page, pavora }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto(mainApp());
+  await pavora.passIntroduction();
+  await pavora.askForOtp(newPhone());
+  await page.getByLabel('Enter 6 Digit OTP here').click();
+
+  // A phone's browser keeps the page as high as it was and tells only how much of it is still seen.
+  const keyboardTop = 380;
+  await page.evaluate((height) => {
+    Object.defineProperty(visualViewport, 'height', { value: height });
+    visualViewport?.dispatchEvent(new Event('resize'));
+  }, keyboardTop);
+  for (const part of [page.getByLabel('Enter 6 Digit OTP here'), page.getByRole('button', { name: 'Verify' })]) {
+    await expect(async () => {
+      const box = await part.boundingBox();
+      expect(box && box.y + box.height).toBeLessThanOrEqual(keyboardTop);
+      expect(box?.y).toBeGreaterThan(55);
+    }).toPass();
+  }
+});
+
+test('the eye beside a password takes a clumsy finger and leaves the focus in the field', async ({ page, pavora }) => {
+  const owner = await createOwner('Indu Imports', 'Jaya Jewels');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Indu Imports', owner.password);
+  await pavora.openMenu();
+  await page.getByRole('button', { name: 'Companies List' }).click();
+  await page.getByRole('button', { name: 'Jaya Jewels' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+
+  // The question had the focus until it had faded away.
+  const password = page.getByLabel('Password', { exact: true });
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(password).toBeFocused();
+
+  const eye = await page.getByRole('button', { name: 'Show password' }).boundingBox();
+  if (!eye) throw new Error('There is no eye');
+  for (const [x, y] of [
+    [eye.x + 2, eye.y + 2],
+    [eye.x + 42, eye.y + 42],
+  ]) {
+    const before = await password.getAttribute('type');
+    await page.touchscreen.tap(x, y);
+    await expect(password).not.toHaveAttribute('type', before ?? '');
+    await expect(password).toBeFocused();
+  }
+});
