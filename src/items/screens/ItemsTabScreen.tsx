@@ -1,10 +1,469 @@
-import type { ScreenProps } from '@/screen/BaseTabScreen';
-import { EmptyTab } from '@/screen/EmptyTab';
-import { TabScreenHeader } from '@/screen/TabScreenHeader';
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { companiesActions } from '@/company/companiesActions';
+import { withItemGroup } from '@/company/trackers';
+import { navigationActions } from '@/navigation/navigationActions';
+import { exitApp } from '@/platform/exitApp';
+import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { configurationActions } from '@/services/configurationActions';
+import type { AppDispatch } from '@/services/state';
+import { FloatingActionButton } from '@/ui/buttons/FloatingActionButton';
+import { AppImages } from '@/ui/images/AppImages';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { floatingStyle } from '@/ui/theme/commonStyles';
+import { EmptyShelves } from '../components/EmptyShelves';
+import { GroupUpdateWatch } from '../components/GroupUpdateWatch';
+import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
+import { ItemListRow } from '../components/ItemListRow';
+import { ItemPictures } from '../components/ItemPictures';
+import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
+import { ItemsTabHeader } from '../components/ItemsTabHeader';
+import { ItemsTopBar } from '../components/ItemsTopBar';
+import { SelectAllItems } from '../components/SelectAllItems';
+import { defaultItemGroup, groupForItemForm } from '../itemGroups';
+import { type ItemListOptions, itemListQuery } from '../itemListQuery';
+import { itemPages } from '../itemLists';
+import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../itemsActions';
+import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
+import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './ItemSelectionScreen';
 
-export const ItemsTabScreen = () => <EmptyTab text="Your items will be listed here." />;
+const { DEFAULT, SELECT, GROUP_MODE } = AppConstants.ITEMS_LIST_MODE;
+const { ITEM_GROUP_DELETE } = AppConstants.ITEM_GROUP_ACTIONS;
 
-ItemsTabScreen.navigationOptions = ({ navigation }: ScreenProps) => ({
-  header: <TabScreenHeader navigation={navigation} title={AppStrings.items} />,
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemsTabScreen: { showTabBar?: boolean };
+  }
+}
+
+interface Props extends ScreenProps<'ItemsTabScreen'> {
+  dispatch: AppDispatch;
+  itemsGroupListing: ItemGroup[];
+  listedItems: InventoryItem[];
+}
+
+interface State extends ItemSelectionState {
+  ItemListmode: ValueOf<'ITEMS_LIST_MODE'>;
+  /** Absent while the items of all groups are listed. */
+  selectedItemGrp?: ItemGroup;
+  filter: ItemListFilter;
+  isFilterApplied: boolean;
+  /** Counts the lists that have been asked for: another group or filter makes another one. */
+  listNo: number;
+  isItemGrpLoading: boolean;
+  showImageCarousel: boolean;
+  /** The item of each upload that runs. */
+  imgUploading: readonly number[];
+}
+
+class Screen extends ItemSelectionScreen<Props, State> {
+  static navigationOptions = ({ navigation }: ScreenProps<'ItemsTabScreen'>) => ({
+    tabBarVisible: navigation.getParam('showTabBar'),
+  });
+
+  override state: State = {
+    ...noSelection,
+    ItemListmode: DEFAULT,
+    filter: { selectedItemType: AppStrings.all, showQty: false },
+    isFilterApplied: false,
+    listNo: 0,
+    isItemGrpLoading: false,
+    showImageCarousel: false,
+    imgUploading: [],
+  };
+
+  private list = createRef<PagedListHandle>();
+  private groupSheet = createRef<ItemGroupSheetHandle>();
+  private pictures = createRef<ItemPictures>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.dispatch(configurationActions.getTax());
+    this.reloadGroups();
+  }
+
+  override componentDidUpdate() {
+    const { navigation } = this.props;
+    const showTabBar = this.state.ItemListmode === DEFAULT && !this.state.showImageCarousel;
+    if ((navigation.getParam('showTabBar') ?? true) !== showTabBar) navigation.setParams({ showTabBar });
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.props.dispatch(itemsActions.resetAttrList());
+    this.props.dispatch(itemsActions.resetAttrValueList());
+  }
+
+  override handleBackClickEvent = () => {
+    if (this.state.ItemListmode === DEFAULT) exitApp();
+    else this.onBackPress();
+  };
+
+  private onBackPress = () => {
+    const { ItemListmode, selectedItemGrp } = this.state;
+    if (ItemListmode === GROUP_MODE) this.openGroup(undefined);
+    else this.setState({ ItemListmode: selectedItemGrp ? GROUP_MODE : DEFAULT });
+  };
+
+  // The list
+
+  protected reload = () => this.list.current?.reload();
+
+  private listQuery = (): ItemListOptions => {
+    const { selectedItemGrp, filter } = this.state;
+    const { selectedItemGroup, ...others } = filter;
+    return { ...others, itemGroupId: selectedItemGrp?.id ?? 'all', selectedItemGroups: selectedItemGroup };
+  };
+
+  private onFilterClick = () => {
+    const { selectedItemGrp, filter } = this.state;
+    this.closeSheets();
+    const { ITEM_LIST, ITEM_LIST_GROUP_MODE } = AppConstants.ITEMS_LIST_FILTER_MODE;
+    this.props.dispatch(
+      navigationActions.showNewItemListFilterScreen({
+        ...filter,
+        postFilterAction: this.PostFilterAction,
+        itemAttributeConfig: selectedItemGrp?.itemAttributeConfig,
+        forAllItems: !selectedItemGrp,
+        mode: selectedItemGrp ? ITEM_LIST_GROUP_MODE : ITEM_LIST,
+      }),
+    );
+  };
+
+  private PostFilterAction = (filter: ItemListFilter, isFilterApplied = true) => {
+    const namesGroups = Boolean(filter.selectedItemGroup?.length);
+    this.setState(({ listNo, selectedItemGrp, ItemListmode }) => ({
+      filter,
+      isFilterApplied,
+      listNo: listNo + 1,
+      selectedItemGrp: namesGroups ? undefined : selectedItemGrp,
+      ItemListmode: namesGroups && ItemListmode === GROUP_MODE ? DEFAULT : ItemListmode,
+    }));
+  };
+
+  private onSearchClick = () => {
+    this.props.dispatch(
+      navigationActions.showInventoryItemsSearch({
+        isItemSearch: true,
+        itemGroupId: this.state.selectedItemGrp?.id,
+        forAllItems: true,
+        selectedItems: this.state.selectedItems,
+        onSearchDone: this.onSearchDone,
+      }),
+    );
+  };
+
+  private onSearchDone = (found: InventoryItem[]) => {
+    this.select([...found]);
+    if (found.length > 0) this.setState({ ItemListmode: SELECT });
+  };
+
+  // Groups
+
+  private reloadGroups = () => {
+    const hideLoader = () => this.setState({ isItemGrpLoading: false });
+    this.setState({ isItemGrpLoading: true });
+    this.props.dispatch(itemsActions.getItemGroupListing({ onSuccess: hideLoader, onFailure: hideLoader }));
+  };
+
+  private openGroup = (group?: ItemGroup) => {
+    this.setState(({ ItemListmode, filter, isFilterApplied, listNo }) => ({
+      selectedItemGrp: group,
+      ItemListmode: ItemListmode === SELECT ? SELECT : group ? GROUP_MODE : DEFAULT,
+      ...(group ? withoutGroups(filter, isFilterApplied) : { filter, isFilterApplied }),
+      listNo: listNo + 1,
+    }));
+    this.props.dispatch(itemsActions.setItemGroup({ itemGrp: group }));
+  };
+
+  private createGroup = () => this.showGroupForm(AppConstants.ITEM_GROUP_MODE.ITEM_GROUP_CREATION);
+
+  private showGroupForm = (mode: ValueOf<'ITEM_GROUP_MODE'>) => {
+    this.props.dispatch(navigationActions.showItemGroupCreationScreen({ mode, onCreationSuccess: this.reloadGroups }));
+  };
+
+  private onEditGroupClick = () => {
+    this.props.dispatch(
+      navigationActions.showItemGroupCreationScreen({
+        mode: AppConstants.ITEM_GROUP_MODE.ITEM_GROUP_EDIT,
+        itemGroup: this.state.selectedItemGrp,
+        onCreationSuccess: this.onItemGroupEditSuccess,
+      }),
+    );
+  };
+
+  private onItemGroupEditSuccess = (saved: Partial<ItemGroup>) => {
+    const { progressTracker: tracker } = saved;
+    this.updateOpenGroup(saved);
+    this.reload();
+    if (!tracker || tracker.isCompleted) return;
+    this.props.dispatch(companiesActions.updateCompanyTrackerList({ tracker: withItemGroup(tracker) }));
+  };
+
+  private updateOpenGroup = (changed: Partial<ItemGroup>) =>
+    this.setState(({ selectedItemGrp }) => ({
+      selectedItemGrp: selectedItemGrp && { ...selectedItemGrp, ...changed },
+    }));
+
+  /** The server changes the items of the open group: the group itself has changed, too. */
+  private onGroupUpdateBegin = () => {
+    const itemGrpId = this.state.selectedItemGrp?.id;
+    this.reloadGroups();
+    if (!itemGrpId) return;
+    getItemGrpDetail({
+      itemGrpId,
+      onSuccess: ({ id, name }) => {
+        if (id === this.state.selectedItemGrp?.id) this.updateOpenGroup({ name });
+      },
+    });
+  };
+
+  private onMenuClick = (entry: string) => {
+    if (entry === ITEM_GROUP_DELETE) this.deleteGroup();
+    else this.props.dispatch(navigationActions.showSharedCatalogueHistoryScreen());
+  };
+
+  private deleteGroup = () => {
+    const { selectedItemGrp } = this.state;
+    if (!selectedItemGrp) return;
+    this.showMessageLoader();
+    this.props.dispatch(
+      itemsActions.deleteItemGroup({
+        itemGroupId: selectedItemGrp.id,
+        onSuccess: () =>
+          this.showErrorUI(AppStrings.grpSuccessDeleted, {
+            onShow: () => {
+              this.reloadGroups();
+              this.openGroup(undefined);
+              this.hideMessageLoader();
+            },
+          }),
+        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideMessageLoader }),
+      }),
+    );
+  };
+
+  // A new item
+
+  private createItemClick = async () => {
+    const group = this.state.selectedItemGrp ?? defaultItemGroup(this.props.itemsGroupListing);
+    if (group) return this.createItem(group);
+    // The groups may not have come yet: nobody is to define one that is there.
+    const { dispatch } = this.props;
+    let hasFailed = false;
+    const onFailure = (message: string) => {
+      hasFailed = true;
+      this.showErrorUI(message);
+    };
+    this.showMessageLoader();
+    await dispatch(itemsActions.getItemGroupListing({ onFailure }));
+    this.hideMessageLoader();
+    if (hasFailed) return;
+    const found = defaultItemGroup(dispatch((_dispatch, getState) => getState().items.itemsGroupListing));
+    if (found) this.createItem(found);
+    else this.showGroupForm(AppConstants.ITEM_GROUP_MODE.GROUP_ITEM_CREATION);
+  };
+
+  private createItem = (group: ItemGroup) => {
+    const { dispatch } = this.props;
+    dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
+    dispatch(
+      navigationActions.showItemCreationScreen({
+        itemGroup: groupForItemForm(group),
+        mode: AppConstants.ITEM_CREATION_MODE.CREATE,
+        onCreationSuccess: this.reload,
+      }),
+    );
+  };
+
+  // Selected items
+
+  protected override groupOf = (item: InventoryItem) =>
+    this.state.selectedItemGrp ?? this.props.itemsGroupListing.find(({ id }) => id === item.itemGroupId);
+
+  private onItemRowSelect = ({ item }: { item: InventoryItem }) => {
+    if (this.state.ItemListmode === SELECT) this.toggle(item);
+    else this.openItemActions(item);
+  };
+
+  private onItemLongPress = ({ item }: { item: InventoryItem }) => {
+    if (this.state.ItemListmode === SELECT) return this.toggle(item);
+    this.startSelection();
+    this.select([item]);
+  };
+
+  private startSelection = () => {
+    this.closeSheets();
+    this.setState({ ItemListmode: SELECT });
+  };
+
+  private endSelection = () => {
+    this.selectNone();
+    this.setState({ ItemListmode: DEFAULT });
+  };
+
+  private closeSheets = () => {
+    this.closeItemActions();
+    this.groupSheet.current?.closeSheet();
+  };
+
+  protected onShownInStore = () => {
+    this.endSelection();
+    this.reload();
+  };
+
+  protected onLabelled = () => {
+    this.selectNone();
+    this.onBackPress();
+    this.reload();
+  };
+
+  protected onDeleted = () => {
+    this.endSelection();
+    this.reload();
+  };
+
+  protected onDeleteRefused = () => {
+    this.selectNone();
+    this.reload();
+  };
+
+  private onImageIconPress = ({ item }: { item: InventoryItem }) => this.pictures.current?.show(item);
+
+  override render() {
+    const { navigation, dispatch, itemsGroupListing, listedItems } = this.props;
+    const { ItemListmode, selectedItemGrp, selectedItems, listNo, imgUploading } = this.state;
+    const isSelecting = ItemListmode === SELECT;
+    return (
+      <View style={styles.screen}>
+        <ItemsTabHeader
+          groupName={selectedItemGrp?.name}
+          isFilterApplied={this.state.isFilterApplied}
+          mode={ItemListmode}
+          navigation={navigation}
+          onBack={this.onBackPress}
+          onEditGroup={this.onEditGroupClick}
+          onFilter={this.onFilterClick}
+          onMenu={this.onMenuClick}
+          onSelect={this.startSelection}
+          onStore={() => dispatch(navigationActions.showBazrioScreen())}
+        />
+        <View style={styles.screen}>
+          <ItemsTopBar onSearch={this.onSearchClick} onSelectGroup={() => this.groupSheet.current?.openSheet()}>
+            {isSelecting && (
+              <SelectAllItems
+                listed={listedItems.length}
+                onSelectAll={() => this.selectAlso(listedItems)}
+                onSelectNone={this.selectNone}
+                selected={selectedItems.length}
+              />
+            )}
+          </ItemsTopBar>
+          <PagedList
+            extraData={this.state}
+            floatingButton={
+              <>
+                {!isSelecting && listedItems.length > 0 && (
+                  <FloatingActionButton
+                    accessibilityLabel="Add item"
+                    buttonPosition={floatingStyle}
+                    image={AppImages.FLOATING_PLUS}
+                    onPress={this.createItemClick}
+                  />
+                )}
+              </>
+            }
+            key={listNo}
+            navigation={navigation}
+            onFailure={this.showErrorUI}
+            query={this.listQuery()}
+            ref={this.list}
+            renderEmptyList={this.renderEmptyList}
+            renderItem={this.renderRow}
+            source={itemPages}
+          />
+          {isSelecting && (
+            <ItemSelectionSheet
+              action={{
+                title: AppStrings.actions,
+                onPress: () => this.selectionActionsSheet.current?.openSheet(),
+                opensSheet: true,
+              }}
+              items={selectedItems}
+              onLeave={this.endSelection}
+              onRemove={this.toggle}
+              onReset={this.selectNone}
+            />
+          )}
+          <ItemPictures
+            dispatch={dispatch}
+            itemGroupId={selectedItemGrp?.id}
+            onFailure={this.showErrorUI}
+            onStored={this.reload}
+            onToggle={(showImageCarousel) => this.setState({ showImageCarousel })}
+            onUploadingChange={(change) => this.setState((state) => ({ imgUploading: change(state.imgUploading) }))}
+            ref={this.pictures}
+            uploading={imgUploading}
+          />
+          {ItemListmode === GROUP_MODE && selectedItemGrp && (
+            <GroupUpdateWatch
+              groupId={selectedItemGrp.id}
+              key={selectedItemGrp.id}
+              navigation={navigation}
+              onBegin={this.onGroupUpdateBegin}
+              onEnd={this.reload}
+            />
+          )}
+        </View>
+        <ItemGroupSheet
+          groups={itemsGroupListing}
+          isRefreshing={this.state.isItemGrpLoading}
+          offersAll
+          onNewGroup={this.createGroup}
+          onRefresh={this.reloadGroups}
+          onSelect={this.openGroup}
+          ref={this.groupSheet}
+        />
+        {this.renderItemActions()}
+        {this.renderMessageLoader()}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderRow = ({ item }: { item: InventoryItem }) => (
+    <ItemListRow
+      allowSelection={this.state.ItemListmode === SELECT}
+      data={item}
+      isImgUploading={this.state.imgUploading.includes(item.id)}
+      isQtyLoading={this.state.showQtyLoader.includes(item.id)}
+      isSelected={this.isSelected(item)}
+      onCheckboxPress={this.onItemRowSelect}
+      onItemImageIconPress={this.onImageIconPress}
+      onLongPress={this.onItemLongPress}
+      onPress={this.onItemRowSelect}
+      onPressItemQtyShow={this.onPressItemQtyShow}
+    />
+  );
+
+  private renderEmptyList = () => <EmptyShelves onAdd={this.createItemClick} />;
+}
+
+/** Within one group nothing is left of a choice of groups; it may have been all that the filter asked for. */
+const withoutGroups = (filter: ItemListFilter, isFilterApplied: boolean) => {
+  const rest = { ...filter, selectedItemGroup: undefined };
+  return { filter: rest, isFilterApplied: isFilterApplied && itemListQuery(rest) !== itemListQuery({}) };
+};
+
+/** The company's items, or those of one group: the way to all that is done with them. */
+export const ItemsTabScreen = connectScreen(({ items }) => ({
+  itemsGroupListing: items.itemsGroupListing,
+  listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
 });

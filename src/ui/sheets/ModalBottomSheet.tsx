@@ -9,7 +9,7 @@ import { SearchableSheet } from './searchableSheet';
 interface ModalBottomSheetProps {
   /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
   children?: ReactNode;
-  /** Asked instead of closing the sheet when the area above it is pressed. */
+  /** Asked instead of closing the sheet when the area above it or the back key is pressed. */
   onTouchOutside?: () => void;
   /** Read out when the sheet opens. */
   label?: string;
@@ -37,7 +37,7 @@ export class ModalBottomSheet extends Component<ModalBottomSheetProps, State> {
         animation="slide"
         isOpen={this.state.show}
         label={label}
-        onClose={this.closeSheet}
+        onClose={onTouchOutside}
         style={styles.window}
       >
         <Outside onPress={onTouchOutside} style={styles.outside} />

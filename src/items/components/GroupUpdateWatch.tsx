@@ -1,0 +1,127 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { companiesActions, getTrackerIdDetails } from '@/company/companiesActions';
+import { withItemGroup } from '@/company/trackers';
+import type { Navigation } from '@/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import type { AppDispatch, AppState } from '@/services/state';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+const PERIOD_MS = 5000;
+
+interface GroupUpdateWatchProps {
+  navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
+  groupId: string;
+  /** The server has begun to change the group's items. */
+  onBegin: () => void;
+  /** All of them are changed. */
+  onEnd: () => void;
+}
+
+/**
+ * Watches for an update of the open group's items on the server. While one runs, it covers the list and tells how far it
+ * has come; the header stays usable.
+ */
+export const GroupUpdateWatch = ({ navigation, ...props }: GroupUpdateWatchProps) => {
+  const [isFocused, setIsFocused] = useState(navigation.isFocused);
+  useEffect(() => {
+    const listeners = [
+      navigation.addListener('willFocus', () => setIsFocused(true)),
+      navigation.addListener('willBlur', () => setIsFocused(false)),
+    ];
+    return () => listeners.forEach(({ remove }) => remove());
+  }, [navigation]);
+  return isFocused ? <Watch {...props} /> : null;
+};
+
+/** Runs again and again, the next time a while after it has ended, until the result is called. */
+const repeat = (run: () => Promise<unknown>, firstDelay = 0): (() => void) => {
+  let isStopped = false;
+  let timer: ReturnType<typeof setTimeout>;
+  const next = async () => {
+    await run();
+    if (!isStopped) timer = setTimeout(next, PERIOD_MS);
+  };
+  timer = setTimeout(next, firstDelay);
+  return () => {
+    isStopped = true;
+    clearTimeout(timer);
+  };
+};
+
+const Watch = ({ groupId, onBegin, onEnd }: Omit<GroupUpdateWatchProps, 'navigation'>) => {
+  const dispatch = useDispatch<AppDispatch>();
+  const tracker = useSelector(({ companies }: AppState) =>
+    companies.trackerList.find(({ itemGroupId, isCompleted }) => String(itemGroupId) === groupId && !isCompleted),
+  );
+  const trackingId = tracker?.id;
+  const [hasEnded, setHasEnded] = useState(false);
+  const begin = useEffectEvent(onBegin);
+  const end = useEffectEvent(onEnd);
+
+  useEffect(() => {
+    if (trackingId || hasEnded) return;
+    return repeat(() => dispatch(companiesActions.getCompanyTrackerList()), PERIOD_MS);
+  }, [dispatch, trackingId, hasEnded]);
+
+  useEffect(() => {
+    if (!trackingId) return;
+    begin();
+    let isCurrent = true;
+    const follow = async () => {
+      // A failed look is followed by the next one.
+      const reply = await getTrackerIdDetails({ trackingId }).catch(() => undefined);
+      if (!reply || !isCurrent) return;
+      const now = withItemGroup(reply);
+      if (!now.isCompleted) return dispatch(companiesActions.updateCompanyTrackerList({ tracker: now }));
+      dispatch(companiesActions.removeTrackerTrackerList({ tracker: now }));
+      setHasEnded(true);
+      end();
+    };
+    const stop = repeat(follow);
+    return () => {
+      isCurrent = false;
+      stop();
+    };
+  }, [dispatch, trackingId]);
+
+  if (!tracker) return null;
+  const percentage = Number(tracker.currentStatusInPercentage).toFixed(2);
+  return (
+    <View onStartShouldSetResponder={() => true} style={styles.layer}>
+      <View accessibilityLiveRegion="polite" role="status" style={styles.card}>
+        <ActivityIndicator color={AppColors.textGray} size="large" />
+        <TextLabel
+          containerStyle={styles.text}
+          style={styles.message}
+          text={`${AppStrings.itemGrpUpdateInProg} ${percentage}%`}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    paddingTop: '40%',
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+    elevation: 8,
+    zIndex: 8,
+  },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 20,
+    width: '75%',
+    padding: 20,
+    borderRadius: 2,
+    backgroundColor: AppColors.white,
+  },
+  text: { flexShrink: 1 },
+  message: { fontFamily: AppTheme.appBoldFont },
+});

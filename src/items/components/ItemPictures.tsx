@@ -1,0 +1,121 @@
+import { Component, createRef } from 'react';
+import { View } from 'react-native';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { checkForErrors } from '@/services/errors';
+import type { FileToUpload } from '@/services/fileActions';
+import type { AppDispatch } from '@/services/state';
+import { AddImageCarousel } from '@/ui/images/AddImageCarousel';
+import { type CroppedImage, imagePickerService } from '@/ui/images/imagePickerService';
+import { getImageUploadPayload } from '@/ui/images/imageUploadHelper';
+import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
+import { carouselCont } from '@/ui/theme/commonStyles';
+import { itemsActions } from '../itemsActions';
+import type { InventoryItem } from '../types';
+
+const CAMERA = 'Camera';
+const PHOTO = 'Photo';
+const SOURCES = [CAMERA, PHOTO, 'cancel'];
+
+interface ItemPicturesProps {
+  dispatch: AppDispatch;
+  /** The group whose items are listed; absent when all are. */
+  itemGroupId?: string;
+  /** Each upload that runs, by its item. */
+  uploading: readonly number[];
+  onUploadingChange: (change: (uploading: readonly number[]) => number[]) => void;
+  /** The carousel has come up or gone. */
+  onToggle: (isShown: boolean) => void;
+  /** The uploads of one pick have ended, and the item has at least one of the pictures. */
+  onStored: () => void;
+  onFailure: (message: string) => void;
+}
+
+interface State {
+  shownItem?: InventoryItem;
+}
+
+/** Shows the pictures of an item over the list and uploads further ones while the user goes on. */
+export class ItemPictures extends Component<ItemPicturesProps, State> {
+  override state: State = {};
+
+  private sourceSheet = createRef<OptionActionSheet>();
+
+  show = (shownItem: InventoryItem) => {
+    this.setState({ shownItem });
+    this.props.onToggle(true);
+  };
+
+  hide = () => {
+    if (!this.state.shownItem) return;
+    this.setState({ shownItem: undefined });
+    this.props.onToggle(false);
+  };
+
+  private pick = async (source: string) => {
+    const { shownItem } = this.state;
+    if (!shownItem || source === SOURCES[2]) return;
+    try {
+      const pictures = source === CAMERA ? await this.takePicture() : await this.choosePictures();
+      this.hide();
+      await this.upload(shownItem.id, pictures.map(getImageUploadPayload));
+    } catch (failure) {
+      // Who backs out of a picker leaves no failure.
+      if (failure) this.props.onFailure(checkForErrors(failure));
+    }
+  };
+
+  private takePicture = async (): Promise<CroppedImage[]> => [
+    await imagePickerService.captureCropFromCamera({ cropping: true }),
+  ];
+
+  /** A single picture can still be cut to size. */
+  private choosePictures = async (): Promise<CroppedImage[]> => {
+    const pictures = await imagePickerService.pickCropImage({ cropping: true, multiple: true });
+    return pictures.length === 1 ? [await imagePickerService.openImageEditor({ path: pictures[0].uri })] : pictures;
+  };
+
+  private upload = async (itemId: number, files: FileToUpload[]) => {
+    const { onUploadingChange, onStored, onFailure } = this.props;
+    onUploadingChange((uploading) => [...uploading, ...files.map(() => itemId)]);
+    const stored = await Promise.all(files.map((data) => this.uploadOne(itemId, data)));
+    if (stored.includes(false)) onFailure(ErrorTexts.imageUploadFailure);
+    if (stored.includes(true)) onStored();
+  };
+
+  private uploadOne = (itemId: number, data: FileToUpload): Promise<boolean> =>
+    new Promise((resolve) => {
+      const end = (isStored: boolean) => {
+        this.props.onUploadingChange((uploading) => uploading.toSpliced(uploading.indexOf(itemId), 1));
+        resolve(isStored);
+      };
+      const { dispatch, itemGroupId } = this.props;
+      dispatch(
+        itemsActions.uploadItemImage({
+          itemGroupId,
+          itemId,
+          data,
+          onSuccess: () => end(true),
+          onFailure: () => end(false),
+        }),
+      );
+    });
+
+  override render() {
+    const { shownItem } = this.state;
+    return (
+      <>
+        {shownItem && (
+          <View style={carouselCont}>
+            <AddImageCarousel
+              images={shownItem.images}
+              isAdding={this.props.uploading.includes(shownItem.id)}
+              onAddClick={() => this.sourceSheet.current?.show()}
+              onCloseClick={this.hide}
+            />
+          </View>
+        )}
+        <OptionActionSheet onActionSelect={this.pick} options={SOURCES} ref={this.sourceSheet} />
+      </>
+    );
+  }
+}

@@ -1,0 +1,53 @@
+import { startCase } from 'es-toolkit';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { SearchBar } from '@/ui/headers/SearchBar';
+import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+interface ItemsTopBarProps {
+  onSearch: () => void;
+  onSelectGroup: () => void;
+  /** Follows the two buttons. */
+  children?: ReactNode;
+}
+
+/** Leads to the item search and to the choice of a group. */
+export const ItemsTopBar = ({ onSearch, onSelectGroup, children }: ItemsTopBarProps) => (
+  <View style={styles.bar}>
+    <SearchBar onSearchBarPress={onSearch} style={styles.search} />
+    <Touchable accessibilityRole="button" onPress={onSelectGroup} style={styles.chip}>
+      <TextLabel maxLines={1} style={styles.text} text={startCase('Select group')} />
+      <Image source={AppImages.WHITE_DOWN_ARROW} style={styles.arrow} />
+    </Touchable>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    height: 50,
+    paddingHorizontal: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: AppColors.onPressColor,
+    backgroundColor: AppColors.white,
+  },
+  search: { flex: 1 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    height: 32,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    backgroundColor: AppTheme.primaryAppColor,
+  },
+  text: { color: AppColors.white, fontSize: AppTheme.mediumTextSize },
+  arrow: { width: 10, height: 10, resizeMode: 'contain' },
+});

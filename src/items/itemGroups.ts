@@ -1,0 +1,26 @@
+import { AppStrings } from '@/resources/AppStrings';
+import type { ItemGroup } from './types';
+
+/** How lists of groups name one: "Shirts- SH (Tax 5 %)". */
+export const itemGroupLabel = ({ name, code, taxPercentage }: Partial<ItemGroup>): string => {
+  const tax = taxPercentage === undefined || taxPercentage === null ? '' : `(Tax ${taxPercentage} %)`;
+  return `${name ?? ''}${code ? `- ${code} ` : ''}${tax}`;
+};
+
+export const searchItemGroups = (groups: ItemGroup[], text: string): ItemGroup[] =>
+  groups.filter(({ name }) => name.toUpperCase().includes(text.trim().toUpperCase()));
+
+/** The group that a new item gets while the items of all groups are listed. */
+export const defaultItemGroup = (groups: ItemGroup[]): ItemGroup | undefined =>
+  groups.find(({ name }) => name.includes('default')) ??
+  groups.find(({ taxPercentage }) => Number(taxPercentage) === 0) ??
+  groups[0];
+
+/** What the item form is handed of a group. */
+export const groupForItemForm = (group: Partial<ItemGroup> = {}) => {
+  const { id, code, name, taxPercentage, itemAttributeConfig } = group;
+  return { id, code, name, taxPercentage, itemAttributeConfig };
+};
+
+/** Heads the groups where the items of all of them can be chosen, too. */
+export const ALL_ITEMS_LABEL = AppStrings.allItemsGrp;

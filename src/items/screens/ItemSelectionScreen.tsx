@@ -1,0 +1,295 @@
+import { createRef } from 'react';
+import { navigationActions } from '@/navigation/navigationActions';
+import { crashReporter } from '@/platform/crashReporter';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
+import type { AnyScreenProps } from '@/screen/BaseTabScreen';
+import type { AppDispatch } from '@/services/state';
+import { AppImages } from '@/ui/images/AppImages';
+import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import type { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { firstCharCapital } from '@/utils/format';
+import { ActionsSheet, type SheetAction } from '../components/ActionsSheet';
+import { groupForItemForm } from '../itemGroups';
+import { itemsActions, itemsCreationActions } from '../itemsActions';
+import type { CatalogueLabel, InventoryItem, ItemGroup } from '../types';
+
+export interface ItemSelectionState extends ScreenState {
+  selectedItems: InventoryItem[];
+  /** The question whether to delete the selected items. */
+  showDialog: boolean;
+  isDeletingItem: boolean;
+  /** The items whose stock is being asked for. */
+  showQtyLoader: number[];
+}
+
+export const noSelection: ItemSelectionState = {
+  isLoading: false,
+  selectedItems: [],
+  showDialog: false,
+  isDeletingItem: false,
+  showQtyLoader: [],
+};
+
+interface Props {
+  dispatch: AppDispatch;
+  itemsGroupListing: ItemGroup[];
+}
+
+/**
+ * A list of items of which one or several can be chosen: it offers what can be done with them and does it. What becomes
+ * of list and selection afterwards is for the derived screen to say. That draws `renderItemActions()` in its root view.
+ */
+export abstract class ItemSelectionScreen<
+  ScreenProps extends AnyScreenProps & Props,
+  State extends ItemSelectionState,
+> extends BaseScreen<ScreenProps, State> {
+  protected itemActionsSheet = createRef<ModalBottomSheet>();
+  protected selectionActionsSheet = createRef<ModalBottomSheet>();
+
+  /** The selected items stand in the online store now, and the message of it has gone. */
+  protected abstract onShownInStore(): void;
+  protected abstract onLabelled(): void;
+  protected abstract onDeleted(): void;
+  /** Some or all of the items are still there. */
+  protected abstract onDeleteRefused(notDeleted: InventoryItem[]): void;
+  /** After an item has been created or changed. */
+  protected abstract reload: () => void;
+
+  // The selection
+
+  protected select = (selectedItems: InventoryItem[]) => this.setState((state) => ({ ...state, selectedItems }));
+
+  protected selectNone = () => this.select([]);
+
+  /** Items that are selected already are not selected twice. */
+  protected selectAlso = (items: readonly InventoryItem[]) => {
+    const { selectedItems } = this.state;
+    const selected = new Set(selectedItems.map(({ id }) => id));
+    this.select([...selectedItems, ...items.filter(({ id }) => !selected.has(id))]);
+  };
+
+  protected toggle = (item: InventoryItem) => {
+    const others = this.state.selectedItems.filter(({ id }) => id !== item.id);
+    this.select(others.length < this.state.selectedItems.length ? others : [...others, item]);
+  };
+
+  protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
+
+  /** Runs what needs selected items, or asks for some. */
+  private withSelection = (action: (items: InventoryItem[]) => void) => {
+    const { selectedItems } = this.state;
+    if (selectedItems.length === 0) return this.showErrorUI(AppStrings.pleaseSelectItems);
+    action(selectedItems);
+  };
+
+  // One item
+
+  protected openItemActions = (item: InventoryItem) => {
+    this.select([item]);
+    this.itemActionsSheet.current?.openSheet();
+  };
+
+  protected closeItemActions = () => {
+    this.selectNone();
+    this.itemActionsSheet.current?.closeSheet();
+  };
+
+  private forOneItem = (action: (item: InventoryItem) => void) => () => {
+    const [item] = this.state.selectedItems;
+    this.closeItemActions();
+    if (item) action(item);
+  };
+
+  protected itemActions = (): SheetAction[] => [
+    { text: AppStrings.viewEditItem, icon: AppImages.EDIT_BLACK, onPress: this.forOneItem(this.onEditItemRowPress) },
+    {
+      text: firstCharCapital(AppStrings.showQty),
+      icon: AppImages.ROUNDED_LIST_X1,
+      onPress: this.forOneItem(this.onPressItemQtyShow),
+    },
+    {
+      text: AppStrings.viewItemStatement,
+      icon: AppImages.ROUNDED_LIST_X1,
+      onPress: this.forOneItem((item) => this.props.dispatch(navigationActions.showItemStatementScreen({ item }))),
+    },
+    {
+      text: AppStrings.deleteItem,
+      icon: AppImages.RED_DELETE_ICON,
+      color: AppTheme.errorTextColor,
+      onPress: () => this.showDeleteDialog(),
+    },
+  ];
+
+  /** The group of an item to be edited. */
+  protected groupOf = (item: InventoryItem): ItemGroup | undefined =>
+    this.props.itemsGroupListing.find(({ id }) => id === item.itemGroupId);
+
+  protected onEditItemRowPress = (item: InventoryItem) => {
+    const group = this.groupOf(item);
+    const { dispatch } = this.props;
+    dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
+    dispatch(
+      navigationActions.showItemCreationScreen({
+        itemGroup: groupForItemForm(group),
+        mode: AppConstants.ITEM_CREATION_MODE.EDIT,
+        item,
+        onCreationSuccess: this.reload,
+      }),
+    );
+  };
+
+  protected onPressItemQtyShow = ({ id }: { id: number }) => {
+    const record = 'Error Occured in onPressItemQtyShow';
+    crashReporter.log(record);
+    crashReporter.recordError(new Error(record));
+    const hideLoader = () =>
+      this.setState((state) => ({ ...state, showQtyLoader: state.showQtyLoader.filter((other) => other !== id) }));
+    this.setState((state) => ({ ...state, showQtyLoader: [...state.showQtyLoader, id] }));
+    this.props.dispatch(
+      itemsActions.getItemQty({
+        itemId: id,
+        onSuccess: hideLoader,
+        onFailure: (_id, message) => this.showErrorUI(message, { onShow: hideLoader }),
+      }),
+    );
+  };
+
+  // Several items
+
+  protected selectionActions = (): SheetAction[] => {
+    const entry = (text: string, icon: SheetAction['icon'], action: (items: InventoryItem[]) => void) => ({
+      text,
+      icon,
+      onPress: () => {
+        this.selectionActionsSheet.current?.closeSheet();
+        this.withSelection(action);
+      },
+    });
+    return [
+      entry(AppStrings.shareItems, AppImages.SHARE_BLACK_ICON, this.onShareClick),
+      entry(AppStrings.printSkuLabel, AppImages.PRINTER_BLACK_ICON, this.onPrintClick),
+      entry(AppStrings.showItemBazrio, AppImages.SHOP_BLACK_ICON, this.onEShopClick),
+      entry(AppStrings.applyCatalogueLabel, AppImages.LABEL_BLACK_ICON, this.onAddLabelClick),
+      entry(AppStrings.deleteItem, AppImages.DELETE_BLACK_ICON, this.showDeleteDialog),
+    ];
+  };
+
+  protected onShareClick = (items: InventoryItem[]) => {
+    this.props.dispatch(navigationActions.showVoucherShareScreen({ items, type: AppStrings.items }));
+  };
+
+  protected onPrintClick = (itemList: InventoryItem[]) => {
+    this.props.dispatch(navigationActions.showItemPrintSkuScreen({ itemList }));
+  };
+
+  protected onEShopClick = (items: InventoryItem[]) => {
+    this.showMessageLoader();
+    this.props.dispatch(
+      itemsActions.updateItemEShopStatus({
+        eShopVisibility: true,
+        data: { itemIds: items.map(({ id }) => id) },
+        onSuccess: () =>
+          this.showErrorUI(AppStrings.itemEShopStatusUpdateSuccess, {
+            onShow: this.hideMessageLoader,
+            onHide: () => this.onShownInStore(),
+          }),
+        onFailure: this.showFailure,
+      }),
+    );
+  };
+
+  protected onAddLabelClick = () => {
+    this.props.dispatch(
+      navigationActions.showItemTagsSearchScreen({
+        onDoneClick: this.onAddLabelDoneClick,
+        catalogue_list: [],
+        mode: AppConstants.ITEM_TAGS_VALUES_MODES.ADD_ITEMS_LABEL,
+      }),
+    );
+  };
+
+  private onAddLabelDoneClick = (tagsList: CatalogueLabel[]) => {
+    this.showMessageLoader();
+    this.props.dispatch(
+      itemsActions.addTagsMultipleItems({
+        itemsList: this.state.selectedItems,
+        tagsList,
+        onSuccess: () =>
+          this.showErrorUI('Tags added successfully', {
+            onShow: () => {
+              this.hideMessageLoader();
+              this.onLabelled();
+            },
+          }),
+        onFailure: this.showFailure,
+      }),
+    );
+  };
+
+  private showFailure = (message: string) => this.showErrorUI(message, { onShow: this.hideMessageLoader });
+
+  // Deleting
+
+  protected showDeleteDialog = () =>
+    this.withSelection(() => this.setState((state) => ({ ...state, showDialog: true })));
+
+  private hideDeleteDialog = () => this.setState((state) => ({ ...state, showDialog: false, isDeletingItem: false }));
+
+  private onClickCancelInDialog = () => {
+    this.hideDeleteDialog();
+    this.closeItemActions();
+  };
+
+  private onClickContinueInDialog = () => {
+    const items = this.state.selectedItems;
+    this.itemActionsSheet.current?.closeSheet();
+    this.setState((state) => ({ ...state, isDeletingItem: true }));
+    this.props.dispatch(
+      itemsActions.deleteItems({
+        items,
+        onSuccess: () => {
+          this.hideDeleteDialog();
+          this.showErrorUI('Successfully Deleted', { onShow: () => this.onDeleted() });
+        },
+        onFailure: (message, notDeleted) => {
+          this.hideDeleteDialog();
+          this.showErrorUI(message, { onShow: () => this.onDeleteRefused(notDeleted) });
+        },
+      }),
+    );
+  };
+
+  protected renderItemActions() {
+    const { showDialog, isDeletingItem } = this.state;
+    return (
+      <>
+        <ActionsSheet
+          actions={this.itemActions()}
+          label="Item actions"
+          onClose={this.closeItemActions}
+          ref={this.itemActionsSheet}
+        />
+        <ActionsSheet
+          actions={this.selectionActions()}
+          label={AppStrings.actions}
+          onClose={() => this.selectionActionsSheet.current?.closeSheet()}
+          ref={this.selectionActionsSheet}
+          title={AppStrings.actions}
+        />
+        <ConfirmDialog
+          cancelLabel={AppStrings.cancel}
+          isLoading={isDeletingItem}
+          message={AppStrings.looseItemGrpItems}
+          okLabel="Continue"
+          onCancelPress={this.onClickCancelInDialog}
+          onOkPress={this.onClickContinueInDialog}
+          title={AppStrings.deleteItems}
+          visible={showDialog}
+        />
+      </>
+    );
+  }
+}

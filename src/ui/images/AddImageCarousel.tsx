@@ -1,0 +1,19 @@
+import { AddPictureButton } from './AddPictureButton';
+import { PictureStrip, type ShownPicture } from './PictureStrip';
+
+interface AddImageCarouselProps {
+  images?: readonly ShownPicture[];
+  onCloseClick?: () => void;
+  onAddClick?: () => void;
+  /** A picture is being added: the button shows a spinner and takes no presses. */
+  isAdding?: boolean;
+}
+
+/** The pictures of a record, and a button that adds one. */
+export const AddImageCarousel = ({ images = [], onCloseClick, onAddClick, isAdding }: AddImageCarouselProps) => (
+  <PictureStrip
+    addControl={<AddPictureButton isAdding={isAdding} onPress={onAddClick} />}
+    images={images}
+    onCloseClick={onCloseClick}
+  />
+);

@@ -1,0 +1,30 @@
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppImages } from './AppImages';
+
+/** The white box with a plus over a carousel of pictures. */
+export const AddPictureButton = ({ onPress, isAdding = false }: { onPress?: () => void; isAdding?: boolean }) =>
+  isAdding ? (
+    <View style={styles.box}>
+      <ActivityIndicator accessibilityLabel="Adding picture" color={AppColors.black} size="small" />
+    </View>
+  ) : (
+    <Touchable accessibilityLabel="Add picture" accessibilityRole="button" onPress={onPress} style={styles.box}>
+      <Image source={AppImages.PLUS_BLACK} style={styles.plus} />
+    </Touchable>
+  );
+
+const SIZE = 50;
+
+const styles = StyleSheet.create({
+  box: {
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: AppColors.white,
+  },
+  plus: { width: SIZE, height: SIZE, resizeMode: 'contain' },
+});

@@ -1,0 +1,97 @@
+import { type ReactNode, type Ref, useContext, useImperativeHandle, useRef } from 'react';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScreenShown } from '@/navigation/screenShown';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { useOverlay } from '@/ui/sheets/useOverlay';
+import { AppImages } from './AppImages';
+
+export interface ShownPicture {
+  url: string;
+}
+
+export interface PictureStripHandle {
+  /** Brings the picture at this position, from 0, to the middle. */
+  setCurrentPostion: (position: number) => void;
+}
+
+interface PictureStripProps<Picture extends ShownPicture> {
+  images: readonly Picture[];
+  onCloseClick?: () => void;
+  /** Stands opposite the cross. */
+  addControl?: ReactNode;
+  /** Stands below a picture, which then leaves it some room. */
+  renderControl?: (picture: Picture) => ReactNode;
+  ref?: Ref<PictureStripHandle>;
+}
+
+const SLIDE = 0.6;
+
+/** Pictures to be swiped through, one in the middle at a time. Lies in a dark layer over its screen. */
+export const PictureStrip = <Picture extends ShownPicture>({
+  images,
+  onCloseClick = () => {},
+  addControl,
+  renderControl,
+  ref,
+}: PictureStripProps<Picture>) => {
+  const { width, height } = useWindowDimensions();
+  const strip = useRef<ScrollView>(null);
+  const slide = width * SLIDE;
+  useOverlay(true, onCloseClick, { isInView: useContext(ScreenShown) });
+  useImperativeHandle(
+    ref,
+    () => ({ setCurrentPostion: (position) => strip.current?.scrollTo({ x: position * slide, animated: true }) }),
+    [slide],
+  );
+  return (
+    <View style={styles.layer}>
+      <View style={styles.top}>
+        <View>{addControl}</View>
+        <Touchable accessibilityLabel="Close" accessibilityRole="button" onPress={onCloseClick}>
+          <Image source={AppImages.WHITE_CROSS} style={styles.cross} />
+        </Touchable>
+      </View>
+      <ScrollView
+        contentContainerStyle={[styles.slides, { paddingHorizontal: (width - slide) / 2 }]}
+        decelerationRate="fast"
+        horizontal
+        ref={strip}
+        showsHorizontalScrollIndicator={false}
+        snapToInterval={slide}
+        style={[{ width }, stopsAtSlides]}
+      >
+        {images.map((picture, position) => (
+          <View key={`${position} ${picture.url}`} style={[styles.slide, { width: slide }, stopHere]}>
+            <Image
+              accessibilityLabel={`Picture ${position + 1} of ${images.length}`}
+              resizeMode="contain"
+              source={{ uri: picture.url }}
+              style={{ width: slide, height: height * (renderControl ? 0.45 : 0.55) }}
+            />
+            {renderControl?.(picture)}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+};
+
+/** A browser goes by these where a phone goes by `snapToInterval`. */
+const stopsAtSlides: object = { scrollSnapType: 'x mandatory' };
+const stopHere: object = { scrollSnapAlign: 'center' };
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, width: '100%' },
+  top: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 60,
+    padding: 15,
+  },
+  cross: { width: 30, height: 30, tintColor: AppColors.white },
+  // A little above the middle, where the eye expects it.
+  slides: { alignItems: 'center', paddingBottom: 60 },
+  slide: { alignItems: 'center', paddingHorizontal: 6 },
+});
