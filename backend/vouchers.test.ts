@@ -313,6 +313,37 @@ test('stock is counted in the unit of the item, and only by what has been sold o
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 31 });
 });
 
+test('all notes of a bill take back no more of a line than it has', async () => {
+  const { save, bill, company, branchId, item } = await openShop(backend, 'Returns');
+  const lines = (...itemList: object[]) => ({
+    ...bill(100),
+    itemList: itemList.map((line) => ({ itemId: item.id, ...line })),
+  });
+  const dear = { unit: 'pcs', unitPrice: '1000' };
+  const cheap = { unit: 'pcs', unitPrice: 10 };
+  const { body: sale } = await save('sales', lines({ ...dear, qty: '1' }, { ...cheap, qty: '12' }));
+  const giveBack = (...returned: object[]) => save('credit', { ...lines(...returned), refVoucherId: sale.id });
+
+  const { body: note } = await giveBack({ ...cheap, qty: 5 });
+  const refusals = [
+    await giveBack({ ...cheap, qty: 8 }),
+    await giveBack({ ...dear, qty: 2 }),
+    await giveBack({ unit: 'doz', unitPrice: 120, qty: 1 }),
+    await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ ...cheap, qty: 4 })),
+  ];
+  expect(refusals.map(({ status, body }) => [status, body.error.message])).toEqual([
+    [422, 'SA-1 has 12 pcs of Shirt at Rs. 10.00, but 13 would be returned'],
+    [422, 'SA-1 has 1 pcs of Shirt at Rs. 1,000.00, but 2 would be returned'],
+    [422, 'SA-1 has 13 pcs of Shirt, but 17 would be returned'],
+    [422, 'SA-1 has 4 pcs of Shirt, but 5 would be returned'],
+  ]);
+
+  // The note's own lines are free again when it changes.
+  const all = { itemList: lines({ ...dear, qty: 1 }, { ...cheap, qty: 12 }).itemList };
+  expect((await company('PUT', `~/i-branches/${branchId}/vouchers/${note.id}/credit`, all)).status).toBe(200);
+  expect((await giveBack({ ...cheap, qty: 1 })).status).toBe(422);
+});
+
 test('a locked voucher stays as it is until it is unlocked', async () => {
   const { body: sale } = await shop.save('sales', shop.bill(100));
   const lock = (updateLockEnabled: boolean) =>

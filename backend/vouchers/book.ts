@@ -33,6 +33,8 @@ export interface Booking {
   party?: { refId: string; name: string };
   settlements?: Settlement[];
   stockLines?: StockLine[];
+  /** The bill of which a note returns goods. */
+  returnsOf?: string;
 }
 
 /** A bill may still hold figures from before its last round-off, which moved it by less than a rupee. */
@@ -90,6 +92,7 @@ const bookItems = (db: Database, companyId: string, type: VoucherType, record: I
     postings: balancedBy(refAccountId, others),
     party: record.party,
     stockLines: toStockLines(db, companyId, record.itemList),
+    returnsOf: record.refVoucherId || undefined,
   };
 };
 

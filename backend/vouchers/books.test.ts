@@ -11,7 +11,7 @@ afterAll(backend.stop);
 type Voucher = Reply['body'];
 type Shop = Awaited<ReturnType<typeof openShop>>;
 
-const often = ['sales', 'purchase', 'receipt', 'payment'] as const;
+const often = ['sales', 'purchase', 'receipt', 'payment', 'credit_note'] as const;
 
 const step = fc.record({
   action: fc.constantFrom('create', 'create', 'update', 'delete'),
@@ -113,7 +113,11 @@ const compose = (shop: Shop, vouchers: Voucher[], type: VoucherType, chosen: Ste
   const changesParty = saved && saved.party.refId !== party.id && isReferredTo(vouchers, saved.id);
   const isBelowPaid = saved && paise(body.billFinalAmount) < paise(saved.paidAmount);
   const isOfAnother = invoice && invoice.party.refId !== party.id;
-  return { body, isRefused: Boolean(changesParty || isBelowPaid || isOfAnother) };
+  // Every bill has the same two pieces, so that one note takes back all of it.
+  const isReturned = vouchers.some(
+    ({ id, refVoucherId }) => id !== saved?.id && invoice && refVoucherId === invoice.id,
+  );
+  return { body, isRefused: Boolean(changesParty || isBelowPaid || isOfAnother || isReturned) };
 };
 
 const isReferredTo = (vouchers: Voucher[], id: string) =>

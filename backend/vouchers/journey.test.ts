@@ -233,6 +233,44 @@ test('a bill keeps its party as it was billed, until the party is picked anew', 
   expect((await app.save('SALES', saved.id)).party).toMatchObject({ state, gstin, address });
 });
 
+test('a bill with discounts and a round-off is returned in two steps, after which nothing is due', async () => {
+  const app = await openApp(backend);
+  const { dispatch, edit, getState } = app;
+  const [party] = app.parties;
+  await composeBill(app, 'SALES', party);
+  dispatch(bills.addAdditionalDiscount({ discountDetails: { unit: '%', value: 10 }, voucherType: 'SALES' }));
+  const [, down] = getState().purchaseVoucherSummary.roundOffValue!;
+  dispatch(bills.addRoundingoff({ roundoffValue: down.offset, voucherType: 'SALES' }));
+  const invoice = await app.save('SALES');
+
+  const note = () => getState().creditNoteVoucherSummary;
+  const giveBack = (index: number) =>
+    edit('CREDIT_NOTE', notes.ADD_ITEM_TO_RETURNS_LIST, { item: note().referenceVoucher!.items![index] });
+  const compose = async () => {
+    await app.begin('CREDIT_NOTE');
+    edit('CREDIT_NOTE', notes.ADD_REFERENCE_VOUCHER, { voucherDetails: invoice });
+    edit('CREDIT_NOTE', notes.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: invoice });
+    giveBack(0);
+  };
+  await compose();
+  const saved = await app.save('CREDIT_NOTE');
+  // 299.97 less 7.5 and then 10 percent is 249.72, with GST of 6.24 twice.
+  expect(saved.billFinalAmount).toBe(262.2);
+  await app.open('CREDIT_NOTE', saved);
+  giveBack(1);
+  expect((await app.save('CREDIT_NOTE', saved.id)).billFinalAmount).toBe(invoice.billFinalAmount);
+  const { currentBalance } = (await app.company('GET', `~/businesses/${party.id}/current-balance`)).body;
+  expect(currentBalance).toBe(0);
+
+  await compose();
+  await expect(app.save('CREDIT_NOTE')).rejects.toMatchObject({
+    response: {
+      status: 422,
+      data: { error: { message: 'SA-1 has 10 pcs of Shirt, but 13 would be returned' } },
+    },
+  });
+});
+
 test('the sides of a journal meet on the phone and in the books', async () => {
   const app = await openApp(backend);
   const { cash, bank } = app.accounts;

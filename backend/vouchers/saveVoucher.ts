@@ -4,6 +4,7 @@ import { newId, newInstant } from '../ids';
 import { requireOwn } from '../ownership';
 import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
 import { book, type Booking, type Posting } from './book';
+import { requireReturnable } from './returns';
 import { findReferring, listSettled, refreshDues } from './settlements';
 
 interface NewVoucher {
@@ -58,6 +59,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
     ...toColumns(booking),
   });
   enter(db, id, type, booking);
+  if (booking.returnsOf) requireReturnable(db, booking.returnsOf);
   return id;
 };
 
@@ -78,6 +80,7 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
   db.update('vouchers', { branchId, reconciled, ...toColumns(booking) }, { id });
   enter(db, id, type, booking);
   refreshDues(db, settled);
+  requireReturnable(db, booking.returnsOf ?? id);
 };
 
 export const deleteVoucher = (db: Database, companyId: string, id: string): void => {

@@ -119,9 +119,10 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   internalNotes?: string | string[];
   sendReceipt?: boolean;
   narration?: string;
-  /** Set by the loader: the company's branch of the voucher, and the lines of the voucher that a note refers to. */
+  /** Set by the loader: the company's branch of the voucher, and what a note may return of the voucher it refers to. */
   selectedBranch?: Branch;
   refVoucherItems?: VoucherLineItem[];
+  refVoucherRoundOff?: number;
   [field: string]: unknown;
 }
 
@@ -230,7 +231,11 @@ export type CalculatedDraft = Pick<
   Partial<Pick<PurchaseSalesVoucherDraft, 'otherCharges' | 'otherChargesAfterTax'>>;
 
 /** The voucher that a credit or debit note refers to: first the search hit, then the voucher read by its id. */
-export type ReferenceVoucher = Partial<ServerVoucher> & { items?: VoucherLineItem[] };
+export type ReferenceVoucher = Partial<ServerVoucher> & {
+  items?: VoucherLineItem[];
+  /** Rounds off a note that returns all of it, so that the two cancel each other. */
+  returnRoundOff?: number;
+};
 
 export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails {
   referenceVoucher?: ReferenceVoucher;

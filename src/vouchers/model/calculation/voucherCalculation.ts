@@ -4,6 +4,7 @@ import { calculateLineItem } from './calculateLineItem';
 import { CalculationRef } from './CalculationRef';
 import { chargesTotal } from './chargesTotal';
 import { getExclusiveDiscountSummary } from './groupDiscounts';
+import { linesForReturn } from './linesForReturn';
 import { hasReference, removeReference, setReference, withReference } from './references';
 import { roundOffCandidates } from './roundOffCandidates';
 import { getRoundoffMultiplierValue } from './roundOffMultiplier';
@@ -171,6 +172,7 @@ export const voucherCalculation = {
   ),
 
   calculateLineItem: logged('calculateLineItem', calculateLineItem),
+  linesForReturn: logged('linesForReturn', linesForReturn),
 
   /**
    * Puts the new line in the place of the old one. An old line without `itemId` is not counted yet, so that the new one

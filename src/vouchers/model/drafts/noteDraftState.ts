@@ -3,8 +3,8 @@ import type { Amount, CalculationKey, VoucherLineItem } from '../calculation/typ
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
-import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
 import { withIds } from '../mappers/mapPartyToStore';
+import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import type {
   CreditDebitNoteVoucherDraft,
   ReferenceVoucher,
@@ -43,15 +43,15 @@ export const updateReferenceVoucher = (
     // A credit note takes back the GST of the branch; only before it has one, the party's type serves.
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }) || party?.gstPartyType || '',
     items: [],
+    adjustments: 0,
     // The id that a saved note has kept would win over the new choice.
     refVoucherId: '',
   };
 };
 
-/** The lines of the reference voucher are numbered: a returned line names its own by that number. */
 export const getItemsForReferenceVoucher = (draft: Draft, voucher: ServerVoucher): Draft => ({
   ...draft,
-  referenceVoucher: { ...voucher, items: applyIndexNo(mapItemsToStore(voucher.itemList)) },
+  referenceVoucher: mapReferenceVoucher(voucher),
   salesDiscounts: voucher.salesDiscounts ?? [],
 });
 
@@ -75,6 +75,19 @@ export const addVoucherDetails = (
   };
 };
 
+const returnsAll = ({ items = [] }: ReferenceVoucher, returned: VoucherLineItem[]): boolean => {
+  const quantities = new Map(returned.map(({ indexNo, qty }) => [Number(indexNo), Number(qty)]));
+  return items.every(({ indexNo, qty }) => quantities.get(Number(indexNo)) === Number(qty));
+};
+
+/** Only a note that takes back the whole bill is rounded off, as that was: what is left of it would stay due for ever. */
+const withLines = (draft: Draft, lines: VoucherLineItem[]): Draft => {
+  const { referenceVoucher } = draft;
+  const items = renumber(lines);
+  const adjustments = (referenceVoucher && returnsAll(referenceVoucher, items) && referenceVoucher.returnRoundOff) || 0;
+  return { ...draft, items, adjustments };
+};
+
 /** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */
 export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
   const [line] = normalizeItemsData([given]);
@@ -83,10 +96,11 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
   const items = draft.items.some(isSame)
     ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
     : [...draft.items, line];
-  return { ...draft, items: renumber(items) };
+  return withLines(draft, items);
 };
 
-export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft => ({
-  ...draft,
-  items: renumber(draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo))),
-});
+export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft =>
+  withLines(
+    draft,
+    draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo)),
+  );

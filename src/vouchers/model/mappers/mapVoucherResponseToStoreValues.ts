@@ -62,6 +62,7 @@ export const mapVoucherResponseToStoreValues = (
       billFinalAmount: note.billFinalAmount,
       issueDate: note.issueDate,
       items: note.refVoucherItems,
+      returnRoundOff: note.refVoucherRoundOff,
     }),
     items: withIndexNo(applySerialNo(mapItemsToStore(note.itemList)), note.refVoucherItems ?? []),
     // After the discounts of the lines, as while the note was composed.

@@ -7,6 +7,7 @@ import { present } from '@/services/refusal';
 import type { VoucherLineItem } from '../calculation/types';
 import type { LoadedVoucher } from './fillDraft';
 import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
+import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import { mapVoucherDetailsWithVoucherList } from '../mappers/mapVoucherDetailsWithVoucherList';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
@@ -34,9 +35,17 @@ const branchOf = (voucher: ServerVoucher, branches: Branch[]): Addition => {
   return selectedBranch ? { selectedBranch, branchGSTBusinessType: selectedBranch.gstBusinessType } : {};
 };
 
+/** What can be returned besides the lines that the note has already. */
 const linesOfReference = async (companyId: string, note: ServerVoucher): Promise<Addition> => {
-  const lines = await voucherApi.getLineItemsOfVoucher(companyId, note.refVoucherId || note.id);
-  return { refVoucherItems: applyIndexNo(mapItemsToStore(lines)) };
+  const { refVoucherId } = note;
+  const [itemList, bill] = await Promise.all([
+    voucherApi.getLineItemsOfVoucher(companyId, refVoucherId || note.id),
+    // Its discounts belong to the lines, too. Without it, the note's own lines have theirs already.
+    refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(present) : undefined,
+  ]);
+  if (!bill) return { refVoucherItems: applyIndexNo(mapItemsToStore(itemList)) };
+  const { items, returnRoundOff } = mapReferenceVoucher({ ...bill, itemList });
+  return { refVoucherItems: items, refVoucherRoundOff: returnRoundOff };
 };
 
 /** Without a party, the screens show more of the settled vouchers than the receipt or payment knows itself. */

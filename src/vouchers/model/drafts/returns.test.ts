@@ -1,0 +1,135 @@
+import * as fc from 'fast-check';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { roundOff } from '@/utils/roundOff';
+import type { VoucherLineItem } from '../calculation/types';
+import { voucherCalculation } from '../calculation/voucherCalculation';
+import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
+import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
+import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
+
+const { addCreditDebitNoteVoucherSummary: notes, addPurchaseSalesVoucherSummary: sales, voucher } = ActionTypes;
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  voucherCalculation.initVoucherCalculation('NEW');
+});
+
+const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
+
+/** A sale as the server has it. */
+const bill = (itemList: VoucherLineItem[], values: Partial<PurchaseSalesVoucherDraft>, state = 'Gujarat') => {
+  const party = { refId: 'p1', name: 'Kavya Stores', state };
+  const voucherData = { ...values, party, voucherDetails: { branch }, gstBusinessType: 'regular' };
+  const draft = [
+    { type: typeForVoucher(voucher.POPULATE_STORE_WITH_VOUCHER, 'SALES'), payload: { voucherData } },
+    { type: typeForVoucher(sales.RESET_ITEMS, 'SALES'), payload: itemList },
+  ].reduce(purchaseVoucherSummaryReducer, undefined)!;
+  const { items, voucherDetails, ...saved } = draft;
+  return {
+    ...saved,
+    id: 'v1',
+    _id: 'v1',
+    type: 'sales',
+    voucherNo: 'SA-1',
+    branch,
+    branchGSTBusinessType: branch.gstBusinessType,
+    itemList: items,
+  } as unknown as ServerVoucher;
+};
+
+/** A credit note over the lines that `choose` gives a quantity. */
+const giveBack = (reference: ServerVoucher, choose: (line: VoucherLineItem) => number | undefined) => {
+  const send = (constant: string, payload: object) => ({ type: typeForVoucher(constant, 'CREDIT_NOTE'), payload });
+  const chosen = [
+    send(notes.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
+    send(notes.ADD_REFERENCE_VOUCHER, { voucherDetails: reference }),
+    send(notes.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: reference }),
+  ].reduce(creditNoteVoucherSummaryReducer, undefined)!;
+  return chosen.referenceVoucher!.items!.reduce((note, line) => {
+    const qty = choose(line);
+    if (!qty) return note;
+    return creditNoteVoucherSummaryReducer(note, send(notes.ADD_ITEM_TO_RETURNS_LIST, { item: { ...line, qty } }));
+  }, chosen);
+};
+
+const shirts = { itemId: 1, itemGroupId: 'g1', hsn: '6205', taxPercentage: 5, unit: 'pcs', qty: '3', unitPrice: 100 };
+const shoes = { itemId: 2, itemGroupId: 'g2', hsn: '6403', taxPercentage: 18, unit: 'pcs', qty: 1, unitPrice: '200' };
+const tenPercent = { additionalDiscount: { unit: '%', value: 10 } };
+const ownDiscount = { discountValue: '5', discountUnit: '%' };
+const partyTerms = [{ itemgroupId: 'g1', discountValue: 2, discountUnit: 'Rs', useWholesalePrice: false }];
+const percentTerms = [{ ...partyTerms[0], itemgroupId: 'g2', discountUnit: '%' }];
+
+test.each([
+  { name: 'all of it', lines: [shirts], values: tenPercent, returned: [3], discounts: [10], total: 283.5 },
+  { name: 'one of three', lines: [shirts], values: tenPercent, returned: [1], discounts: [10], total: 94.5 },
+  {
+    name: 'one of two rates, beside a discount in rupees and one of its own',
+    lines: [shirts, { ...shoes, ...ownDiscount }],
+    values: { additionalDiscount: { unit: 'Rs', value: 50 } },
+    returned: [0, 1],
+    // 190 of 490 bear 19.39 of the 50.
+    discounts: [14.695],
+    total: 201.31,
+  },
+  {
+    name: 'two pieces, after a bill discount, party terms for each piece and a coupon',
+    lines: [shirts, shoes],
+    values: {
+      ...tenPercent,
+      hasExclusiveDiscount: true,
+      salesDiscounts: partyTerms,
+      couponDiscount: { unit: '%', value: 5 },
+    },
+    returned: [2],
+    // (100 less 10 less 2) less 5 percent
+    discounts: [16.4],
+    total: 175.56,
+  },
+  {
+    name: 'goods without a discount on the bill',
+    lines: [{ ...shirts, ...ownDiscount }],
+    values: {},
+    returned: [3],
+    discounts: ['5'],
+    total: 299.26,
+  },
+])('a credit note gives back what was billed for $name', ({ lines, values, returned, discounts, total }) => {
+  const note = giveBack(bill(lines, values), ({ indexNo }) => returned[Number(indexNo) - 1]);
+  expect(note.items.map(({ discountValue }) => discountValue)).toEqual(discounts);
+  expect(note.billFinalAmount).toBe(total);
+});
+
+const discount = (values: number[]) =>
+  fc.record({ unit: fc.constantFrom('%', 'Rs'), value: fc.constantFrom(...values) });
+const line = fc.record({
+  kind: fc.constantFrom(shirts, shoes),
+  qty: fc.integer({ min: 1, max: 12 }),
+  unitPrice: fc.integer({ min: 2000, max: 50_000 }).map((paise) => paise / 100),
+  discountValue: fc.constantFrom('0', '7.5'),
+  discountUnit: fc.constantFrom('%', 'Rs'),
+});
+const values = fc.record({
+  additionalDiscount: discount([0, 2.5, 7.77]),
+  couponDiscount: discount([0, 1]),
+  hasExclusiveDiscount: fc.boolean(),
+  salesDiscounts: fc.constantFrom(partyTerms, percentTerms),
+});
+
+test('a bill that is returned as a whole is cancelled to the paisa, its round-off included', () => {
+  fc.assert(
+    fc.property(
+      fc.array(line, { minLength: 1, maxLength: 6 }),
+      values,
+      fc.constantFrom('Gujarat', 'Kerala'),
+      (lines, terms, state) => {
+        const itemList = lines.map(({ kind, ...fields }) => ({ ...kind, ...fields }));
+        const exact = bill(itemList, terms, state);
+        const adjustments = roundOff(Math.round(exact.billFinalAmount!) - exact.billFinalAmount!);
+        const rounded = bill(itemList, { ...terms, adjustments }, state);
+        expect(giveBack(rounded, ({ qty }) => Number(qty)).billFinalAmount).toBe(Math.round(exact.billFinalAmount!));
+      },
+    ),
+    { numRuns: 300 },
+  );
+});
