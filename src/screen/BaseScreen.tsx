@@ -53,13 +53,15 @@ interface Outcome<Result> {
   failure?: string;
 }
 
-interface FormHeader {
+interface FormFrame {
   title: string;
   /** SAVE, UPDATE, ADD ...: the button at the right end of the header. */
   action?: string;
   onAction?: () => void;
   /** Drawn before the button. */
   rightComponents?: ReactNode;
+  /** Stays in sight below the fields, such as the totals that follow them. */
+  footer?: ReactNode;
 }
 
 /**
@@ -250,7 +252,7 @@ export class BaseScreen<
   };
 
   /** A form under its header, whose button shows a spinner while the form is being sent. */
-  renderForm({ title, action, onAction, rightComponents }: FormHeader, fields: ReactNode, overlays?: ReactNode) {
+  renderForm({ title, action, onAction, rightComponents, footer }: FormFrame, fields: ReactNode, overlays?: ReactNode) {
     return (
       <View style={styles.form}>
         <CommonHeader
@@ -266,7 +268,7 @@ export class BaseScreen<
           }
           title={title}
         />
-        <FormScrollView>{fields}</FormScrollView>
+        <FormScrollView footer={footer}>{fields}</FormScrollView>
         {overlays}
         {this.renderMesssageBarAlert()}
       </View>

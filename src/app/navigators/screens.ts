@@ -34,6 +34,27 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   // Parties
   PartiesListScreen: partiesList,
 
+  // Vouchers
+  AddInternalNotesScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/AddInternalNotesScreen')).AddInternalNotesScreen,
+  ),
+  AddShippingDetailsScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/AddShippingDetailsScreen')).AddShippingDetailsScreen,
+  ),
+  AppliedExclusiveDiscountDetailsScreen: onDemand<ScreenComponent>(
+    async () =>
+      (await import('@/vouchers/screens/AppliedExclusiveDiscountDetailsScreen')).AppliedExclusiveDiscountDetailsScreen,
+  ),
+  ApplyAdditionalDiscountScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/ApplyAdditionalDiscountScreen')).ApplyAdditionalDiscountScreen,
+  ),
+  ApplyOtherChargesScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/ApplyOtherChargesScreen')).ApplyOtherChargesScreen,
+  ),
+  TaxAnalysisScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/TaxAnalysisScreen')).TaxAnalysisScreen,
+  ),
+
   // Home
   ItemsTabScreen: ahead(onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen)),
   PartiesTabScreen: partiesList,

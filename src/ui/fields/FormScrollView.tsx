@@ -10,6 +10,8 @@ const BELOW_FIELD = 110;
 interface FormScrollViewProps {
   /** Which of the children stay at the top while what follows them scrolls by. */
   pinned?: number[];
+  /** Stays in sight below the fields, above the keyboard. */
+  footer?: ReactNode;
   children: ReactNode;
 }
 
@@ -17,7 +19,7 @@ interface FormScrollViewProps {
  * Holds a form. It ends where the keyboard begins, wherever the screen's header lets it start, and shows the field that
  * one types in with what follows it. A tap beside the fields puts the keyboard away.
  */
-export const FormScrollView = ({ pinned, children }: FormScrollViewProps) => {
+export const FormScrollView = ({ pinned, footer, children }: FormScrollViewProps) => {
   const layer = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
   const seen = useRef({ top: 0, height: 0 });
@@ -55,6 +57,7 @@ export const FormScrollView = ({ pinned, children }: FormScrollViewProps) => {
       >
         {children}
       </ScrollView>
+      {footer}
     </View>
   );
 };

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import type { TaxAnalysisRow } from '../model/calculation/types';
+import { summaryTexts } from './summaryTexts';
+
+interface TaxColumnsProps {
+  name: ReactNode;
+  price: ReactNode;
+  tax: ReactNode;
+  isSmall?: boolean;
+}
+
+/** Particulars, price and tax beside each other, wherever they stand in the list. */
+export const TaxColumns = ({ name, price, tax, isSmall = false }: TaxColumnsProps) => {
+  const text = isSmall ? summaryTexts.small : summaryTexts.normal;
+  return (
+    <View style={styles.row}>
+      <Text style={[text, styles.name]}>{name}</Text>
+      <Text style={[text, styles.price]}>{price}</Text>
+      <Text style={[text, styles.tax]}>{tax}</Text>
+    </View>
+  );
+};
+
+/** How the tax of one line comes about. */
+export const TaxAnalysisRowView = ({ row }: { row: TaxAnalysisRow }) => (
+  <View style={styles.block}>
+    <TaxColumns name={`${row.index + 1}) ${row.itemName ?? ''}`} price={row.itemPrice} tax={row.itemTaxAmount} />
+    {row.otherChargesTaxBreakup.map(({ accountName, priceWeightage, formulaToDisplay, taxWeightage }) => (
+      <TaxColumns
+        isSmall
+        key={accountName}
+        name={`+ ${accountName}`}
+        price={
+          <>
+            {priceWeightage}
+            <Text style={styles.formula}>{`\n${formulaToDisplay}`}</Text>
+          </>
+        }
+        tax={taxWeightage}
+      />
+    ))}
+    <TaxColumns name="Total" price={row.totalPriceWeightage} tax={row.totalTaxWeightage} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { paddingVertical: 5, backgroundColor: AppColors.white },
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 15, paddingVertical: 5 },
+  name: { flex: 4 },
+  price: { flex: 4, textAlign: 'center' },
+  tax: { flex: 3, textAlign: 'right' },
+  formula: { fontSize: AppTheme.smallTextSize },
+});

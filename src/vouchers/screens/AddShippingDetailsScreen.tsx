@@ -1,0 +1,150 @@
+import { createRef } from 'react';
+import { getBillingAddress, getShippingAddress } from '@/parties/party';
+import type { PartyShippingAddress } from '@/parties/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { createPincodeLookUp } from '@/services/googleMapsService';
+import type { AppDispatch } from '@/services/state';
+import { TextField } from '@/ui/fields/TextField';
+import { CheckBox } from '@/ui/selection/CheckBox';
+import { validationRules } from '@/utils/validation';
+import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import type { ShippingAddress, VoucherParty } from '../model/types';
+import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddShippingDetailsScreen: {
+      /** The party's stored addresses. */
+      shippingInfo?: PartyShippingAddress[];
+      voucherType: PurchaseSalesVoucherKey;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'AddShippingDetailsScreen'> {
+  dispatch: AppDispatch;
+  party?: VoucherParty;
+  shippingAddress?: ShippingAddress;
+}
+
+interface AddressFields {
+  address: FormField;
+  pincode: FormField;
+  city: FormField;
+  state: FormField;
+}
+
+interface State extends ScreenState, AddressFields {
+  isSameAsBilling: boolean;
+}
+
+const fieldsOf = ({ address, pincode, city, state }: ShippingAddress = {}): AddressFields => ({
+  address: { value: address ?? '' },
+  pincode: { value: String(pincode ?? '') },
+  city: { value: city ?? '' },
+  state: { value: state ?? '' },
+});
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    isSameAsBilling: true,
+    ...fieldsOf(this.props.shippingAddress ?? this.billingAddress),
+  };
+
+  private readonly pincode = createRef<TextField>();
+  private readonly city = createRef<TextField>();
+  private readonly stateName = createRef<TextField>();
+  private readonly lookUp = createPincodeLookUp();
+  /** The code that city and state belong to. */
+  private knownPincode = this.state.pincode.value;
+
+  override render() {
+    return this.renderForm(
+      { title: AppStrings.navShippingDetails, action: AppStrings.add, onAction: this.add },
+      <>
+        <CheckBox
+          checkBoxColor={AppColors.shippingAddressCheckBox}
+          isChecked={this.state.isSameAsBilling}
+          onClick={this.copyBilling}
+          rightText={AppStrings.sameAsBillingDetails}
+          style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: 10 }}
+        />
+        <TextField {...this.field('address')} nextFocus={this.pincode} placeHolderText={AppStrings.address} />
+        <TextField
+          {...this.field('pincode')}
+          keyboardType="numeric"
+          nextFocus={this.city}
+          onEndEditing={this.completeAddress}
+          placeHolderText={AppStrings.pincode}
+          ref={this.pincode}
+        />
+        <TextField
+          {...this.field('city')}
+          nextFocus={this.stateName}
+          placeHolderText={AppStrings.city}
+          ref={this.city}
+        />
+        <TextField {...this.field('state')} placeHolderText={AppStrings.state} ref={this.stateName} />
+      </>,
+    );
+  }
+
+  private get billingAddress(): ShippingAddress | undefined {
+    const { party } = this.props;
+    return party && getBillingAddress(party);
+  }
+
+  private copyBilling = (isSameAsBilling: boolean) => {
+    const fields = fieldsOf(isSameAsBilling ? this.billingAddress : undefined);
+    this.knownPincode = fields.pincode.value;
+    this.setState({ isSameAsBilling, ...fields });
+  };
+
+  /** City and state follow the pincode, except where the user has typed something else meanwhile. */
+  private completeAddress = (pincode: string) => {
+    // One that has only been passed through on the way to the next field changes nothing.
+    if (pincode === this.knownPincode) return this.validation(validationRules.pincode, pincode, 'pincode');
+    this.knownPincode = pincode;
+    const before = this.state;
+    const follow = (city: string | undefined, state: string | undefined, failure = '') =>
+      this.setState((now) => ({
+        pincode: { ...now.pincode, error: { hasError: failure !== '', text: failure, showImage: false } },
+        city: city !== undefined && now.city === before.city ? { value: city } : now.city,
+        state: state !== undefined && now.state === before.state ? { value: state } : now.state,
+      }));
+    void this.lookUp(pincode, {
+      onSuccess: ({ city, state }) => follow(city, state),
+      onFailure: (failure) => follow('', '', failure || 'Invalid pincode'),
+    });
+  };
+
+  private add = () => {
+    const { address, pincode, city, state } = this.state;
+    const { party, dispatch } = this.props;
+    const id = party && getShippingAddress(party)?.[0]?.id;
+    dispatch(
+      addPurchaseSalesVoucherActions.addShippingDetails({
+        shippingDetails: {
+          address: address.value,
+          pincode: pincode.value,
+          city: city.value,
+          state: state.value,
+          geoLoc: { lat: 0, lng: 0 },
+          ...(id && { id }),
+        },
+        voucherType: this.getNavigationParam('voucherType'),
+      }),
+    );
+    this.goBack();
+  };
+}
+
+/** Where the goods of a sales or purchase voucher go. */
+export const AddShippingDetailsScreen = connectScreen(({ purchaseVoucherSummary: { party, shippingAddress } }) => ({
+  party,
+  shippingAddress,
+}))(Screen);

@@ -1,0 +1,134 @@
+import type { CompanyAccount } from '@/company/types';
+import { companiesAccountsActions } from '@/company/companiesAccountsActions';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TextField } from '@/ui/fields/TextField';
+import { getDropDownPosition } from '@/utils/lists';
+import { validationRules } from '@/utils/validation';
+import { VoucherTotals } from '../components/VoucherTotals';
+import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import { type AccountPickerRow, getAccounts } from '../model/drafts/voucherFormHelpers';
+import type { VoucherBranchRef } from '../model/types';
+import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ApplyOtherChargesScreen: {
+      isAfterTax?: boolean;
+      voucherType: PurchaseSalesVoucherKey;
+      /** Where an account that is added on the way belongs. */
+      branch?: VoucherBranchRef;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'ApplyOtherChargesScreen'> {
+  dispatch: AppDispatch;
+  expenseAccounts: CompanyAccount[];
+  createdAccount?: CompanyAccount;
+}
+
+interface State extends ScreenState {
+  account: FormField;
+  rupees: FormField;
+  /** The chosen account: what a charge keeps of it beside the name. */
+  chosen: Pick<Partial<CompanyAccount>, 'id' | 'accountGroupName' | 'description' | 'creditAmount' | 'debitAmount'>;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, account: { value: '' }, rupees: { value: '' }, chosen: {} };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch } = this.props;
+    // One that was created elsewhere is not meant for this charge.
+    dispatch(companiesAccountsActions.clearCreatedAccount());
+    dispatch(companiesAccountsActions.getCompanyExpenseAccounts());
+  }
+
+  override componentDidUpdate({ createdAccount: before }: Props) {
+    const { createdAccount, dispatch } = this.props;
+    if (createdAccount === before || !createdAccount?.name) return;
+    dispatch(companiesAccountsActions.clearCreatedAccount());
+    this.choose(createdAccount.name, createdAccount);
+  }
+
+  override render() {
+    const { account } = this.state;
+    const rows = getAccounts(this.props.expenseAccounts, true);
+    return this.renderForm(
+      {
+        title: this.isAfterTax ? AppStrings.navApplyOtherChargesAfterTax : AppStrings.navApplyOtherCharges,
+        action: AppStrings.add,
+        onAction: this.goBack,
+        footer: <VoucherTotals />,
+      },
+      <>
+        <DropdownField
+          data={rows}
+          dropdownPosition={getDropDownPosition(rows)}
+          error={account.error}
+          hasTextValue
+          onChangeText={(_name, index) => this.pick(rows[index])}
+          placeHolderText={AppStrings.selecteAccount}
+          value={account.value}
+        />
+        <TextField
+          {...this.field('rupees')}
+          currency
+          keyboardType="numeric"
+          onTextChange={(value) => this.setState({ rupees: { value } }, this.apply)}
+          placeHolderText={AppStrings.rupees}
+        />
+      </>,
+    );
+  }
+
+  private get isAfterTax() {
+    return this.getNavigationParam('isAfterTax') ?? false;
+  }
+
+  /** The row below the accounts adds another one. */
+  private pick(row: AccountPickerRow) {
+    if (row.id) return this.choose(row.value, row);
+    this.props.dispatch(navigationActions.showAddAccountScreen(this.getNavigationParam('branch')));
+    this.choose('', {});
+  }
+
+  private choose(name: string, chosen: State['chosen']) {
+    this.setState({ account: { value: name }, chosen }, this.apply);
+  }
+
+  /** Every change counts at once, so that the totals below follow the typing. */
+  private apply = () => {
+    const { notEmpty } = validationRules;
+    if (!this.areValid({ account: notEmpty, rupees: notEmpty })) return;
+    const { account, rupees, chosen } = this.state;
+    this.props.dispatch(
+      addPurchaseSalesVoucherActions.addOtherCharges({
+        otherCharges: {
+          name: account.value,
+          // A lone sign is on its way to a number.
+          amount: Number(rupees.value) || 0,
+          description: chosen.description ?? '',
+          refAccountId: chosen.id ?? '',
+          accountGroupName: chosen.accountGroupName ?? '',
+          creditAmount: chosen.creditAmount ?? 0,
+          debitAmount: chosen.debitAmount ?? 0,
+        },
+        isAfterTax: this.isAfterTax,
+        voucherType: this.getNavigationParam('voucherType'),
+      }),
+    );
+  };
+}
+
+/** Adds freight, packing and the like to a sales or purchase voucher, before or after its tax. */
+export const ApplyOtherChargesScreen = connectScreen(({ companiesAccounts: { expenseAccounts, createdAccount } }) => ({
+  expenseAccounts,
+  createdAccount,
+}))(Screen);
