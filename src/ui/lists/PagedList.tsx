@@ -6,7 +6,7 @@ import { usePages } from './usePages';
 
 /** What a screen can ask of its list. */
 export interface PagedListHandle {
-  /** Loads the first page anew, after a change that the list does not know of. */
+  /** Loads its rows anew, after a change that the list does not know of. The user keeps their place. */
   reload: () => void;
 }
 
@@ -42,7 +42,7 @@ export const PagedList = <Row, Query extends object = object>({
   const { rows, paging, paginator } = usePages({ navigation, source, query });
   const { loading, failed, message = '' } = paging;
   const isRefreshFailed = failed === 'first' && rows.length > 0;
-  const { reload } = paginator;
+  const { reload, refresh } = paginator;
   useImperativeHandle(ref, () => ({ reload }), [reload]);
 
   const tellFailure = useEffectEvent(() => onFailure(message));
@@ -60,8 +60,8 @@ export const PagedList = <Row, Query extends object = object>({
       isRefreshing={loading === 'first'}
       loadingMore={loading === 'next'}
       onEndReached={paginator.loadMoreData}
-      onRefresh={reload}
-      onRetry={failed === 'next' ? paginator.loadMoreData : reload}
+      onRefresh={refresh}
+      onRetry={failed === 'next' ? paginator.loadMoreData : refresh}
     />
   );
 };

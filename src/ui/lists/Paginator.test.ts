@@ -97,3 +97,24 @@ test('rows stay when their refresh fails, but not under another search text', ()
   loads[3].onFailure?.('');
   expect(told.at(-1)).toMatchObject({ failed: 'first', isOutdated: true });
 });
+
+test('after a change as many pages come anew as there were, and the rows wait for the last one', () => {
+  const { loads, asked, succeed, openList } = openLists();
+  const { paginator, told } = openList();
+  paginator.loadInitialData({});
+  succeed();
+  paginator.loadMoreData();
+  succeed();
+  paginator.reload();
+  succeed();
+  // A second change meanwhile must not forget how far the user had come.
+  paginator.reload();
+  succeed();
+  expect(told.at(-1)).toEqual({ loading: 'first', isOutdated: false, isReplacing: true });
+  succeed();
+  expect(told.at(-1)).toEqual({});
+  expect(asked().map(([page]) => page)).toEqual([1, 2, 1, 2, 1, 2]);
+  paginator.refresh();
+  succeed();
+  expect(loads).toHaveLength(7);
+});

@@ -11,7 +11,12 @@ export interface Paging {
   message?: string;
   /** The rows at hand answer an earlier question, and the one asked since has failed. */
   isOutdated?: boolean;
+  /** Several pages are coming anew: until the last one is there, the rows shown stay as they are. */
+  isReplacing?: boolean;
 }
+
+/** How many pages are loaded anew for the sake of the user's place. */
+const MAX_REPLACED = 10;
 
 interface Store {
   dispatch: AppDispatch;
@@ -28,6 +33,8 @@ export class Paginator<Row, Query extends object> {
   readonly mark = `list ${(made += 1)}`;
 
   private currentPage = 0;
+  /** The same, but for pages that are coming anew. */
+  private shownPages = 0;
   private runningLoad?: object;
   private query!: Query;
   /** What the rows at hand were asked with. */
@@ -46,34 +53,41 @@ export class Paginator<Row, Query extends object> {
     this.load(1);
   };
 
-  reload = () => this.load(1);
+  /** Pulled down: the user is at the top and wants what is new. */
+  refresh = () => this.load(1);
+
+  /** After a change: all that was loaded comes anew, so that nobody loses their place. */
+  reload = () => this.load(1, this.shownPages <= MAX_REPLACED ? this.shownPages : 1);
 
   /** The end of the rows has come near. */
   loadMoreData = () => {
     if (this.runningLoad) return;
-    if (!this.ownsRows()) this.load(1);
+    if (!this.ownsRows()) this.reload();
     else if (this.currentPage < this.pages().totalPages) this.load(this.currentPage + 1);
   };
 
   /** The screen has come to the front again. */
   reloadForeignRows = () => {
-    if (!this.runningLoad && !this.ownsRows()) this.load(1);
+    if (!this.runningLoad && !this.ownsRows()) this.reload();
   };
 
   private pages = () => this.source.pagesOf(this.store.getState());
 
   private ownsRows = () => this.pages().loadedBy === this.mark;
 
-  private load(page: number) {
+  /** The pages after this one, up to `lastPage`, follow by themselves. */
+  private load(page: number, lastPage = 1) {
     const { query } = this;
     const thisLoad = {};
     this.runningLoad = thisLoad;
-    const kind = page === 1 ? 'first' : 'next';
+    const isReplacing = lastPage > 1;
+    const kind = page === 1 || isReplacing ? 'first' : 'next';
     const settle = (failure?: { message: string }) => {
       // A newer load has begun: what becomes of this one concerns nobody.
       if (this.runningLoad !== thisLoad) return;
       this.runningLoad = undefined;
       if (failure) {
+        this.shownPages = this.currentPage;
         this.isOutdated = this.answeredQuery !== undefined && this.answeredQuery !== query;
         this.tell({ failed: kind, ...failure, isOutdated: this.isOutdated });
         return;
@@ -81,10 +95,12 @@ export class Paginator<Row, Query extends object> {
       this.currentPage = page;
       this.answeredQuery = query;
       this.isOutdated = false;
+      if (page < Math.min(lastPage, this.pages().totalPages)) return this.load(page + 1, lastPage);
+      this.shownPages = page;
       this.tell({});
     };
 
-    this.tell({ loading: kind, isOutdated: this.isOutdated });
+    this.tell({ loading: kind, isOutdated: this.isOutdated, isReplacing });
     this.store.dispatch(
       this.source.load({
         ...query,

@@ -40,7 +40,7 @@ export const usePages = <Row, Query extends object>({ navigation, source, query 
   const isForeign = held.loadedBy !== undefined && held.loadedBy !== paginator.mark;
   // What a search over this screen finds must not shine through, nor take away the place to which the user returns.
   const [rows, setRows] = useState(isForeign ? NO_ROWS : held.rows);
-  if (!isForeign && rows !== held.rows) setRows(held.rows);
+  if (!isForeign && !paging.isReplacing && rows !== held.rows) setRows(held.rows);
 
   return { rows: paging.isOutdated ? NO_ROWS : rows, paging, paginator };
 };
