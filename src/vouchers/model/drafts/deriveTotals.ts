@@ -2,7 +2,7 @@ import { pick } from 'es-toolkit';
 import type { CalculationKey } from '../calculation/types';
 import { voucherCalculation } from '../calculation/voucherCalculation';
 import type { CalculatedDraft } from '../types';
-import { priceLines } from './priceLines';
+import { priceLines, termsOf } from './priceLines';
 
 /**
  * What the calculation makes of the draft after a change. It follows the draft first, so that the totals are always those
@@ -12,10 +12,8 @@ import { priceLines } from './priceLines';
 export const deriveTotals = (draft: CalculatedDraft, key: CalculationKey, draftBefore: CalculatedDraft) => {
   if (!voucherCalculation.hasCalculation(key)) return undefined;
 
-  const { gstBusinessType, adjustments } = draft;
-  const partyState = draft.party?.state ?? '';
-  const branchState = draft.voucherDetails.branch?.state ?? '';
-  const terms = { gstBusinessType, partyState, branchState };
+  const { adjustments } = draft;
+  const terms = termsOf(draft);
   const priced = priceLines(draft.items, terms, draftBefore.items);
 
   voucherCalculation.updateAdjustments(key, adjustments);
@@ -43,6 +41,6 @@ export const deriveTotals = (draft: CalculatedDraft, key: CalculationKey, draftB
     lineAmountSum: priced.lineAmount,
     lineItemQtySum: priced.qty,
     otherChargesAfterTaxTotal,
-    tax: voucherCalculation.getTaxBreakUpByHsn(key, partyState, branchState),
+    tax: voucherCalculation.getTaxBreakUpByHsn(key, terms.partyState, terms.branchState),
   };
 };

@@ -3,6 +3,7 @@ import { isEqual } from 'es-toolkit';
 import { round, roundOff } from '@/utils/roundOff';
 import type { VoucherLineItem } from '../calculation/types';
 import { voucherCalculation } from '../calculation/voucherCalculation';
+import type { CalculatedDraft } from '../types';
 
 export interface PricingTerms {
   gstBusinessType: string;
@@ -24,7 +25,14 @@ const noLines: PricedLines = { lines: [], qty: 0, lineAmount: 0, qtySellPrice: 0
 /** What is known of a list of lines, for as long as somebody holds it. */
 const knownLists = new WeakMap<VoucherLineItem[], PricedLines>();
 
-const priceLine = (line: VoucherLineItem, { gstBusinessType, partyState, branchState }: PricingTerms) => {
+/** Of a party or branch that is not chosen yet, no state is known. */
+export const termsOf = ({ gstBusinessType, party, voucherDetails }: CalculatedDraft): PricingTerms => ({
+  gstBusinessType,
+  partyState: party?.state ?? '',
+  branchState: voucherDetails.branch?.state ?? '',
+});
+
+export const priceLine = (line: VoucherLineItem, { gstBusinessType, partyState, branchState }: PricingTerms) => {
   const { unit } = line;
   const price = voucherCalculation.calculateLineItem(line, gstBusinessType, unit, unit, partyState, branchState);
   return {

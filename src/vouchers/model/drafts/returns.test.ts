@@ -6,6 +6,7 @@ import type { VoucherLineItem } from '../calculation/types';
 import { voucherCalculation } from '../calculation/voucherCalculation';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
 import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
+import { previewLine } from './previewLine';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 
 const { addCreditDebitNoteVoucherSummary: notes, addPurchaseSalesVoucherSummary: sales, voucher } = ActionTypes;
@@ -98,6 +99,20 @@ test.each([
   const note = giveBack(bill(lines, values), ({ indexNo }) => returned[Number(indexNo) - 1]);
   expect(note.items.map(({ discountValue }) => discountValue)).toEqual(discounts);
   expect(note.billFinalAmount).toBe(total);
+});
+
+test('a line that is being typed shows the totals that it will bring, and leaves no trace', () => {
+  const half = giveBack(bill([shirts, shoes], tenPercent), ({ indexNo }) => (indexNo === 1 ? 2 : 0));
+  const totals = voucherCalculation.getBillFinalAmount('NEW');
+  const [, line] = half.referenceVoucher!.items!;
+  const { item, totalAmount, totalTax } = previewLine(half, line);
+  expect(voucherCalculation.getBillFinalAmount('NEW')).toBe(totals);
+
+  const type = typeForVoucher(notes.ADD_ITEM_TO_RETURNS_LIST, 'CREDIT_NOTE');
+  const added = creditNoteVoucherSummaryReducer(half, { type, payload: { item } });
+  expect(added).toMatchObject({ billFinalAmount: totalAmount, billTaxAmount: totalTax });
+  expect(added.items[1].lineAmount).toBe(item.lineAmount);
+  expect(totalAmount).toBeGreaterThan(totals);
 });
 
 const discount = (values: number[]) =>
