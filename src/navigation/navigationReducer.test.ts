@@ -40,7 +40,7 @@ const sketch = (nav: NavigationState): string => {
 
 const openHome = navigationActions.showHomeScreen();
 const openParty = navigationActions.showPartySearchScreen({ onRowSelect: 'first' });
-const openVoucher = navigationActions.showPurchaseVoucherSummary({ voucherType: 'sales' });
+const openVoucher = navigationActions.showPurchaseVoucherSummary({ mode: 'CREATE', voucherType: 'SALES' });
 const openBank = navigationActions.showAddbankDetailScreen();
 const listCompanies = navigationActions.showCompaniesListScreen();
 const register = navigationActions.showNewCompanyRegisterScreen();

@@ -1,4 +1,4 @@
-import { upperFirst, words } from 'es-toolkit';
+import { upperFirst } from 'es-toolkit';
 
 /** The text cut to the length, its last three characters then being dots. */
 export const trimText = (text: string, length: number): string =>
@@ -24,5 +24,12 @@ export const convertToCurrency = (value: number | string | null | undefined): st
   return amount.toFixed(2).replace(/^-0\.00$/, '0.00');
 };
 
+/** Where a word ends without a blank: "naviMumbai", "B12", "3rd". */
+const WORD_END = /\p{Ll}(?=\p{Lu})|[\p{L}\p{M}](?=\p{N})|\p{N}(?=\p{L})/gu;
+
+/** The marks and joiners of Indian scripts belong to their letters. */
+const BETWEEN_WORDS = /[^\p{L}\p{M}\p{N}\u200c\u200d]+/u;
+
 /** "sales_person" as "Sales Person". */
-export const startCase = (text: string): string => words(text).map(upperFirst).join(' ');
+export const startCase = (text: string): string =>
+  text.replace(WORD_END, '$& ').split(BETWEEN_WORDS).map(upperFirst).join(' ').trim();

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { debouncePromise } from './debouncePromise';
-import { convertToCurrency, firstCharCapital, trimText } from './format';
+import { convertToCurrency, firstCharCapital, startCase, trimText } from './format';
 import {
   applyIsSelectedToArray,
   filterArray,
@@ -73,4 +73,15 @@ test('taps in quick succession save once, with what was given last', () => {
   expect(save.mock.calls).toEqual([['last']]);
   vi.useRealTimers();
   expect(debouncePromise(undefined as never)).toBeUndefined();
+});
+
+test.each([
+  ['flat 4, mg road', 'Flat 4 Mg Road'],
+  ['navi-mumbai', 'Navi Mumbai'],
+  ['naviMumbai B12', 'Navi Mumbai B 12'],
+  ['१२ महात्मा गांधी मार्ग', '१२ महात्मा गांधी मार्ग'],
+  ['(sales_person)', 'Sales Person'],
+  ['', ''],
+])('%j in start case', (text, shown) => {
+  expect(startCase(text)).toBe(shown);
 });

@@ -51,6 +51,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ApplyOtherChargesScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/ApplyOtherChargesScreen')).ApplyOtherChargesScreen,
   ),
+  PurchaseVoucherSummary: onDemand(
+    async () => (await import('@/vouchers/screens/PurchaseVoucherSummary')).PurchaseVoucherSummary,
+  ),
   TaxAnalysisScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/TaxAnalysisScreen')).TaxAnalysisScreen,
   ),

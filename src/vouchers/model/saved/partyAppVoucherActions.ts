@@ -69,12 +69,22 @@ const loadSharedVoucher =
     });
   };
 
-/** The summary screen of the type's family. */
-const summaryOf = (voucherType: string) => {
-  if (isTypeOfPurchaseOrSale(voucherType)) return navigationActions.showPurchaseVoucherSummary;
-  if (isSettlement(voucherType)) return navigationActions.showReceiptVoucherSummary;
-  if (isCreditDebitVoucher(voucherType)) return navigationActions.showCreditDebitNoteVoucherSummary;
-  return isJournal(voucherType) ? navigationActions.showJournalVoucherSummary : undefined;
+interface Shown {
+  mode: 'VIEW';
+  voucherNo: string;
+  selectedVoucherId: string;
+  sharedStatusId: string;
+}
+
+/** Opens the summary screen of the type's family. */
+const openingOf = (voucherType: string, shown: Shown) => {
+  if (isTypeOfPurchaseOrSale(voucherType))
+    return navigationActions.showPurchaseVoucherSummary({ ...shown, voucherType });
+  if (isSettlement(voucherType)) return navigationActions.showReceiptVoucherSummary({ ...shown, voucherType });
+  if (isCreditDebitVoucher(voucherType)) {
+    return navigationActions.showCreditDebitNoteVoucherSummary({ ...shown, voucherType });
+  }
+  return isJournal(voucherType) ? navigationActions.showJournalVoucherSummary({ ...shown, voucherType }) : undefined;
 };
 
 /** What the party app does with the vouchers that a business has shared with its user. */
@@ -101,8 +111,8 @@ export const partyAppVoucherActions = {
           ask: () => voucherApi.getSharedStatusVoucher(sharedStatusId),
           onFilled: ({ id, voucherNo }, voucherType) => {
             const mode = AppConstants.VOUCHER_DETAIL_MODE.VIEW;
-            const open = summaryOf(voucherType);
-            if (open) dispatch(open({ mode, voucherType, voucherNo, selectedVoucherId: id, sharedStatusId }));
+            const opening = openingOf(voucherType, { mode, voucherNo, selectedVoucherId: id, sharedStatusId });
+            if (opening) dispatch(opening);
           },
         }),
       ),

@@ -1,0 +1,31 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { FilledSectionPanel } from './FilledSectionPanel';
+import { itemsIcon, type ItemsSummaryProps, lineCells } from './ItemsSummaryResultView';
+import { SectionCells } from './SectionCells';
+
+interface CombineSummaryGridProps extends ItemsSummaryProps {
+  canEdit: boolean;
+  date?: string;
+  totalVouchers?: number;
+}
+
+/** Of a voucher that is made of others. */
+export const CombineSummaryGrid = ({
+  voucherType,
+  onRightArowClick,
+  canEdit,
+  date,
+  totalVouchers,
+  ...totals
+}: CombineSummaryGridProps) => (
+  <FilledSectionPanel hasArrow={canEdit} icon={itemsIcon(voucherType)} onPress={onRightArowClick}>
+    <SectionCells
+      cells={[
+        { title: AppStrings.date, value: date },
+        { title: AppStrings.numberOfVouchers, value: totalVouchers },
+        { title: AppStrings.totalAmount, value: totals.lineAmount },
+      ]}
+    />
+    <SectionCells cells={lineCells(totals)} />
+  </FilledSectionPanel>
+);

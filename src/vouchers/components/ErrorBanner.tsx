@@ -1,0 +1,14 @@
+import { StyleSheet } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+/** Stands over the sections of a voucher and says why it was not saved. */
+export const ErrorBanner = ({ text }: { text: string }) => (
+  <TextLabel containerStyle={styles.banner} style={styles.text} text={text} />
+);
+
+const styles = StyleSheet.create({
+  banner: { paddingHorizontal: 15, paddingVertical: 10, backgroundColor: AppTheme.errorTextColor },
+  text: { color: AppColors.white, fontSize: AppTheme.mediumTextSize },
+});

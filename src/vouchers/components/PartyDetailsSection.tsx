@@ -1,0 +1,45 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { FormImages } from '@/ui/images/FormImages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { convertToCurrency } from '@/utils/format';
+import type { VoucherParty } from '../model/types';
+import { addressLine } from './addressLine';
+import { FilledSectionPanel } from './FilledSectionPanel';
+import { SectionTouchable } from './SectionTouchable';
+import { summaryTexts } from './summaryTexts';
+import { UnfilledSectionRow } from './UnfilledSectionRow';
+
+interface PartyDetailsSectionProps {
+  partyResult?: VoucherParty;
+  canEdit?: boolean;
+  onPress: () => void;
+}
+
+/** Whom the voucher is for. */
+export const PartyDetailsSection = ({ partyResult, canEdit = true, onPress }: PartyDetailsSectionProps) => {
+  if (partyResult) return <PartyResultView canEdit={canEdit} onPress={onPress} party={partyResult} />;
+  if (!canEdit) return null;
+  return (
+    <SectionTouchable onPress={onPress}>
+      <UnfilledSectionRow icon={FormImages.ADD_PARTY_DETAILS} title={AppStrings.addParty} />
+    </SectionTouchable>
+  );
+};
+
+interface PartyResultViewProps {
+  party: VoucherParty;
+  canEdit: boolean;
+  onPress: () => void;
+}
+
+const PartyResultView = ({ party, canEdit, onPress }: PartyResultViewProps) => {
+  // Absent until the server has told it.
+  const balance = convertToCurrency(party.currentBalance);
+  return (
+    <FilledSectionPanel hasArrow={canEdit} icon={FormImages.ADD_PARTY_GRAY} onPress={canEdit ? onPress : undefined}>
+      <TextLabel style={summaryTexts.normal} text={party.name} />
+      <TextLabel style={summaryTexts.small} text={addressLine(party)} />
+      <TextLabel style={summaryTexts.smallItalic} text={`Current Balance: Rs. ${balance} Dr`} />
+    </FilledSectionPanel>
+  );
+};

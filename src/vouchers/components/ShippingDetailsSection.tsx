@@ -1,0 +1,48 @@
+import type { ImageSourcePropType } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { FormImages } from '@/ui/images/FormImages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { ShippingAddress } from '../model/types';
+import { addressLine } from './addressLine';
+import { FilledSectionPanel } from './FilledSectionPanel';
+import { SectionTouchable } from './SectionTouchable';
+import { summaryTexts } from './summaryTexts';
+import { UnfilledSectionRow } from './UnfilledSectionRow';
+
+interface ShippingDetailsSectionProps {
+  shippingResult?: ShippingAddress;
+  canEdit?: boolean;
+  onPress: () => void;
+}
+
+/** A party without an address leaves a record without one. */
+const hasAddress = ({ address, city, state, pincode }: ShippingAddress = {}): boolean =>
+  Boolean(address || city || state || pincode);
+
+/** Where the goods go. */
+export const ShippingDetailsSection = ({ shippingResult, canEdit = true, onPress }: ShippingDetailsSectionProps) =>
+  shippingResult && hasAddress(shippingResult) ? (
+    <ShippingResultView
+      canEdit={canEdit}
+      icon={FormImages.SHIPPING_DETAILS_GRAY}
+      onPress={onPress}
+      shippingResult={shippingResult}
+    />
+  ) : (
+    <SectionTouchable onPress={onPress}>
+      <UnfilledSectionRow icon={FormImages.ADD_SHIPPING_DETAILS} title={AppStrings.addShippingDetails} />
+    </SectionTouchable>
+  );
+
+interface ShippingResultViewProps {
+  shippingResult: ShippingAddress;
+  icon: ImageSourcePropType;
+  canEdit: boolean;
+  onPress: () => void;
+}
+
+const ShippingResultView = ({ shippingResult, icon, canEdit, onPress }: ShippingResultViewProps) => (
+  <FilledSectionPanel hasArrow={canEdit} icon={icon} onPress={canEdit ? onPress : undefined}>
+    <TextLabel style={summaryTexts.small} text={addressLine(shippingResult)} />
+  </FilledSectionPanel>
+);

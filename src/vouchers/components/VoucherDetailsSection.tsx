@@ -1,0 +1,91 @@
+import { upperFirst } from 'es-toolkit';
+import { StyleSheet, View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { FormImages } from '@/ui/images/FormImages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { getDisplayFormat } from '@/utils/dates';
+import type { AccountTypeRef, SupplierDetails, VoucherDetails } from '../model/types';
+import { FilledSectionPanel } from './FilledSectionPanel';
+import { SectionTouchable } from './SectionTouchable';
+import { summaryTexts } from './summaryTexts';
+import { UnfilledSectionRow } from './UnfilledSectionRow';
+
+interface VoucherDetailsSectionProps {
+  voucherResult?: VoucherDetails;
+  supplier?: SupplierDetails;
+  canEdit: boolean;
+  onPress: () => void;
+  unfilledRowTitle?: string;
+}
+
+/** Number, dates, branch and ledger account of a voucher of any type. */
+export const VoucherDetailsSection = ({
+  voucherResult = {},
+  supplier,
+  canEdit,
+  onPress,
+  unfilledRowTitle = AppStrings.addVoucherDetails,
+}: VoucherDetailsSectionProps) => {
+  if (voucherResult.accountType || voucherResult.issueDate) {
+    return (
+      <VoucherDetailsResultView
+        canEdit={canEdit}
+        onPress={onPress}
+        supplierData={supplier}
+        voucherData={voucherResult}
+      />
+    );
+  }
+  if (!canEdit) return null;
+  return (
+    <SectionTouchable onPress={onPress}>
+      <UnfilledSectionRow icon={FormImages.ADD_VOUCHER_DETAILS} title={unfilledRowTitle} />
+    </SectionTouchable>
+  );
+};
+
+/** A saved note names its own type where its account should stand. */
+const accountsOfNotes: Record<string, string> = { credit_note: 'Sales Account', debit_note: 'Purchase Account' };
+
+const accountText = ({ name = '' }: AccountTypeRef = {}): string =>
+  upperFirst((accountsOfNotes[name] ?? name).toLowerCase());
+
+interface VoucherDetailsResultViewProps {
+  voucherData: VoucherDetails;
+  supplierData?: SupplierDetails;
+  canEdit: boolean;
+  onPress: () => void;
+}
+
+const VoucherDetailsResultView = ({ voucherData, supplierData, canEdit, onPress }: VoucherDetailsResultViewProps) => {
+  const { voucherNo, issueDate, branch, accountType } = voucherData;
+  return (
+    <FilledSectionPanel
+      hasArrow={canEdit}
+      icon={FormImages.VOUCHER_DETAILS_GRAY}
+      onPress={canEdit ? onPress : undefined}
+    >
+      <View style={styles.columns}>
+        <View style={styles.left}>
+          <Line style={summaryTexts.small} text={voucherNo} />
+          <Line style={summaryTexts.smallItalic} text={branch && `(${branch.name ?? ''})`} />
+          <Line style={summaryTexts.small} text={supplierData?.supplierInvoiceNo} />
+        </View>
+        <View style={styles.right}>
+          <Line style={summaryTexts.smallest} text={getDisplayFormat(issueDate)} />
+          <Line style={summaryTexts.normal} text={accountText(accountType)} />
+          <Line style={summaryTexts.smallest} text={getDisplayFormat(supplierData?.supplierInvoiceDate)} />
+        </View>
+      </View>
+    </FilledSectionPanel>
+  );
+};
+
+const Line = ({ text, style }: { text?: string | null; style: object }) =>
+  text ? <TextLabel style={style} text={text} /> : null;
+
+const styles = StyleSheet.create({
+  columns: { flexDirection: 'row', gap: 10 },
+  left: { flex: 1 },
+  right: { flex: 1, alignItems: 'flex-end' },
+});

@@ -1,0 +1,286 @@
+import { companiesAccountsActions } from '@/company/companiesAccountsActions';
+import type { CompanySettings } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { Party } from '@/parties/types';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import { getDisplayFormat } from '@/utils/dates';
+import { checkDatesBetweenFinancialYear } from '@/utils/financialYear';
+import { ItemsSection } from '../components/ItemsSection';
+import { PartyDetailsSection } from '../components/PartyDetailsSection';
+import { ShippingDetailsSection } from '../components/ShippingDetailsSection';
+import { VoucherDetailsSection } from '../components/VoucherDetailsSection';
+import type { VoucherSection } from '../components/VoucherSections';
+import type { VoucherLineItem } from '../model/calculation/types';
+import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
+import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
+import type { VoucherListEntry } from '../model/saved/listTypes';
+import type { PurchaseSalesVoucherDraft } from '../model/types';
+import {
+  getVoucherAccountOfType,
+  isPurchaseRelatedVoucher,
+  isPurchaseVoucher,
+  isSalesVoucher,
+  type PurchaseSalesVoucherKey,
+} from '../model/voucherConfigurator';
+import { itemsTitle, summaryTitle } from './summaryTitles';
+import {
+  type SavingCallbacks,
+  type SummaryState,
+  type VoucherSummaryParams,
+  VoucherSummaryScreen,
+} from './VoucherSummaryScreen';
+
+const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    PurchaseVoucherSummary: VoucherSummaryParams & {
+      voucherType: PurchaseSalesVoucherKey;
+      voucherSubType?: string;
+      /** What the opener has merged into the draft. */
+      vouchersToCombine?: VoucherListEntry[];
+      parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
+      /** Called when estimations have become a voucher. */
+      onSuccessCreation?: () => void;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
+  dispatch: AppDispatch;
+  voucher: PurchaseSalesVoucherDraft;
+  companyId: string;
+  companySettings: CompanySettings;
+  inventoryItems: VoucherLineItem[];
+}
+
+interface State extends SummaryState {
+  isPartyChangeAsked: boolean;
+}
+
+const edits = addPurchaseSalesVoucherActions;
+
+/** Vouchers made of these belong to the party of these. */
+const LINKED_TYPES = ['linked_sestimation', 'linked_schallan'];
+
+class Screen extends VoucherSummaryScreen<Props, State> {
+  override state: State = { ...this.openingState(), isPartyChangeAsked: false };
+
+  private voucherType = this.getNavigationParam('voucherType');
+  private mode = this.getNavigationParam('mode');
+  /** One for all attempts: a voucher whose reply got lost is not made twice. */
+  private payloadId = `${Date.now()}${this.props.companyId}sales`;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.mode !== CREATE) return;
+    const { dispatch } = this.props;
+    dispatch(companiesAccountsActions.getCompanyAccountsForTypes(getVoucherAccountOfType(this.voucherType) ?? []));
+    dispatch(setDefaultVoucherDetails(this.voucherType));
+  }
+
+  override componentDidUpdate() {
+    const { branch, accountType } = this.props.voucher.voucherDetails;
+    // Branches and accounts may come one after the other, and after the screen.
+    if (this.mode === CREATE && !(branch && accountType)) {
+      this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
+    }
+  }
+
+  protected override title = () => summaryTitle(this.voucherType, this.mode, this.getNavigationParam('voucherNo'));
+
+  protected override isReconciled = () => this.props.voucher.reconciled === true;
+
+  protected override loadingOptions = () => ({
+    itemList: this.props.inventoryItems,
+    parentVoucher: this.getNavigationParam('parentVoucher'),
+  });
+
+  protected override sections(): VoucherSection[] {
+    const { voucher } = this.props;
+    const { isEditing } = this.state;
+    const { voucherType, mode } = this;
+    const { party, items, vouchersToCombine } = voucher;
+    const isCombined = vouchersToCombine.length > 0;
+    return [
+      {
+        key: 'partyDetails',
+        title: AppStrings.partyDetails,
+        content: <PartyDetailsSection canEdit={isEditing} onPress={this.onPartyDetailRowPress} partyResult={party} />,
+      },
+      {
+        key: 'voucherDetails',
+        title: AppStrings.voucherDetails,
+        tag: this.isReconciled() ? AppStrings.reconciled : undefined,
+        content: (
+          <VoucherDetailsSection
+            canEdit={isEditing}
+            onPress={this.onVoucherDetailsPress}
+            supplier={voucher}
+            voucherResult={voucher.voucherDetails}
+          />
+        ),
+      },
+      {
+        key: 'shippingDetails',
+        title: AppStrings.navShippingDetails,
+        content: (
+          <ShippingDetailsSection
+            canEdit={isEditing}
+            onPress={this.onShippingDetailsPress}
+            shippingResult={voucher.shippingAddress}
+          />
+        ),
+      },
+      {
+        key: 'items',
+        title: itemsTitle(voucherType, mode),
+        content: (
+          <ItemsSection
+            canEdit={isEditing}
+            combineDetailData={
+              isCombined ? { date: getDisplayFormat(Date.now()), totalVouchers: vouchersToCombine.length } : undefined
+            }
+            itemsData={items.length > 0 ? getItemSummaryRowDetails(items) : undefined}
+            onPress={this.onItemsSectionRowPress}
+            voucherMode={mode}
+            voucherType={voucherType}
+          />
+        ),
+      },
+    ];
+  }
+
+  protected override renderDialogs() {
+    const close = () => this.setState({ isPartyChangeAsked: false });
+    return (
+      <ConfirmDialog
+        cancelLabel="Cancel"
+        message={AppStrings.changingPartyPurchVoucher}
+        okLabel="Ok"
+        onCancelPress={close}
+        onOkPress={() => {
+          close();
+          this.pickParty();
+        }}
+        title={AppStrings.partyChange}
+        visible={this.state.isPartyChangeAsked}
+      />
+    );
+  }
+
+  protected override refusal() {
+    const { voucher, companySettings } = this.props;
+    if (this.mode === VIEW) return super.refusal();
+    if (!voucher.party) return `${AppStrings.partyDependencySaveError} `;
+    const isInYear = checkDatesBetweenFinancialYear(voucher.voucherDetails.issueDate, companySettings.financialYear);
+    return super.refusal() ?? (isInYear ? undefined : ErrorTexts.plzCheckIssueDate);
+  }
+
+  protected override saveDraft(callbacks: SavingCallbacks) {
+    const { dispatch, voucher: voucherData } = this.props;
+    const saving = { voucherData, voucherType: this.voucherType, ...callbacks };
+    const { savePurchaseSalesVoucher, updatePurchaseSalesVoucher, convertEstimateNChallanVoucher } = edits;
+    if (this.mode === VIEW) {
+      const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
+      return void dispatch(updatePurchaseSalesVoucher({ ...saving, voucherId }));
+    }
+    void dispatch(
+      this.mode === COMBINE
+        ? convertEstimateNChallanVoucher(saving)
+        : savePurchaseSalesVoucher({ ...saving, payloadId: this.payloadId }),
+    );
+  }
+
+  protected override onSaved = () => {
+    const onSuccessCreation = this.getNavigationParam('onSuccessCreation');
+    if (this.mode !== COMBINE) return this.leave();
+    if (this.voucherType !== 'SESTIMATION' || !onSuccessCreation) return this.props.navigation.popToTop();
+    onSuccessCreation();
+    this.leave();
+  };
+
+  protected override onEdit = () => {
+    if (this.state.isLoading) return;
+    // The party's terms may have changed since.
+    if (isSalesVoucher(this.voucherType)) this.props.dispatch(edits.checkUpdateSalesDiscout());
+    this.change({ isEditing: true });
+  };
+
+  protected override share() {
+    const { dispatch, voucher } = this.props;
+    const voucherId = this.getNavigationParam('selectedVoucherId');
+    if (!voucher.party || !voucherId) return;
+    dispatch(
+      navigationActions.showVoucherShareScreen({
+        partyId: voucher.party.id,
+        accountId: voucher.refAccountId,
+        voucherIds: [voucherId],
+        type: this.voucherType,
+        voucherDetails: {
+          voucherNo: this.getNavigationParam('voucherNo'),
+          totalAmount: this.getNavigationParam('totalAmount'),
+        },
+      }),
+    );
+  }
+
+  private onPartyDetailRowPress = () => {
+    const subTypes = [this.getNavigationParam('voucherSubType'), this.props.voucher.subType];
+    if (subTypes.some((subType) => subType && LINKED_TYPES.includes(subType))) return;
+    if (isPurchaseVoucher(this.voucherType) && this.mode === VIEW) this.setState({ isPartyChangeAsked: true });
+    else this.pickParty();
+  };
+
+  private pickParty() {
+    const { dispatch } = this.props;
+    const onRowSelect = (partyDetails: Party) =>
+      dispatch(edits.addPartyDetails({ partyDetails, voucherType: this.voucherType }));
+    dispatch(navigationActions.showPartySearchScreen({ onRowSelect }));
+  }
+
+  private onVoucherDetailsPress = () => {
+    const { dispatch, voucher } = this.props;
+    const { supplierInvoiceDate, supplierInvoiceNo } = voucher;
+    dispatch(
+      navigationActions.showAddVoucherDetails({
+        voucherData: voucher.voucherDetails,
+        voucherType: this.voucherType,
+        supplierData: { supplierInvoiceDate, supplierInvoiceNo },
+      }),
+    );
+  };
+
+  private onShippingDetailsPress = () => {
+    const { dispatch, voucher } = this.props;
+    const { voucherType } = this;
+    dispatch(navigationActions.showAddShippingDetailsScreen({ shippingInfo: voucher.party?.shipping, voucherType }));
+  };
+
+  private onItemsSectionRowPress = () => {
+    const { dispatch, voucher } = this.props;
+    const { voucherType } = this;
+    if (isPurchaseRelatedVoucher(voucherType) && !voucher.party) {
+      return this.showErrorUI(`${AppStrings.partyDependencyError} ${AppStrings.items}`);
+    }
+    if (!voucher.voucherDetails.voucherNo) {
+      return this.showErrorUI(`${AppStrings.itmeDependencyError} ${AppStrings.items}`);
+    }
+    dispatch(navigationActions.showVouchersItemsSummary({ voucherType, canEdit: this.state.isEditing }));
+  };
+}
+
+/** One sales or purchase voucher of any of the six types: composed, shown, corrected, or made of estimations. */
+export const PurchaseVoucherSummary = connectScreen(({ purchaseVoucherSummary, companies, companyLogin }) => ({
+  voucher: purchaseVoucherSummary,
+  companyId: companyLogin.selectedCompanyId,
+  companySettings: companies.companySettings,
+  inventoryItems: companies.inventoryItems,
+}))(Screen);

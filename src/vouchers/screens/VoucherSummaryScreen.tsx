@@ -1,0 +1,305 @@
+import type { ReactNode } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { companiesActions } from '@/company/companiesActions';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { Navigation } from '@/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants, type ValueOf } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { isMainApp } from '@/resources/environment';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
+import type { AnyScreenProps } from '@/screen/BaseTabScreen';
+import type { AppDispatch, AppTask } from '@/services/state';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { getReconcileDropdown } from '@/ui/headers/getReconcileDropdown';
+import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { AppImages } from '@/ui/images/AppImages';
+import { emptyListText } from '@/ui/theme/commonStyles';
+import { debouncePromise } from '@/utils/debouncePromise';
+import { trimText } from '@/utils/format';
+import { SavedVoucherMenu } from '../components/SavedVoucherMenu';
+import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
+import { clearDraft } from '../model/drafts/clearDraft';
+import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
+import { voucherActions } from '../model/saved/voucherActions';
+import type { VoucherTypeKey } from '../model/voucherConfigurator';
+
+const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
+const LONGEST_TITLE = 20;
+const FAILURE_SHOWN_MS = 5000;
+
+/** What the summary of a voucher is opened with, whatever its type. */
+export interface VoucherSummaryParams {
+  mode: ValueOf<'VOUCHER_DETAIL_MODE'>;
+  voucherType: VoucherTypeKey;
+  /** The rest is known of saved vouchers only. */
+  selectedVoucherId?: string;
+  voucherNo?: string;
+  /** As the opener shows it. */
+  totalAmount?: string | number;
+  /** The share through which a user of the party app reads the voucher. */
+  sharedStatusId?: string;
+}
+
+export interface SummaryProps extends AnyScreenProps {
+  navigation: AnyScreenProps['navigation'] &
+    Pick<Navigation, 'popToTop'> & {
+      getParam: <Name extends keyof VoucherSummaryParams>(name: Name) => VoucherSummaryParams[Name];
+    };
+  dispatch: AppDispatch;
+}
+
+export interface SummaryState extends ScreenState {
+  isEditing: boolean;
+  /** The saved voucher could not be loaded. */
+  hasFailed: boolean;
+  isUploading: boolean;
+  /** Why the voucher was not saved, as a banner over its sections. */
+  failure?: string;
+}
+
+/** How every task that saves a voucher tells its end. */
+export interface SavingCallbacks {
+  callback: () => void;
+  failureCallback: (message: string) => void;
+}
+
+/**
+ * The life of a voucher on the screen, whatever its type: begun or loaded, edited, saved once however often one taps,
+ * and left without a trace. The derived screen says what its sections show and how its draft is sent.
+ */
+export abstract class VoucherSummaryScreen<Props extends SummaryProps, State extends SummaryState> extends BaseScreen<
+  Props,
+  State
+> {
+  private isSaving = false;
+  private isClosed = false;
+  private failureTimer?: ReturnType<typeof setTimeout>;
+
+  protected abstract title(): string;
+  protected abstract sections(): VoucherSection[];
+  protected abstract saveDraft(callbacks: SavingCallbacks): void;
+  /** Opens the share screen, if there is somebody to share with. */
+  protected abstract share(): void;
+  protected abstract isReconciled(): boolean;
+
+  /** Why the voucher cannot be sent yet. */
+  protected refusal(): string | undefined {
+    return this.state.isUploading ? ErrorTexts.plzWaitDocUploading : undefined;
+  }
+
+  /** What the loader needs besides id and type. */
+  protected loadingOptions(): Partial<WantedVoucher> {
+    return {};
+  }
+
+  protected onEdit = () => {
+    if (!this.state.isLoading) this.change({ isEditing: true });
+  };
+
+  protected onSaved = () => this.leave();
+
+  protected openingState(): SummaryState {
+    const isSaved = this.props.navigation.getParam('mode') === VIEW;
+    return { isLoading: isSaved, isEditing: !isSaved, hasFailed: false, isUploading: false };
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.isClosed = false;
+    const { dispatch, navigation } = this.props;
+    const mode = navigation.getParam('mode');
+    // Combined vouchers are in the draft already.
+    if (mode !== COMBINE) dispatch(clearDraft(navigation.getParam('voucherType')));
+    if (isMainApp()) void dispatch(companiesActions.getTeamNames());
+    if (mode === VIEW) this.load();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.isClosed = true;
+    clearTimeout(this.failureTimer);
+    const { dispatch, navigation } = this.props;
+    dispatch(clearDraft(navigation.getParam('voucherType')));
+  }
+
+  /** Leaving would clear the draft before it is sent. */
+  override handleBackClickEvent = () => {
+    if (!this.isSaving) this.goBack();
+  };
+
+  override render() {
+    const { isLoading, hasFailed, isSending, failure } = this.state;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader
+          backAction={this.handleBackClickEvent}
+          enableBackButton
+          navigation={this.props.navigation}
+          rightComponents={!hasFailed && this.renderControls()}
+          title={trimText(this.title(), LONGEST_TITLE)}
+        />
+        {isLoading && this.renderLoaderView()}
+        {hasFailed && (
+          <View style={styles.failed}>
+            <Text style={emptyListText}>{ErrorTexts.somethingWentWrong}</Text>
+          </View>
+        )}
+        {!isLoading && !hasFailed && (
+          // What is changed while the voucher is on its way would be lost.
+          <View style={[styles.screen, isSending && styles.inert]}>
+            <VoucherSections failure={failure} sections={this.sections()} />
+          </View>
+        )}
+        {this.renderDialogs()}
+        {this.renderMesssageBarAlert()}
+        {this.renderMessageLoader()}
+      </View>
+    );
+  }
+
+  protected renderDialogs(): ReactNode {
+    return null;
+  }
+
+  private renderControls() {
+    const { isLoading, isEditing, isSending } = this.state;
+    const isSaved = this.props.navigation.getParam('mode') === VIEW;
+    if (!isMainApp()) return !isLoading && getReconcileDropdown(this.isReconciled(), this.onReconcile);
+    if (isEditing) {
+      const title = isSaved ? AppStrings.navUpdate : AppStrings.save.toUpperCase();
+      return <NavBarTextButton isLoading={isSending} onPress={this.onSave} title={title} />;
+    }
+    return (
+      <>
+        <NavBarIconButton accessibilityLabel={AppStrings.Edit} image={AppImages.EDIT_WHITE} onPress={this.onEdit} />
+        <SavedVoucherMenu
+          onDelete={this.onDelete}
+          onLock={this.onLock}
+          onPrint={this.onPrint}
+          onShare={() => this.share()}
+        />
+      </>
+    );
+  }
+
+  protected onUploading = (isUploading: boolean) => this.change({ isUploading });
+
+  /** Shows for a while, over the sections, why the voucher was not saved. */
+  protected showFailureBanner = (failure: string) => {
+    clearTimeout(this.failureTimer);
+    this.change({ failure });
+    this.failureTimer = setTimeout(() => this.change({ failure: undefined }), FAILURE_SHOWN_MS);
+  };
+
+  /** How a failed save is told. */
+  protected showSaveFailureError(message: string) {
+    this.showErrorUI(message || AppStrings.createVoucherFailureError);
+  }
+
+  protected change(change: Partial<SummaryState>) {
+    this.setState((state) => ({ ...state, ...change }));
+  }
+
+  private load() {
+    const { dispatch, navigation } = this.props;
+    const { getParam } = navigation;
+    const wanted = { voucherId: getParam('selectedVoucherId') ?? '', voucherType: getParam('voucherType') };
+    const callbacks = {
+      onSuccess: () => this.change({ isLoading: false }),
+      onFailure: () => this.change({ isLoading: false, hasFailed: true }),
+    };
+    const { getVoucherById, getVoucherDataForPartyApp } = voucherActions;
+    void dispatch(
+      isMainApp()
+        ? getVoucherById({ ...this.loadingOptions(), ...wanted, ...callbacks })
+        : getVoucherDataForPartyApp({ ...wanted, ...callbacks, sharedStatusId: getParam('sharedStatusId') }),
+    );
+  }
+
+  private onSave = () => {
+    if (this.isSaving) return;
+    const refusal = this.refusal();
+    if (refusal) return this.showErrorUI(refusal);
+    Keyboard.dismiss();
+    this.setSaving(true);
+    this.sendSoon();
+  };
+
+  private sendSoon = debouncePromise(() => {
+    if (this.isClosed) return;
+    this.saveDraft({
+      callback: () => this.onSaved(),
+      failureCallback: (message) => {
+        this.setSaving(false);
+        this.showSaveFailureError(message);
+      },
+    });
+  });
+
+  private setSaving(isSaving: boolean) {
+    this.isSaving = isSaving;
+    this.change({ isSending: isSaving });
+  }
+
+  private onPrint = () => {
+    const { dispatch, navigation } = this.props;
+    const voucherId = [navigation.getParam('selectedVoucherId')];
+    dispatch(navigationActions.showDocumentViewerScreen({ pdfData: { voucherId } }));
+  };
+
+  private onDelete = () =>
+    this.changeSaved((completion) =>
+      voucherActions.voucherDeleteAction({
+        ...completion,
+        voucherId: this.props.navigation.getParam('selectedVoucherId') ?? '',
+      }),
+    );
+
+  private onLock = (action: string) =>
+    this.changeSaved((completion) =>
+      voucherActions.voucherReadUpdateLockAction({
+        ...completion,
+        action,
+        voucherIds: [this.props.navigation.getParam('selectedVoucherId') ?? ''],
+      }),
+    );
+
+  /** The voucher closes when its list is about to show the change; a refused one stays. */
+  private changeSaved(
+    task: (completion: {
+      selectedVoucherType: VoucherTypeKey;
+      onActionComplete: (failure?: string) => void;
+    }) => AppTask<unknown>,
+  ) {
+    const { dispatch, navigation } = this.props;
+    this.showMessageLoader();
+    const onActionComplete = (failure?: string) => {
+      this.hideMessageLoader();
+      if (failure) this.showErrorUI(failure);
+      else this.leave();
+    };
+    dispatch(task({ selectedVoucherType: navigation.getParam('voucherType'), onActionComplete }));
+  }
+
+  private onReconcile = () => {
+    const { dispatch, navigation } = this.props;
+    void dispatch(
+      voucherActions.updateReconcileStatusOfVoucher({
+        voucherId: navigation.getParam('selectedVoucherId') ?? '',
+        status: !this.isReconciled(),
+        billFinalAmount: 0,
+        voucherType: navigation.getParam('voucherType'),
+        onFailure: this.showErrorUI,
+      }),
+    );
+  };
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  inert: { pointerEvents: 'none' },
+  failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,36 @@
+import { upperFirst } from 'es-toolkit';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import {
+  getCombinedVoucherParentType,
+  getConvertedInType,
+  type PurchaseSalesVoucherKey,
+} from '../model/voucherConfigurator';
+import type { VoucherSummaryParams } from './VoucherSummaryScreen';
+
+const titles: Record<PurchaseSalesVoucherKey, [ofNew: string, ofSaved: string]> = {
+  SALES: [AppStrings.addSalesVouchers, AppStrings.navSalesVoucher],
+  SCHALLAN: [AppStrings.salesChallanVouchers, AppStrings.navSalesChallanVoucher],
+  SESTIMATION: [AppStrings.salesEstimationVouchers, AppStrings.navSalesEstimationVoucher],
+  PURCHASE: [AppStrings.addPurchaseVouchers, AppStrings.navPurchaseVoucher],
+  PCHALLAN: [AppStrings.purchaseChallanVouchers, AppStrings.navPurchaseChallanVoucher],
+  PESTIMATION: [AppStrings.purchaseEstimationVouchers, AppStrings.navPurchaseEstimationVoucher],
+};
+
+export const summaryTitle = (
+  voucherType: PurchaseSalesVoucherKey,
+  mode: VoucherSummaryParams['mode'],
+  voucherNo = '',
+): string => {
+  const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
+  if (mode === COMBINE) return `Create ${getConvertedInType(voucherType)} Voucher`;
+  const [ofNew, ofSaved] = titles[voucherType];
+  return mode === VIEW ? ofSaved + voucherNo : ofNew;
+};
+
+/** "Sestimation linked to Sales Voucher" over the lines of estimations that become one voucher. */
+export const itemsTitle = (voucherType: PurchaseSalesVoucherKey, mode: VoucherSummaryParams['mode']): string => {
+  if (mode !== AppConstants.VOUCHER_DETAIL_MODE.COMBINE) return 'Items';
+  const type = upperFirst(voucherType.toLowerCase());
+  return `${type} ${AppStrings.linkedTo} ${upperFirst(getCombinedVoucherParentType(voucherType) ?? '')} Voucher`;
+};
