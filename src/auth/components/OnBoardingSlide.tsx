@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { RoundedButton } from '@/ui/buttons/RoundedButton';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { Illustration } from '@/ui/icons/Illustration';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -17,9 +18,9 @@ interface OnBoardingSlideProps {
 
 export const OnBoardingSlide = ({ slide, size, buttonTitle, onButtonPress, onSkip }: OnBoardingSlideProps) => (
   <View style={[styles.slide, size]}>
-    <Pressable accessibilityRole="button" hitSlop={10} onPress={onSkip} style={styles.skip}>
+    <Touchable accessibilityRole="button" onPress={onSkip} style={styles.skip}>
       <TextLabel style={styles.skipText} text="SKIP" />
-    </Pressable>
+    </Touchable>
     {slide.svg ? (
       <>
         <Illustration source={slide.svg} />
@@ -44,7 +45,7 @@ export const OnBoardingSlide = ({ slide, size, buttonTitle, onButtonPress, onSki
 
 const styles = StyleSheet.create({
   slide: { alignItems: 'center', justifyContent: 'space-evenly', paddingBottom: 50 },
-  skip: { position: 'absolute', top: '2%', right: '4%', padding: 8 },
+  skip: { position: 'absolute', top: '2%', right: '4%', padding: 8, zIndex: 1 },
   skipText: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.smallTextSize },
   line: { alignSelf: 'stretch' },
   title: { marginHorizontal: '15%', fontFamily: AppTheme.appBoldFont, fontSize: 22, textAlign: 'center' },

@@ -51,14 +51,16 @@ export const DateTouchable = ({
   };
 
   return (
-    <Touchable
-      accessibilityLabel={[label, spoken].filter(Boolean).join(', ')}
-      accessibilityRole="button"
-      disabled={disabled}
-      onPress={open}
-      style={style}
-    >
-      {children}
+    <>
+      <Touchable
+        accessibilityLabel={[label, spoken].filter(Boolean).join(', ')}
+        accessibilityRole="button"
+        disabled={disabled}
+        onPress={open}
+        style={style}
+      >
+        {children}
+      </Touchable>
       {shownDay && (
         <PopupDialog label={label} onClose={close} visible>
           <View style={styles.card}>
@@ -76,7 +78,7 @@ export const DateTouchable = ({
           </View>
         </PopupDialog>
       )}
-    </Touchable>
+    </>
   );
 };
 

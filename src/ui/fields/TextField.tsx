@@ -114,7 +114,6 @@ export class TextField extends Component<TextFieldProps> {
       <Touchable
         accessibilityRole="button"
         accessibilityLabel={this.props.rightSideLabel ?? this.props.placeHolderText}
-        everyTap
         onPress={() => onRightSideClick?.()}
         style={styles.rightSide}
       >

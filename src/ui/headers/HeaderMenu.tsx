@@ -31,8 +31,8 @@ export const HeaderMenu = <Entry extends { value: string }>({
   const [place, setPlace] = useState<{ marginTop: number; marginLeft?: number }>();
   const close = () => setPlace(undefined);
   const open = () =>
-    anchor.current?.measureInWindow((x, y, width) => {
-      const marginTop = Math.max(0, y) + BELOW_ANCHOR;
+    anchor.current?.measureInWindow((x, y, width, height) => {
+      const marginTop = Math.max(0, y) + Math.max(BELOW_ANCHOR, height);
       setPlace(children ? { marginTop, marginLeft: Math.max(MARGIN, x + (width - WIDTH) / 2) } : { marginTop });
     });
 
