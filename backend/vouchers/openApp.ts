@@ -7,20 +7,14 @@ import { companyAuthFetch, companyAuthFetchStagging } from '@/services/http';
 import { localStorageHelper, type StorageKey, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch, AppTask } from '@/services/state';
 import { getCurrentDateTime } from '@/utils/dates';
-import { getCalculationKey } from '@/vouchers/model/drafts/calculationKey';
+import { clearDraft } from '@/vouchers/model/drafts/clearDraft';
 import { constructJournalVoucherPayload } from '@/vouchers/model/payloads/constructJournalVoucherPayload';
 import { constructPayload } from '@/vouchers/model/payloads/constructPayload';
 import { constructReceiptVoucherPayload } from '@/vouchers/model/payloads/constructReceiptVoucherPayload';
 import { addPurchaseSalesVoucherActions } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
-import { startCalculation } from '@/vouchers/model/drafts/startCalculation';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { voucherApi } from '@/vouchers/model/saved/voucherApi';
-import {
-  isCreditDebitVoucher,
-  isTypeOfPurchaseOrSale,
-  voucherConfigurator,
-  type VoucherTypeKey,
-} from '@/vouchers/model/voucherConfigurator';
+import { isTypeOfPurchaseOrSale, voucherConfigurator, type VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
 
 import type { Reply, startBackend } from '../testing';
 import { openShop } from './testing';
@@ -91,17 +85,9 @@ export const openApp = async (backend: ReturnType<typeof startBackend>) => {
     return voucherId ? read(voucherId) : newest(voucherType);
   };
 
-  const startCalculationOf = (voucherType: VoucherTypeKey) => {
-    const { creditNoteVoucherSummary, purchaseVoucherSummary } = getState();
-    const draft = isCreditDebitVoucher(voucherType) ? creditNoteVoucherSummary : purchaseVoucherSummary;
-    startCalculation(getCalculationKey(draft.voucherDetails), draft);
-  };
-
   /** Begins a new voucher with the details that its screen proposes. */
   const begin = async (voucherType: VoucherTypeKey) => {
-    const { addPurchaseSalesVoucherSummary, voucher } = ActionTypes;
-    dispatch({ type: voucher.CLEAR_ALL_VOUCHERS_SUMMARY });
-    startCalculationOf(voucherType);
+    dispatch(clearDraft(voucherType));
     const [group] = voucherConfigurator[voucherType].voucherAccount?.slice(-1) ?? [];
     const accountType = group && (await company('GET', `~/accounts/${group}`)).body[0];
     const voucherDetails = {
@@ -110,15 +96,11 @@ export const openApp = async (backend: ReturnType<typeof startBackend>) => {
       branch,
       accountType,
     };
-    edit(voucherType, addPurchaseSalesVoucherSummary.ADD_VOUCHER_DETAILS, { voucherDetails });
+    edit(voucherType, ActionTypes.addPurchaseSalesVoucherSummary.ADD_VOUCHER_DETAILS, { voucherDetails });
   };
 
-  const open = async (voucherType: VoucherTypeKey, { id: voucherId }: Voucher) => {
-    await done((onSuccess, onFailure) =>
-      voucherActions.getVoucherById({ voucherId, voucherType, onSuccess, onFailure }),
-    );
-    startCalculationOf(voucherType);
-  };
+  const open = (voucherType: VoucherTypeKey, { id: voucherId }: Voucher) =>
+    done((onSuccess, onFailure) => voucherActions.getVoucherById({ voucherId, voucherType, onSuccess, onFailure }));
 
   return { ...shop, branch, dispatch, getState, edit, done, begin, open, save, read, newest };
 };
