@@ -57,6 +57,10 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   TaxAnalysisScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/TaxAnalysisScreen')).TaxAnalysisScreen,
   ),
+  Search: onDemand(async () => (await import('@/vouchers/screens/Search')).Search),
+  VoucherSummaryListingScreen: onDemand(
+    async () => (await import('@/vouchers/screens/VoucherSummaryListingScreen')).VoucherSummaryListingScreen,
+  ),
 
   // Home
   ItemsTabScreen: ahead(onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen)),

@@ -1,5 +1,4 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import { navigationActions } from '@/navigation/navigationActions';
 import type { CurrentBalanceReply } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -11,14 +10,9 @@ import { sinceDraftClaim } from '../drafts/draftClaims';
 import { fillDraft } from './fillDraft';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { ServerVoucher } from '../types';
+import { summaryOf } from './summaryOf';
 import { voucherApi } from './voucherApi';
-import {
-  isCreditDebitVoucher,
-  isJournal,
-  isSettlement,
-  isTypeOfPurchaseOrSale,
-  type VoucherTypeKey,
-} from '../voucherConfigurator';
+import { type VoucherTypeKey } from '../voucherConfigurator';
 
 type Task = AppTask<Promise<void>>;
 
@@ -69,24 +63,6 @@ const loadSharedVoucher =
     });
   };
 
-interface Shown {
-  mode: 'VIEW';
-  voucherNo: string;
-  selectedVoucherId: string;
-  sharedStatusId: string;
-}
-
-/** Opens the summary screen of the type's family. */
-const openingOf = (voucherType: string, shown: Shown) => {
-  if (isTypeOfPurchaseOrSale(voucherType))
-    return navigationActions.showPurchaseVoucherSummary({ ...shown, voucherType });
-  if (isSettlement(voucherType)) return navigationActions.showReceiptVoucherSummary({ ...shown, voucherType });
-  if (isCreditDebitVoucher(voucherType)) {
-    return navigationActions.showCreditDebitNoteVoucherSummary({ ...shown, voucherType });
-  }
-  return isJournal(voucherType) ? navigationActions.showJournalVoucherSummary({ ...shown, voucherType }) : undefined;
-};
-
 /** What the party app does with the vouchers that a business has shared with its user. */
 export const partyAppVoucherActions = {
   getVoucherDataForPartyApp: ({ voucherId = '', sharedStatusId, voucherType, ...callbacks }: SharedVoucher): Task =>
@@ -111,7 +87,7 @@ export const partyAppVoucherActions = {
           ask: () => voucherApi.getSharedStatusVoucher(sharedStatusId),
           onFilled: ({ id, voucherNo }, voucherType) => {
             const mode = AppConstants.VOUCHER_DETAIL_MODE.VIEW;
-            const opening = openingOf(voucherType, { mode, voucherNo, selectedVoucherId: id, sharedStatusId });
+            const opening = summaryOf(voucherType, { mode, voucherNo, selectedVoucherId: id, sharedStatusId });
             if (opening) dispatch(opening);
           },
         }),

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { dateDDMMYY } from '@/utils/dates';
+import { startCase } from '@/utils/format';
+import type { VoucherSearchResult } from '../model/saved/listTypes';
+import { StatusChip } from './StatusChip';
+
+interface VoucherSearchRowProps {
+  data: VoucherSearchResult;
+  onPress?: (voucher: VoucherSearchResult) => void;
+}
+
+export const VoucherSearchRow = ({ data, onPress }: VoucherSearchRowProps) => {
+  const { issueDate, party, voucherNo, billFinalAmount, status } = data;
+  return (
+    <Touchable accessibilityRole="button" onPress={() => onPress?.(data)} style={styles.row}>
+      <View style={styles.left}>
+        <TextLabel style={styles.small} text={dateDDMMYY(issueDate)} />
+        <TextLabel maxLines={1} text={party?.name ?? ''} />
+        <TextLabel maxLines={1} text={`Voucher #${voucherNo}`} />
+      </View>
+      <View style={styles.right}>
+        {party?.address ? <TextLabel maxLines={1} style={styles.small} text={`(${startCase(party.address)})`} /> : null}
+        {billFinalAmount ? <TextLabel text={`Rs.${billFinalAmount}`} /> : null}
+        {status ? <StatusChip status={status} /> : null}
+      </View>
+    </Touchable>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 80, paddingHorizontal: 16 },
+  left: { flex: 1, gap: 2 },
+  right: { alignItems: 'flex-end', gap: 3, maxWidth: '33%' },
+  small: { color: AppColors.textGray, fontSize: 11 },
+});

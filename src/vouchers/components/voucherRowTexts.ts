@@ -1,0 +1,28 @@
+import { convertToCurrency } from '@/utils/format';
+import type { VoucherListEntry } from '../model/saved/listTypes';
+import { isJournal, isSettlement, type VoucherTypeKey } from '../model/voucherConfigurator';
+
+type Amount = 'billFinalAmount' | 'paidAmount' | 'debitTotalAmount';
+
+/** The field that holds what a voucher of the type comes to. */
+export const amountFieldOf = (voucherType: VoucherTypeKey): Amount => {
+  if (isSettlement(voucherType)) return 'paidAmount';
+  return isJournal(voucherType) ? 'debitTotalAmount' : 'billFinalAmount';
+};
+
+export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherListEntry): string => {
+  const amount = voucher[amountFieldOf(voucherType)] as number | undefined;
+  if (isSettlement(voucherType)) return `Rs.${convertToCurrency(amount)}`;
+  if (isJournal(voucherType)) return amount ? `Rs. ${convertToCurrency(amount)}` : '0';
+  return `Rs.${amount ?? 0}`;
+};
+
+/** Whose voucher it is: its party, else the account on its other side. */
+export const nameOf = ({ party, transactions = [] }: VoucherListEntry): string => {
+  if (party?.accountName) return party.accountName;
+  const leg =
+    transactions.find(({ refPath }) => /sundry-(creditor|debtor)/.test(refPath ?? '')) ??
+    transactions.find(({ refPath }) => refPath?.includes('cash-in-hand')) ??
+    transactions[0];
+  return leg?.refAccountName ?? '';
+};

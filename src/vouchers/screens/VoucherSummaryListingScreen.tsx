@@ -1,0 +1,369 @@
+import { sumBy, uniqBy, upperFirst } from 'es-toolkit';
+import { createRef } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { companiesActions } from '@/company/companiesActions';
+import type { Branch } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { Party } from '@/parties/types';
+import { showAlert } from '@/platform/showAlert';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { FloatingActionButton } from '@/ui/buttons/FloatingActionButton';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { AppImages } from '@/ui/images/AppImages';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { SelectAllHeader } from '@/ui/lists/SelectAllHeader';
+import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { convertToCurrency } from '@/utils/format';
+import { roundOff } from '@/utils/roundOff';
+import { OnePartySelectionDialog } from '../components/OnePartySelectionDialog';
+import { VoucherListRow } from '../components/VoucherListRow';
+import { amountFieldOf, amountTextOf } from '../components/voucherRowTexts';
+import { VoucherSearchNotFoundView } from '../components/VoucherSearchNotFoundView';
+import { VoucherSearchRow } from '../components/VoucherSearchRow';
+import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import type { VoucherListEntry, VoucherSearchResult } from '../model/saved/listTypes';
+import { summaryOf } from '../model/saved/summaryOf';
+import { voucherActions } from '../model/saved/voucherActions';
+import type { VoucherParty } from '../model/types';
+import {
+  getConvertedInType,
+  getVoucherTypeFromValue,
+  isTypeOfPurchaseOrSale,
+  voucherConfigurator,
+  type VoucherTypeKey,
+} from '../model/voucherConfigurator';
+import { voucherPages, vouchersOfTab } from '../voucherPages';
+
+const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
+const LOCK_ACTIONS = Object.values(AppConstants.VOUCHER_READ_UPDATE_LOCK_ACTIONS).map((value) => ({ value }));
+const FAILURE_MS = 4000;
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    VoucherSummaryListingScreen: { voucherType: VoucherTypeKey };
+  }
+}
+
+interface Props extends ScreenProps<'VoucherSummaryListingScreen'> {
+  dispatch: AppDispatch;
+  /** The pages that have been loaded. */
+  vouchers: VoucherListEntry[];
+  branches: Branch[];
+  partiesList: Party[];
+}
+
+interface State extends ScreenState {
+  isSelecting: boolean;
+  /** In the order in which they were picked. */
+  selectedIds: string[];
+  tabPosition: number;
+  /** The selection holds vouchers of all these parties. */
+  parties?: VoucherParty[];
+  /** Why the last action on the selection failed. */
+  failure?: string;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, isSelecting: false, selectedIds: [], tabPosition: 0 };
+
+  private list = createRef<PagedListHandle>();
+  private failureTimer?: ReturnType<typeof setTimeout>;
+  private voucherType = this.getNavigationParam('voucherType');
+  private config = voucherConfigurator[this.voucherType];
+  private sources = this.config.tabs.map((tab) => voucherPages(this.voucherType, tab));
+
+  override handleBackClickEvent = () => (this.state.isSelecting ? this.endSelection() : this.goBack());
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.dispatch(companiesActions.getBranches({}));
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    clearTimeout(this.failureTimer);
+  }
+
+  override render() {
+    const { navigation, vouchers, branches } = this.props;
+    const { isSelecting, selectedIds, tabPosition, parties } = this.state;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader
+          backAction={this.handleBackClickEvent}
+          enableBackButton
+          navigation={navigation}
+          rightComponents={isSelecting ? this.renderSelectionActions() : this.renderListActions()}
+          title={isSelecting ? `${selectedIds.length} Selected` : this.config.headerTitle}
+        />
+        <PagedList
+          emptyText={AppStrings.noVouchers}
+          extraData={[this.state, branches]}
+          floatingButton={
+            selectedIds.length > 0 ? undefined : (
+              <FloatingActionButton
+                accessibilityLabel="Create voucher"
+                buttonPosition={styles.plus}
+                image={AppImages.FLOATING_PLUS}
+                onPress={this.onPlusPress}
+              />
+            )
+          }
+          keyExtractor={idOf}
+          navigation={navigation}
+          onFailure={this.showErrorUI}
+          ref={this.list}
+          renderItem={this.renderRow}
+          renderListHeader={isSelecting ? this.renderSelectionHeader : undefined}
+          source={this.sources[tabPosition]}
+        />
+        <BottomTabBar
+          onChangeTab={(position) => this.setState({ tabPosition: position })}
+          tabItemType={TabItemTypeEnum.TitleNSubtitle}
+          tabs={this.config.tabs.map((tab) => {
+            const shown = vouchersOfTab(vouchers, tab);
+            const sum = roundOff(sumBy(shown, (voucher) => Number(voucher[amountFieldOf(this.voucherType)] ?? 0)));
+            return {
+              title: `Rs.${sum ? convertToCurrency(sum) : 0}`,
+              subTitle: `${upperFirst(tab.title.toLowerCase())}(${shown.length})`,
+            };
+          })}
+        />
+        {parties && (
+          <OnePartySelectionDialog
+            onClose={() => this.setState({ parties: undefined })}
+            onConfirm={this.keepVouchersOf}
+            parties={parties}
+          />
+        )}
+        {this.renderMesssageBarAlert()}
+        {this.renderMessageLoader()}
+      </View>
+    );
+  }
+
+  private renderListActions() {
+    return (
+      <>
+        {this.getNavBarMultiSelectButton()}
+        {this.getNavBarFilterButton()}
+        {this.getNavBarSearchButton()}
+      </>
+    );
+  }
+
+  private renderSelectionActions() {
+    const canCombine = this.config.canConvert && this.state.selectedIds.length > 0;
+    return (
+      <>
+        {canCombine && (
+          <NavBarTextButton
+            onPress={this.combine}
+            title={`Create ${upperFirst(getConvertedInType(this.voucherType).toLowerCase())} Voucher`}
+          />
+        )}
+        <NavBarActionsDropdown data={LOCK_ACTIONS} onNavBarActionItemClick={this.onLockAction} />
+      </>
+    );
+  }
+
+  private renderSelectionHeader = () => {
+    const { failure, selectedIds } = this.state;
+    return failure === undefined ? (
+      <SelectAllHeader onPress={this.onSelectAll} selected={selectedIds.length} total={this.shownVouchers().length} />
+    ) : (
+      <Text role="alert" style={styles.failure}>
+        {failure}
+      </Text>
+    );
+  };
+
+  private renderRow = ({ item }: { item: VoucherListEntry }) => (
+    <VoucherListRow
+      branchName={this.props.branches.find(({ id }) => id === item.iBranchId)?.name}
+      isSelected={this.state.isSelecting ? this.state.selectedIds.includes(idOf(item)) : undefined}
+      onLongPress={this.onVoucherLongPress}
+      onPress={this.onVoucherPress}
+      voucher={item}
+      voucherType={this.voucherType}
+    />
+  );
+
+  private shownVouchers = () => vouchersOfTab(this.props.vouchers, this.config.tabs[this.state.tabPosition]);
+
+  private reload = () => this.list.current?.reload();
+
+  override onNavBarMultiSelectBtnClick = () => this.setState({ isSelecting: true });
+
+  override onNavBarFilterClick = () =>
+    this.props.dispatch(
+      navigationActions.showVoucherListFilter({ voucherType: this.voucherType, postFilterAction: this.reload }),
+    );
+
+  override onNavBarSearchClick = () => {
+    const { dispatch } = this.props;
+    dispatch(
+      navigationActions.showSearch({
+        searchInputPlaceholder: AppStrings.voucherSearchPlaceholder,
+        onSearch: (search) => dispatch(voucherActions.searchVoucher(search)),
+        listRowComponent: VoucherSearchRow,
+        searchNotFoundComponent: VoucherSearchNotFoundView,
+        onRowSelect: this.onVoucherView,
+      }),
+    );
+  };
+
+  private onVoucherView = ({ id, type, voucherNo }: VoucherSearchResult) => {
+    Keyboard.dismiss();
+    const voucherType = getVoucherTypeFromValue(type) ?? this.voucherType;
+    this.open(voucherType, { mode: VIEW, selectedVoucherId: id, voucherNo });
+  };
+
+  private onPlusPress = () => this.open(this.voucherType, { mode: CREATE });
+
+  private open(voucherType: VoucherTypeKey, shown: Parameters<typeof summaryOf>[1]) {
+    const opening = summaryOf(voucherType, shown);
+    if (opening) this.props.dispatch(opening);
+    else showAlert('', 'Unhooked');
+  }
+
+  private onVoucherPress = (voucher: VoucherListEntry) => {
+    if (this.state.isSelecting) return this.toggle(voucher);
+    const { voucherType } = this;
+    this.open(voucherType, {
+      mode: VIEW,
+      selectedVoucherId: voucher._id,
+      voucherNo: voucher.voucherNo,
+      totalAmount: amountTextOf(voucherType, voucher),
+      voucherSubType: voucher.subType,
+    });
+  };
+
+  private onVoucherLongPress = (voucher: VoucherListEntry) => {
+    this.setState({ isSelecting: true });
+    this.toggle(voucher);
+  };
+
+  private toggle(voucher: VoucherListEntry) {
+    const id = idOf(voucher);
+    this.setState(({ selectedIds }) => ({
+      selectedIds: selectedIds.includes(id) ? selectedIds.filter((selected) => selected !== id) : [...selectedIds, id],
+    }));
+  }
+
+  private onSelectAll = ({ currentSelectionState }: { currentSelectionState: string }) => {
+    const shownIds = this.shownVouchers().map(idOf);
+    this.setState(({ selectedIds }) => ({
+      selectedIds:
+        currentSelectionState === AppConstants.SELECTION_STATE.ALL ? [] : [...new Set([...selectedIds, ...shownIds])],
+    }));
+  };
+
+  private endSelection = () => this.setState({ isSelecting: false, selectedIds: [] });
+
+  private showFailure = (failure: string) => {
+    this.hideMessageLoader();
+    clearTimeout(this.failureTimer);
+    this.setState({ failure });
+    this.failureTimer = setTimeout(() => this.setState({ failure: undefined }), FAILURE_MS);
+  };
+
+  private onLockAction = (action: string) => {
+    const { selectedIds } = this.state;
+    if (selectedIds.length === 0) return this.endSelection();
+    this.showMessageLoader();
+    this.props.dispatch(
+      voucherActions.voucherReadUpdateLockAction({
+        action,
+        voucherIds: selectedIds,
+        selectedVoucherType: this.voucherType,
+        onActionComplete: (failure) => {
+          if (failure !== undefined) return this.showFailure(failure);
+          this.hideMessageLoader();
+          this.endSelection();
+          this.reload();
+        },
+      }),
+    );
+  };
+
+  private selectedVouchers(): VoucherListEntry[] {
+    const shown = new Map(this.shownVouchers().map((voucher) => [idOf(voucher), voucher]));
+    return this.state.selectedIds.map((id) => shown.get(id)).filter((voucher) => voucher !== undefined);
+  }
+
+  /** The user combines again once the selection holds one party's estimations only. */
+  private keepVouchersOf = ({ refId }: VoucherParty) => {
+    const kept = this.selectedVouchers().filter(({ party }) => party?.refId === refId);
+    this.setState({ parties: undefined, selectedIds: kept.map(idOf) });
+  };
+
+  private combine = () => {
+    const { dispatch, branches, partiesList } = this.props;
+    const vouchersToCombine = this.selectedVouchers();
+    const parties = uniqBy(
+      vouchersToCombine.map(({ party }) => party).filter((party) => party !== undefined),
+      ({ refId }) => refId,
+    );
+    if (parties.length > 1) return this.setState({ parties });
+    const { voucherType } = this;
+    if (vouchersToCombine.length === 0 || !isTypeOfPurchaseOrSale(voucherType)) return;
+
+    this.showMessageLoader();
+    dispatch(
+      addPurchaseSalesVoucherActions.mergeEstimation({
+        vouchersToCombine,
+        // The new voucher belongs where the estimations were written.
+        voucherBranch: vouchersToCombine[0].iBranchId ?? '',
+        companyBranches: branches,
+        partiesList,
+        onSuccess: () => {
+          this.hideMessageLoader();
+          dispatch(
+            navigationActions.showPurchaseVoucherSummary({
+              mode: COMBINE,
+              voucherType,
+              vouchersToCombine,
+              onSuccessCreation: this.onSuccessConversionToSales,
+            }),
+          );
+        },
+        onFailure: this.showFailure,
+      }),
+    );
+  };
+
+  private onSuccessConversionToSales = () => {
+    this.endSelection();
+    this.reload();
+  };
+}
+
+const idOf = ({ _id }: VoucherListEntry) => _id;
+
+/** The vouchers of one type by their status, to open, lock and combine. */
+export const VoucherSummaryListingScreen = connectScreen(({ voucher, companies, parties }) => ({
+  vouchers: voucher.voucherSummaryData.selectedVoucherSummaryList,
+  branches: companies.branches,
+  partiesList: parties.partiesListData.partiesList,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  plus: { position: 'absolute', bottom: '12%', right: '7%' },
+  failure: {
+    padding: 12,
+    backgroundColor: AppColors.errorRed,
+    color: AppColors.white,
+    fontFamily: AppTheme.appRegularFont,
+    textAlign: 'center',
+  },
+});
