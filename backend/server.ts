@@ -39,6 +39,7 @@ import { vouchers } from './resources/vouchers';
 import { createApi, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
 import { serveApp } from './staticFiles';
+import { isTooDeep } from './validation';
 
 const resources: Resource[] = [
   signIn,
@@ -128,8 +129,10 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
   const parseJson = server.getDefaultJsonParser('error', 'error');
   const jsonTypes = ['application/json', 'text/plain', 'application/x-www-form-urlencoded'];
   server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {
-    if (body) void parseJson(request, withoutHost(request, body as string), done);
-    else done(null);
+    if (!body) return done(null);
+    void parseJson(request, withoutHost(request, body as string), (failure, value) =>
+      failure || isTooDeep(value) ? done(invalid('This form could not be read')) : done(null, value),
+    );
   });
 
   server.setErrorHandler((failure: FastifyError | ApiError, request, reply) => {

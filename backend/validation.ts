@@ -18,6 +18,18 @@ export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): 
   });
 };
 
+const DEEPEST = 32;
+
+/** No form of the app goes deep. A body made to do so would exhaust whoever follows it down. */
+export const isTooDeep = (body: unknown): boolean => {
+  let level = [body];
+  for (let depth = 0; level.length; depth += 1) {
+    if (depth > DEEPEST) return true;
+    level = level.flatMap((part) => (typeof part === 'object' && part ? Object.values(part) : []));
+  }
+  return false;
+};
+
 /**
  * Absent, null and empty are the same to the app, and it sends some texts as numbers. The database ends a text at a
  * null character.
@@ -52,10 +64,18 @@ export const money = (label: string) => number(label).transform(toPaise);
 /** An instant with its zone, or a day. All else would be read in the zone of this machine, or with days as months. */
 const dateText = /^\d{4}([-/])\d\d\1\d\d(T[\d:.]+(Z|[+-]\d\d:\d\d))?$/;
 
+/** No day for 30 February, which a `Date` would read as 2 March. */
+const toDate = (value: unknown): Date | undefined => {
+  if (typeof value !== 'string' || !dateText.test(value)) return undefined;
+  const written = value.replaceAll('/', '-');
+  const day = written.slice(0, 10);
+  return new Date(day).toJSON()?.startsWith(day) ? new Date(written) : undefined;
+};
+
 /** An ISO text, "YYYY-MM-DD" or "YYYY/MM/DD", read into an ISO text in UTC. */
 export const date = (label: string) =>
   z.preprocess(
-    (value) => (typeof value === 'string' && dateText.test(value) ? new Date(value.replaceAll('/', '-')) : undefined),
+    toDate,
     z.date(`${label} is not a date`).transform((day) => day.toISOString()),
   );
 
@@ -64,7 +84,7 @@ export const choice = <const Options extends readonly [string, ...string[]]>(lab
 
 export const phone = z.preprocess(
   (value) =>
-    String(value ?? '')
+    String(typeof value === 'object' ? '' : value)
       .replace(/[\s-]/g, '')
       .replace(/^(\+91|0)(?=\d{10}$)/, ''),
   z.string().regex(/^\d{10}$/, 'Please enter a correct mobile number!!'),

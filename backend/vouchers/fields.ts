@@ -27,7 +27,8 @@ const line = z.object({
   discountAmount: amount('Discount').optional(),
   taxAmount: amount('Tax').optional(),
   lineAmount: amount('Amount of the item').optional(),
-  ...sent('itemName', 'itemGroupId', 'itemSkuBarCode', 'numericSkuBarcode', 'hsn', 'unit', 'unitPrice', 'description'),
+  unit: text('Unit', 20).optional(),
+  ...sent('itemName', 'itemGroupId', 'itemSkuBarCode', 'numericSkuBarcode', 'hsn', 'unitPrice', 'description'),
   ...sent('discountValue', 'discountUnit', 'taxPercentage', 'index', 'lineDifference', 'srNoByGroup'),
   ...sent('partyDesignCode', 'rateCode', 'wholesaleMarkup', 'retailMarkup'),
   ...sent('unitPurchasePrice', 'unitSellWholeSalePrice', 'unitSellRetailPrice'),
@@ -100,7 +101,9 @@ export const moneyVoucherFields = z.object({
   party: party.nullish().transform((given) => given ?? undefined),
   billFinalAmount: amount('Amount').refine((total) => total >= 0, 'Amount cannot be less than 0'),
   accountList: z
-    .array(z.object({ ...ledgerLine, ...sent('adjustmentMethod', 'refAccountName') }))
+    .array(
+      z.object({ ...ledgerLine, adjustmentMethod: text('Kind of adjustment').optional(), ...sent('refAccountName') }),
+    )
     .min(1, 'Please add the particulars'),
   onAccount: z
     .array(z.object({ amountPaid: amount('Amount paid'), ...sent('paymentMethod', 'account', 'description') }))

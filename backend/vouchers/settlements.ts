@@ -27,7 +27,7 @@ export const toSettlements = (
 ): Settlement[] => {
   const left = new Map<string, number>();
   for (const { refAccountId, adjustmentMethod, amount = 0 } of accountList) {
-    const isSettled = /^against/i.test(String(adjustmentMethod));
+    const isSettled = /^against/i.test(adjustmentMethod ?? '');
     left.set(refAccountId, (left.get(refAccountId) ?? 0) + (isSettled ? toPaise(amount) : 0));
   }
 

@@ -18,7 +18,7 @@ export const toStockLines = (db: Database, companyId: string, lines: VoucherLine
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
   return lines.map(({ itemId, qty, unit, lineAmount = 0 }) => {
     const item = db.get<{ unit: string }>("SELECT record ->> 'unit' AS unit FROM items WHERE id = ?", [itemId])!;
-    const factor = pieces[String(unit)] / pieces[item.unit];
+    const factor = pieces[unit ?? ''] / pieces[item.unit];
     return { itemId, quantity: Number(qty ?? 0) * (factor || 1), amount: toPaise(lineAmount) };
   });
 };
