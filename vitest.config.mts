@@ -17,6 +17,8 @@ export default defineConfig({
     include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts', 'tools/**/*.test.ts'],
     // A zone far from India shows at once where the device's zone slips into Indian dates.
     env: { TZ: 'UTC' },
-    testTimeout: 15_000,
+    // Only what hangs is to fail for its time, also on a busy machine.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });
