@@ -26,10 +26,13 @@ export const counting = ({ include, type = 'all', branches, onlyUnreconciled = f
   onlyUnreconciled,
 });
 
-/** SQL for the postings, and for the sums of postings, that count. */
-export const isCounted = (row: string): string => `${row}.countsAs IN (SELECT value FROM json_each(:types))
-  AND (:branches = '[]' OR ${row}.branchId IN (SELECT value FROM json_each(:branches)))
-  AND NOT (:onlyUnreconciled AND ${row}.reconciled)`;
+/** SQL for the lines over items, and for the sums of such lines, that count. */
+export const isCountedInStock = (row: string): string => `${row}.countsAs IN (SELECT value FROM json_each(:types))
+  AND (:branches = '[]' OR ${row}.branchId IN (SELECT value FROM json_each(:branches)))`;
+
+/** The same for postings. */
+export const isCounted = (row: string): string =>
+  `${isCountedInStock(row)} AND NOT (:onlyUnreconciled AND ${row}.reconciled)`;
 
 /** In paise. */
 export interface Sides {
@@ -65,3 +68,47 @@ export const readSides = (db: Database, accountId: string, counted: Counted, bef
 /** The opening balance of an account; a credit balance is negative. */
 export const readOpening = (db: Database, accountId: string): number =>
   db.get<{ openingDebit: number }>('SELECT openingDebit FROM accounts WHERE id = ?', [accountId])!.openingDebit;
+
+/**
+ * What each account of a company has been debited with before an instant, less what it has been credited with. Accounts
+ * that nothing was posted on may be missing.
+ */
+export const readNets = (db: Database, companyId: string, counted: Counted, before: string): Map<string, number> => {
+  const month = monthOf(before);
+  const parameters = { ...counted, companyId, month, monthStart: startOf(month), before };
+  const nets = new Map<string, number>();
+  const add = ({ accountId, net }: { accountId: string; net: number }) =>
+    nets.set(accountId, (nets.get(accountId) ?? 0) + net);
+  db.all<Parameters<typeof add>[0]>(
+    `SELECT a.id AS accountId, (
+       SELECT coalesce(sum(m.debit - m.credit), 0) FROM accountSums s CROSS JOIN accountMonths m ON m.sumId = s.id
+         AND m.month = (SELECT max(month) FROM accountMonths WHERE sumId = s.id AND month < :month)
+       WHERE s.accountId = a.id AND ${isCounted('s')}) AS net
+     FROM accounts a WHERE a.companyId = :companyId`,
+    parameters,
+  ).forEach(add);
+  db.all<Parameters<typeof add>[0]>(
+    `SELECT p.accountId, sum(p.debit - p.credit) AS net FROM vouchers v CROSS JOIN postings p ON p.voucherId = v.id
+     WHERE v.companyId = :companyId AND v.issueDate >= :monthStart AND v.issueDate < :before AND ${isCounted('p')}
+     GROUP BY p.accountId`,
+    parameters,
+  ).forEach(add);
+  return nets;
+};
+
+/** What all accounts of a company together have been debited with before an instant, and so credited with, too. */
+export const readTurnover = (db: Database, companyId: string, counted: Counted, before: string): number => {
+  const month = monthOf(before);
+  return db.get<{ turnover: number }>(
+    `SELECT (
+       SELECT coalesce(sum(m.debit), 0) FROM accounts a CROSS JOIN accountSums s ON s.accountId = a.id
+         CROSS JOIN accountMonths m ON m.sumId = s.id
+           AND m.month = (SELECT max(month) FROM accountMonths WHERE sumId = s.id AND month < :month)
+       WHERE a.companyId = :companyId AND ${isCounted('s')}
+     ) + (
+       SELECT coalesce(sum(p.debit), 0) FROM vouchers v CROSS JOIN postings p ON p.voucherId = v.id
+       WHERE v.companyId = :companyId AND v.issueDate >= :monthStart AND v.issueDate < :before AND ${isCounted('p')}
+     ) AS turnover`,
+    { ...counted, companyId, month, monthStart: startOf(month), before },
+  )!.turnover;
+};

@@ -11,3 +11,36 @@ export const startOf = (month: Month): string => new Date(Date.parse(`${month}-0
 
 /** Both ends of a period belong to it, so that what follows starts here. */
 export const justAfter = (instant: string): string => new Date(Date.parse(instant) + 1).toISOString();
+
+const next = (month: Month): Month => {
+  const [year, number] = month.split('-').map(Number);
+  return new Date(Date.UTC(year, number)).toISOString().slice(0, 7);
+};
+
+interface MonthOfPeriod {
+  month: Month;
+  /** The instant at which the month ends, or the period within it. It belongs to neither. */
+  end: string;
+}
+
+/**
+ * The months of a period, from the first to the last in which something happened: a period may be given as "all years
+ * there are".
+ */
+export const monthsOf = (
+  startDate: string,
+  endDate: string,
+  happened: { first: Month; last: Month },
+): MonthOfPeriod[] => {
+  const periodEnd = justAfter(endDate);
+  const last = [monthOf(endDate), happened.last].sort()[0];
+  const months: MonthOfPeriod[] = [];
+  for (let month = [monthOf(startDate), happened.first].sort()[1]; month <= last; month = next(month)) {
+    months.push({ month, end: [startOf(next(month)), periodEnd].sort()[0] });
+  }
+  return months;
+};
+
+/** "Apr 2026" */
+export const nameOf = (month: Month): string =>
+  new Date(month).toLocaleDateString('en-GB', { month: 'short', year: 'numeric', timeZone: 'UTC' });

@@ -36,6 +36,12 @@ import { signIn } from './resources/signIn';
 import { skuLabels } from './resources/skuLabels';
 import { voucherConversions } from './resources/voucherConversions';
 import { vouchers } from './resources/vouchers';
+import { accountYear } from './reports/accountYear';
+import { balanceSheet } from './reports/balanceSheet';
+import { dayBook } from './reports/dayBook';
+import { itemStatement } from './reports/itemStatement';
+import { ledgerWise } from './reports/ledgerWise';
+import { trialBalance } from './reports/trialBalance';
 import { createApi, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
 import { serveApp } from './staticFiles';
@@ -75,6 +81,12 @@ const resources: Resource[] = [
   pictures,
   files,
   geocoding,
+  balanceSheet,
+  trialBalance,
+  accountYear,
+  dayBook,
+  ledgerWise,
+  itemStatement,
 ];
 
 export interface ServerOptions {

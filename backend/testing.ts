@@ -68,5 +68,5 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
     rmSync(dataDir, { recursive: true, force: true });
   };
 
-  return { server, lines, anyone, as, signIn, openCompany, stop };
+  return { server, dataDir, lines, anyone, as, signIn, openCompany, stop };
 };

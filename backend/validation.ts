@@ -98,6 +98,11 @@ export const location = z
 /** The two ends of a period in a query; both belong to it. */
 export const period = z.object({ startDate: date('Start of the period'), endDate: date('End of the period') });
 
+/** The same, as most reports name them. */
+export const times = z
+  .object({ startTime: date('Start of the period'), endTime: date('End of the period') })
+  .transform(({ startTime, endTime }) => ({ startDate: startTime, endDate: endTime }));
+
 /** A price that comes back as a number with two decimals and is not computed with here. */
 export const price = (label: string) =>
   money(label)

@@ -86,6 +86,10 @@ export const countedTypes = (asked: string[] = []): VoucherType[] =>
     .map(({ value }) => value)
     .filter((type) => !bookkeeping[type].inProgress || asked.includes(bookkeeping[type].inProgress));
 
+/** It brings goods in. All others over items take them out. */
+export const isInward = (type: VoucherType): boolean =>
+  bookkeeping[type].family === 'items' && !bookkeeping[type].isDebit;
+
 const listed = (types: VoucherType[]) => `(${types.map((type) => `'${type}'`)})`;
 
 /** SQL after IN: with it, an index by type serves a question about all types. */
@@ -94,5 +98,5 @@ export const everyType = listed(voucherTypes.map(({ value }) => value));
 /** What counts always, as SQL after IN. */
 export const inBooks = listed(countedTypes());
 
-/** What brings goods in, as SQL after IN; all others over items take them out. */
-export const inwards = listed(['purchase', 'credit_note', 'pchallan', 'pestimation']);
+/** What brings goods in, as SQL after IN. */
+export const inwards = listed(countedTypes(['estimation', 'challan']).filter(isInward));

@@ -1,0 +1,51 @@
+import { counting, readOpening, readSides, type Sides } from '../ledger';
+import { toRupees } from '../money';
+import { justAfter, type Month, monthsOf, nameOf } from '../months';
+import { requireOwn } from '../ownership';
+import type { Resource } from '../routes';
+import { parse, times } from '../validation';
+
+interface Activity {
+  first: Month | null;
+  last: Month;
+}
+
+/** What an account came to month by month. A credit balance is negative. */
+export const accountYear: Resource = ({ company }, { db }) => {
+  company.get('~/reports/accounts/:accountId/year-breakup', ({ companyId, params: { accountId }, query }) => {
+    requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
+    const { startDate, endDate } = parse(times, query);
+    const counted = counting({ include: query.include });
+    const opening = readOpening(db, accountId);
+    const upTo = (instant: string) => readSides(db, accountId, counted, instant);
+    const balanceOf = ({ debit, credit }: Sides) => toRupees(opening + debit - credit);
+    const { first, last } = db.get<Activity>(
+      `SELECT min(m.month) AS first, max(m.month) AS last FROM accountSums s JOIN accountMonths m ON m.sumId = s.id
+       WHERE s.accountId = ?`,
+      [accountId],
+    )!;
+
+    const before = upTo(startDate);
+    const atEnd = upTo(justAfter(endDate));
+    let earlier = before;
+    const months = (first ? monthsOf(startDate, endDate, { first, last }) : []).map(({ month, end }) => {
+      const sides = upTo(end);
+      const { debit, credit } = earlier;
+      earlier = sides;
+      return {
+        id: month,
+        month: { name: nameOf(month) },
+        debit: toRupees(sides.debit - debit),
+        credit: toRupees(sides.credit - credit),
+        closingBalance: balanceOf(sides),
+      };
+    });
+    return {
+      openingBalance: balanceOf(before),
+      closingBalance: balanceOf(atEnd),
+      totalDebit: toRupees(atEnd.debit - before.debit),
+      totalCredit: toRupees(atEnd.credit - before.credit),
+      months,
+    };
+  });
+};

@@ -1,0 +1,121 @@
+import { sumBy } from 'es-toolkit';
+
+import { toRupees } from '../money';
+import type { Resource } from '../routes';
+import { parse, times } from '../validation';
+import { type ChartAccount, type ChartGroup, EARLIER_RESULTS, readChart } from './chart';
+
+/** A group with its entries, or an account, whose name stands in their place. */
+interface Node {
+  id: string;
+  accountGroup: string;
+  path: string;
+  secondary: Node[] | string;
+  totalValue: number;
+  totalDebit: number;
+  totalCredit: number;
+}
+
+/** On which side an amount counts as more. */
+type Side = 'debit' | 'credit';
+
+const liabilities = ['capital-account', EARLIER_RESULTS, 'loans', 'current-liabilities'];
+const assets = ['fixed-assets', 'current-assets'];
+const results = ['direct-revenues', 'direct-expenses', 'indirect-revenues', 'indirect-expenses'];
+
+/** What the company has and owes, and how the period changed that: two readings of one chart of accounts. */
+export const balanceSheet: Resource = ({ company }, { db }) => {
+  company.get('~/reports/balance-sheet', ({ companyId, query }) => {
+    const { groups, openingBalanceDiff } = readChart(db, { companyId, include: query.include, ...parse(times, query) });
+    const sheet = {
+      liabilities: [...pickGroups(groups, liabilities).map((group) => toNode(group, 'credit')), toResult(groups)],
+      assets: pickGroups(groups, assets).map((group) => toNode(group, 'debit')),
+    };
+    // What was opened with on one side only is shown on the other, or the sheet would not balance.
+    if (openingBalanceDiff > 0) sheet.assets.push(toDifference(openingBalanceDiff));
+    if (openingBalanceDiff < 0) sheet.liabilities.push(toDifference(-openingBalanceDiff));
+    return {
+      ...sheet,
+      totalLiabilities: sumOf(sheet.liabilities),
+      totalAssets: sumOf(sheet.assets),
+      openingBalanceDiff: toRupees(openingBalanceDiff),
+    };
+  });
+
+  company.get('~/reports/profit-loss', ({ companyId, query }) => {
+    const request = { companyId, include: query.include, ...parse(times, query), onlyResults: true };
+    const { groups } = readChart(db, request);
+    const directExpenses = listParts(groups, 'direct-expenses', 'debit');
+    const indirectExpenses = listParts(groups, 'indirect-expenses', 'debit');
+    const directRevenues = listParts(groups, 'direct-revenues', 'credit');
+    const indirectRevenues = listParts(groups, 'indirect-revenues', 'credit');
+    return {
+      directExpenses,
+      indirectExpenses,
+      directRevenues,
+      indirectRevenues,
+      directExpensesTotal: sumOf(directExpenses),
+      indirectExpensesTotal: sumOf(indirectExpenses),
+      directRevenuesTotal: sumOf(directRevenues),
+      indirectRevenuesTotal: sumOf(indirectRevenues),
+      netProfitOrLoss: toResult(groups),
+    };
+  });
+};
+
+const pickGroups = (groups: ChartGroup[], paths: string[]): ChartGroup[] =>
+  paths.flatMap((path) => groups.filter((group) => group.path === path));
+
+/** Of rupees, through paise: a sum of fractions drifts. */
+const sumOf = (nodes: Node[]): number => toRupees(sumBy(nodes, ({ totalValue }) => Math.round(totalValue * 100)));
+
+const amountsOf = ({ debit, credit }: Pick<ChartAccount, Side>, side: Side) => ({
+  totalValue: toRupees(side === 'debit' ? debit - credit : credit - debit),
+  totalDebit: toRupees(debit),
+  totalCredit: toRupees(credit),
+});
+
+const toNode = (group: ChartGroup, side: Side): Node => {
+  const { id, name, path, groups, accounts } = group;
+  const below = groups.map((entry) => toNode(entry, side));
+  const own = accounts.map((account) => ({
+    id: account.id,
+    accountGroup: '',
+    path,
+    secondary: account.name,
+    ...amountsOf(account, side),
+  }));
+  return { id, accountGroup: name, path, secondary: [...below, ...own], ...amountsOf(group, side) };
+};
+
+/** The groups below one at the top, and the accounts that lie directly in it under its own name. */
+const listParts = (groups: ChartGroup[], path: string, side: Side): Node[] =>
+  pickGroups(groups, [path]).flatMap((group) => {
+    const { accounts } = group;
+    const own = { ...group, groups: [], debit: sumBy(accounts, ({ debit }) => debit) };
+    own.credit = sumBy(accounts, ({ credit }) => credit);
+    return [...group.groups, ...(accounts.length ? [own] : [])].map((part) => toNode(part, side));
+  });
+
+/** The app shows the entries of a group of this name below it. */
+const toResult = (groups: ChartGroup[]): Node => {
+  const parts = pickGroups(groups, results);
+  const sides = { debit: sumBy(parts, ({ debit }) => debit), credit: sumBy(parts, ({ credit }) => credit) };
+  return {
+    id: 'profit-and-loss',
+    accountGroup: 'Profit & Loss A/C',
+    path: 'profit-and-loss',
+    secondary: parts.map((group) => toNode(group, 'credit')),
+    ...amountsOf(sides, 'credit'),
+  };
+};
+
+const toDifference = (paise: number): Node => ({
+  id: 'opening-balances',
+  accountGroup: 'Difference in Opening Balances',
+  path: 'opening-balances',
+  secondary: [],
+  totalValue: toRupees(paise),
+  totalDebit: 0,
+  totalCredit: 0,
+});

@@ -1,0 +1,120 @@
+import { sumBy } from 'es-toolkit';
+
+import type { Database } from '../database';
+import { counting, readNets, readSides, type Sides } from '../ledger';
+import { justAfter } from '../months';
+
+export interface ReportRequest {
+  companyId: string;
+  startDate: string;
+  endDate: string;
+  /** "estimation" and "challan" let those count too. */
+  include?: string;
+  /** Leaves out the accounts of parties and all others that neither earn nor cost anything: they are the many. */
+  onlyResults?: boolean;
+}
+
+/** The balance of an account stands on one side; a group has the sums of both. All in paise. */
+export interface ChartAccount extends Sides {
+  id: string;
+  name: string;
+}
+
+export interface ChartGroup extends Sides {
+  id: string;
+  name: string;
+  path: string;
+  groups: ChartGroup[];
+  accounts: ChartAccount[];
+}
+
+interface Chart {
+  /** The groups at the top that hold something, in their order. */
+  groups: ChartGroup[];
+  /** Opening balances in credit less those in debit: what the user has not entered yet, or not rightly. */
+  openingBalanceDiff: number;
+}
+
+interface AccountRow {
+  id: string;
+  name: string;
+  path: string;
+  openingDebit: number;
+  balanceDate: string;
+}
+
+type GroupRow = Pick<ChartGroup, 'id' | 'name' | 'path'>;
+
+/** What revenues and expenses came to before the period: the owner's, so it stands with the liabilities. */
+export const EARLIER_RESULTS = 'reserves-and-surplus';
+
+/** Whether a group holds revenues or expenses, be it those of the period or earlier ones. */
+export const isOfResult = (path: string): boolean => /^(reserves-and-surplus(\/|$)|(in)?direct-)/.test(path);
+
+/**
+ * All groups and accounts with what they come to at the end of the period. Revenues and expenses start anew with each
+ * period: what they had come to before is found once more, by the same groups and accounts, under earlier results.
+ */
+export const readChart = (db: Database, request: ReportRequest): Chart => {
+  const { companyId, startDate, endDate, include, onlyResults = false } = request;
+  const rows = db.all<GroupRow>('SELECT id, name, path FROM accountGroups WHERE companyId = ? ORDER BY rowid', [
+    companyId,
+  ]);
+  const earlier = rows
+    .filter(({ path }) => isOfResult(path))
+    .map(({ id, name, path }) => ({ id: `${id}earlier`, name, path: `${EARLIER_RESULTS}/${path}` }));
+  const top = { id: EARLIER_RESULTS, name: 'Reserves & Surplus', path: EARLIER_RESULTS };
+  const groups = new Map<string, ChartGroup>(
+    [...rows, top, ...earlier].map((row) => [row.path, { ...row, groups: [], accounts: [], debit: 0, credit: 0 }]),
+  );
+  const enter = (path: string, { id, name }: AccountRow, amount: number) => {
+    if (amount) groups.get(path)!.accounts.push({ id, name, debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
+  };
+
+  const accounts = db.all<AccountRow>(
+    `SELECT a.id, a.name, a.openingDebit, a.balanceDate, g.path FROM accounts a JOIN accountGroups g ON g.id = a.groupId
+     WHERE a.companyId = :companyId AND NOT (:onlyResults AND a.partyId IS NOT NULL)
+     ORDER BY a.isDefault DESC, a.name COLLATE NOCASE, a.rowid`,
+    { companyId, onlyResults },
+  );
+  const counted = counting({ include });
+  const end = justAfter(endDate);
+  const nets = onlyResults ? undefined : readNets(db, companyId, counted, end);
+  for (const account of accounts) {
+    const { id, path, openingDebit, balanceDate } = account;
+    if (isOfResult(path)) {
+      // Who starts in the middle of a year brings along what the year has come to so far.
+      const isOpenedNow = startDate <= balanceDate && balanceDate <= endDate;
+      const before = readNet(db, id, counted, startDate) + (isOpenedNow ? 0 : openingDebit);
+      enter(path, account, readNet(db, id, counted, end) + openingDebit - before);
+      enter(`${EARLIER_RESULTS}/${path}`, account, before);
+    } else if (nets) {
+      enter(path, account, openingDebit + (nets.get(id) ?? 0));
+    }
+  }
+  return {
+    groups: grow([...groups.values()]),
+    openingBalanceDiff: -sumBy(accounts, ({ openingDebit }) => openingDebit),
+  };
+};
+
+const readNet = (...question: Parameters<typeof readSides>): number => {
+  const { debit, credit } = readSides(...question);
+  return debit - credit;
+};
+
+/** Puts each group into the one above it and adds up, from the lowest to the highest. Empty groups fall off. */
+const grow = (groups: ChartGroup[]): ChartGroup[] => {
+  const byPath = new Map(groups.map((group) => [group.path, group]));
+  const top: ChartGroup[] = [];
+  const isFilled = ({ groups: below, accounts }: ChartGroup) => below.length + accounts.length > 0;
+  const depth = ({ path }: ChartGroup) => path.split('/').length;
+  for (const group of groups.toSorted((one, other) => depth(other) - depth(one))) {
+    if (!isFilled(group)) continue;
+    const parts = [...group.groups, ...group.accounts];
+    group.debit = sumBy(parts, ({ debit }) => debit);
+    group.credit = sumBy(parts, ({ credit }) => credit);
+    (byPath.get(group.path.split('/').slice(0, -1).join('/'))?.groups ?? top).push(group);
+  }
+  return top;
+};

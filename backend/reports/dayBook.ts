@@ -1,0 +1,52 @@
+import { counting } from '../ledger';
+import { toRupees } from '../money';
+import { readPage } from '../paging';
+import type { Resource } from '../routes';
+import { parse, times } from '../validation';
+
+interface Row {
+  issueDate: string;
+  accountName: string;
+  type: string;
+  voucherNo: string;
+  debit: number;
+  credit: number;
+}
+
+const ofPeriod = `
+  FROM vouchers v WHERE v.companyId = :companyId AND v.issueDate BETWEEN :startDate AND :endDate
+    AND v.countsAs IN (SELECT value FROM json_each(:types))`;
+
+/** All vouchers of a period by date, each with its second leg: that of the party, or of what was paid for. */
+export const dayBook: Resource = ({ company }, { db }) => {
+  company.get('~/reports/day-book/page/:page', ({ companyId, params: { page }, query }) => {
+    const { types } = counting(query);
+    const parameters = { companyId, types, ...parse(times, query) };
+    const { debit, credit } = db.get<Pick<Row, 'debit' | 'credit'>>(
+      `SELECT total(v.debit) AS debit, total(v.credit) AS credit ${ofPeriod}`,
+      parameters,
+    )!;
+    const { data, totalPages } = readPage<Row>(
+      db,
+      page,
+      `SELECT v.issueDate, v.type, v.voucherNo, v.debit, v.credit,
+         (SELECT a.name FROM postings p JOIN accounts a ON a.id = p.accountId WHERE p.voucherId = v.id AND p.position = 1)
+         AS accountName
+       ${ofPeriod} ORDER BY v.issueDate, v.createdAt`,
+      parameters,
+    );
+    return {
+      data: {
+        accountStatement: data.map(({ accountName, ...row }) => ({
+          ...row,
+          party: { accountName },
+          debit: toRupees(row.debit),
+          credit: toRupees(row.credit),
+        })),
+        totalDebit: toRupees(debit),
+        totalCredit: toRupees(credit),
+      },
+      totalPages,
+    };
+  });
+};

@@ -1,0 +1,305 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { type Reply, startBackend } from '../testing';
+import { openShop } from '../vouchers/testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+type Record = Reply['body'];
+
+/**
+ * A shop that has come to Pavora on 1 April 2026. Its bills are those of `openShop`: 5 % GST on goods and freight, with a
+ * freight of 10 and a tip of 2 on the account "Other Charges".
+ *
+ * | opening balances     |     debit |    credit |
+ * |----------------------|-----------|-----------|
+ * | Capital              |           | 50,000.00 |
+ * | Furniture            | 25,000.00 |           |
+ * | Till                 | 20,000.00 |           |
+ * | Rent                 |  3,000.00 |           |
+ * | Meera Stores         |  8,000.00 |           |
+ * | Jain Mills           |           |  5,000.00 |
+ *
+ * | vouchers             | party    | goods | Other Charges |   GST |
+ * |----------------------|----------|-------|---------------|-------|
+ * | SA-1 10 Feb 2026     |   317.00 | 290.00 |        12.00 | 15.00 |
+ * | SA-2  2 May 2026     | 1,052.00 | 990.00 |        12.00 | 50.00 |
+ * | PU-1 31 May 2026     |   527.00 | 490.00 |        12.00 | 25.00 |
+ * | SE-1  4 June 2026    |   212.00 | 190.00 |        12.00 | 10.00 |
+ *
+ * On 5 June 500.00 come from Meera Stores into Cash, on 6 June 200.50 go from Cash for Rent.
+ */
+let shop: Awaited<ReturnType<typeof openShop>>;
+const ids: { [name: string]: string } = {};
+beforeAll(async () => {
+  shop = await openShop(backend);
+  const { company, bill, money, save, accounts } = shop;
+  const { body: groups } = await company('GET', '~/account-groups');
+  const open = async (name: string, path: string, balance: number, isDebit: boolean) => {
+    const accountGroupId = groups.find((group: Record) => group.path === path).id;
+    const account = { name, accountGroupId, balance, isDebit, balanceDate: '2026-04-01' };
+    ids[name] = (await company('POST', '~/accounts', account)).body.id;
+  };
+  await open('Capital', 'capital-account', 50_000, false);
+  await open('Furniture', 'fixed-assets', 25_000, true);
+  await open('Till', 'current-assets/cash-in-hand', 20_000, true);
+  await open('Rent', 'indirect-expenses', 3_000, true);
+  const addParty = async (name: string, relationType: string, balance: number) => {
+    const party = {
+      businessData: { name, relationType, gstBusinessType: 'regular', city: 'Pune', state: 'Maharashtra' },
+      accountData: { balance, isDebit: relationType === 'customer', balanceDate: '2026-04-01' },
+      primaryContactData: { name },
+    };
+    const { id } = (await company('POST', '~/business-profile', party)).body;
+    const { body: saved } = await company('GET', `~/businesses/${id}`);
+    ids[name] = saved.refAccountId;
+    return saved;
+  };
+  const customer = await addParty('Meera Stores', 'customer', 8_000);
+  const vendor = await addParty('Jain Mills', 'vendor', 5_000);
+
+  await save('sales', { ...bill(290, customer), issueDate: '2026-02-10' });
+  await save('sales', { ...bill(990, customer), issueDate: '2026-05-02' });
+  await save('purchase', { ...bill(490, vendor), issueDate: '2026-05-31T18:29:59.999Z' });
+  await save('sestimation', { ...bill(190, customer), issueDate: '2026-06-04' });
+  await save('receipt', { ...money(customer, [], 0, 500), issueDate: '2026-06-05' });
+  await save('journal', {
+    issueDate: '2026-06-06',
+    accountList: [
+      { refAccountId: ids.Rent, debitAmount: 200.5 },
+      { refAccountId: accounts.cash.id, creditAmount: 200.5 },
+    ],
+  });
+});
+
+const year = (start: number) => `startTime=${start}-03-31T18:30:00.000Z&endTime=${start + 1}-03-31T18:29:59.999Z`;
+const read = async (path: string) => {
+  const { status, body } = await shop.company('GET', `~/reports/${path}`);
+  expect(status, body.error?.message).toBe(200);
+  return body;
+};
+
+/** Names and amounts of a part of a sheet: a group with what is in it, or an account. */
+const outline = (nodes: Record[]): object =>
+  Object.fromEntries(
+    nodes.map(({ accountGroup, secondary, totalValue }) => [
+      accountGroup ? `${accountGroup} ${totalValue}` : secondary,
+      accountGroup ? outline(secondary) : totalValue,
+    ]),
+  );
+
+test('the balance sheet and profit and loss of the first year', async () => {
+  const sheet = await read(`balance-sheet?${year(2026)}`);
+  const result = {
+    'Direct Revenues 990': { 'Sales Accounts 990': { 'Sales Account': 990 } },
+    'Direct Expenses -490': { 'Purchase Accounts -490': { 'Purchase Account': -490 } },
+    'Indirect Expenses -3200.5': { Rent: -3200.5 },
+  };
+  expect(outline(sheet.liabilities)).toEqual({
+    'Capital Account 50000': { Capital: 50_000 },
+    // The sale of February with its freight and tip
+    'Reserves & Surplus 302': {
+      'Direct Revenues 290': { 'Sales Accounts 290': { 'Sales Account': 290 } },
+      'Indirect Expenses 12': { 'Other Charges': 12 },
+    },
+    'Current Liabilities 5567': {
+      'Sundry Creditors 5527': { 'Jain Mills': 5_527 },
+      'Duties & Taxes 40': { GST: 40 },
+    },
+    'Profit & Loss A/C -2700.5': result,
+    'Difference in Opening Balances 1000': {},
+  });
+  expect(outline(sheet.assets)).toEqual({
+    'Fixed Assets 25000': { Furniture: 25_000 },
+    'Current Assets 29168.5': {
+      'Cash-in-Hand 20299.5': { Cash: 299.5, Till: 20_000 },
+      'Sundry Debtors 8869': { 'Meera Stores': 8_869 },
+    },
+  });
+  expect(sheet).toMatchObject({ totalLiabilities: 54_168.5, totalAssets: 54_168.5, openingBalanceDiff: -1_000 });
+
+  const statement = await read(`profit-loss?${year(2026)}`);
+  expect(outline(statement.directRevenues)).toEqual({ 'Sales Accounts 990': { 'Sales Account': 990 } });
+  expect(outline(statement.directExpenses)).toEqual({ 'Purchase Accounts 490': { 'Purchase Account': 490 } });
+  expect(outline(statement.indirectExpenses)).toEqual({ 'Indirect Expenses 3200.5': { Rent: 3200.5 } });
+  expect(statement).toMatchObject({
+    directRevenuesTotal: 990,
+    directExpensesTotal: 490,
+    indirectRevenues: [],
+    indirectRevenuesTotal: 0,
+    indirectExpensesTotal: 3200.5,
+  });
+  expect(outline([statement.netProfitOrLoss])).toEqual({ 'Profit & Loss A/C -2700.5': result });
+});
+
+test('an estimation counts where it is asked for', async () => {
+  const statement = await read(`profit-loss?${year(2026)}&include=estimation,challan`);
+  expect(outline(statement.directRevenues)).toEqual({
+    'Sales Accounts 990': { 'Sales Account': 990 },
+    'Sales Estimation 190': { 'Sales Estimation Account': 190 },
+  });
+  expect(outline(statement.indirectExpenses)).toEqual({
+    'Indirect Expenses 3188.5': { 'Other Charges': -12, Rent: 3200.5 },
+  });
+  expect(await read(`balance-sheet?${year(2026)}&include=challan`)).toMatchObject({ totalAssets: 54_168.5 });
+  expect(await read(`balance-sheet?${year(2026)}&include=estimation`)).toMatchObject({
+    totalAssets: 54_380.5,
+    totalLiabilities: 54_380.5,
+  });
+});
+
+test('the next year starts with what the last one left', async () => {
+  const { liabilities, totalLiabilities, totalAssets } = await read(`balance-sheet?${year(2027)}`);
+  const values = Object.fromEntries(liabilities.map((node: Record) => [node.accountGroup, node.totalValue]));
+  expect(values).toMatchObject({ 'Reserves & Surplus': -2398.5, 'Profit & Loss A/C': 0 });
+  expect([totalLiabilities, totalAssets]).toEqual([54_168.5, 54_168.5]);
+});
+
+test('the trial balance, and the way down from it', async () => {
+  const { transactions, ...totals } = await read(`trial-balance?${year(2026)}`);
+  const sides = ({ totalDebit, totalCredit }: Record) => [totalDebit, totalCredit];
+  expect(Object.fromEntries(transactions.map((group: Record) => [group.accountGroup, sides(group)]))).toEqual({
+    'Capital Account': [0, 50_000],
+    'Reserves & Surplus': [0, 302],
+    'Current Liabilities': [0, 5_567],
+    'Fixed Assets': [25_000, 0],
+    'Current Assets': [29_168.5, 0],
+    'Direct Revenues': [0, 990],
+    'Direct Expenses': [490, 0],
+    'Indirect Expenses': [3_200.5, 0],
+  });
+  // With the difference in opening balances, which the app shows above them
+  expect(totals).toEqual({ totalDebit: 57_859, totalCredit: 57_859, openingBalanceDiff: -1_000 });
+
+  const assets = transactions.find((group: Record) => group.path === 'current-assets');
+  expect(assets.secondary[0]).toMatchObject({
+    isAccount: false,
+    accountGroup: 'Cash-in-Hand',
+    debitAmount: 20_299.5,
+    secondary: [
+      { isAccount: true, account: { name: 'Cash' }, debitAmount: 299.5 },
+      { account: { accountId: ids.Till } },
+    ],
+  });
+  expect(await read(`account-group/path?${year(2026)}&path=current-assets/sundry-debtors`)).toEqual({
+    transactions: [
+      {
+        id: ids['Meera Stores'],
+        isAccount: true,
+        accountGroup: '',
+        account: { id: ids['Meera Stores'], name: 'Meera Stores' },
+        path: '',
+        totalDebit: 8_869,
+        totalCredit: 0,
+      },
+    ],
+    totalDebit: 8_869,
+    totalCredit: 0,
+  });
+});
+
+test('an account month by month', async () => {
+  const months = (await read(`accounts/${ids['Meera Stores']}/year-breakup?${year(2026)}`)).months;
+  expect(await read(`accounts/${ids['Meera Stores']}/year-breakup?${year(2026)}`)).toMatchObject({
+    openingBalance: 8_317,
+    closingBalance: 8_869,
+    totalDebit: 1_052,
+    totalCredit: 500,
+  });
+  expect(
+    months.map(({ month, debit, credit, closingBalance }: Record) => [month.name, debit, credit, closingBalance]),
+  ).toEqual([
+    ['Apr 2026', 0, 0, 8_317],
+    ['May 2026', 1_052, 0, 9_369],
+    ['Jun 2026', 0, 500, 8_869],
+  ]);
+  // 31 May, just before midnight in India
+  const vendor = await read(`accounts/${ids['Jain Mills']}/year-breakup?${year(2026)}`);
+  expect(vendor).toMatchObject({ openingBalance: -5_000, months: [{ month: { name: 'May 2026' }, credit: 527 }] });
+});
+
+test('the day book and all accounts', async () => {
+  const june = 'startTime=2026-05-31T18:30:00.000Z&endTime=2026-06-30T18:29:59.999Z';
+  const book = await read(`day-book/page/1?${june}&type=all&include=estimation`);
+  const row = ({ issueDate, party, voucherNo, debit, credit }: Record) => [
+    issueDate.slice(0, 10),
+    party.accountName,
+    voucherNo,
+    debit,
+    credit,
+  ];
+  expect(book.data.accountStatement.map(row)).toEqual([
+    ['2026-06-04', 'Meera Stores', 'SE-1', 212, 0],
+    ['2026-06-05', 'Meera Stores', 'RE-1', 0, 500],
+    ['2026-06-06', 'Cash', 'JO-1', 0, 200.5],
+  ]);
+  expect(book).toMatchObject({ data: { totalDebit: 212, totalCredit: 700.5 }, totalPages: 1 });
+  const receipts = await read(`day-book/page/1?${june}&type=receipt`);
+  expect(receipts.data.accountStatement.map(row)).toEqual([['2026-06-05', 'Meera Stores', 'RE-1', 0, 500]]);
+
+  const accounts = await read(`ledger-wise/page/1?${year(2026)}&type=all`);
+  // 1,052 + 527 with the freight and tip that they hold, 500 and 200.50
+  expect(accounts).toMatchObject({ data: { totalDebit: 2_279.5, totalCredit: 2_279.5 }, totalPages: 1 });
+  const byName = (name: string) => accounts.data.transactions.find(({ account }: Record) => account.name === name);
+  expect(byName('Cash')).toMatchObject({ totalDebit: 500, totalCredit: 200.5 });
+  expect(byName('Meera Stores')).toEqual({
+    account: { id: ids['Meera Stores'], name: 'Meera Stores', aliasName: '' },
+    partyProfile: { city: 'Pune', state: 'Maharashtra' },
+    totalDebit: 1_052,
+    totalCredit: 500,
+  });
+});
+
+test('the stock of an item, worth what it had cost', async () => {
+  const { body: item } = await shop.company('POST', '~/items', {
+    name: 'Towel',
+    itemGroupId: shop.group.id,
+    unit: 'pcs',
+    openingStock: [{ refBranchId: shop.branchId, qty: 10, unitPrice: 20, qtyPrice: 200 }],
+  });
+  const move = (type: string, issueDate: string, qty: string, lineAmount: number, unit = 'pcs') =>
+    shop.save(type, { ...shop.bill(lineAmount), issueDate, itemList: [{ itemId: item.id, qty, unit, lineAmount }] });
+  await move('purchase', '2026-05-10', '2.5', 720, 'doz');
+  await move('sales', '2026-05-12', '8', 400);
+  await move('schallan', '2026-06-01', '4', 200);
+  await move('credit', '2026-07-02', '1', 50);
+
+  const bucket = (qtySum: number, lineAmountSum: number, rate: number) => ({ qtySum, lineAmountSum, rate });
+  const none = bucket(0, 0, 0);
+  const dates = 'startDate=2026-05-10T18:30:00.000Z&endDate=2027-03-31T18:29:59.999Z';
+  // 40 pieces for 920, so that each has cost 23
+  const total = {
+    openingBalance: bucket(40, 920, 23),
+    inwards: bucket(1, 50, 50),
+    outwards: bucket(8, 400, 50),
+    closingBalance: bucket(33, 759, 23),
+  };
+  const statement = await read(`inventory/${item.id}/statement/page/1?${dates}`);
+  expect(statement).toEqual({
+    data: {
+      statement: [
+        {
+          partyName: 'Kavya Stores',
+          issueDate: '2026-05-12T00:00:00.000Z',
+          voucherNo: expect.stringMatching(/^SA-/),
+          rate: 50,
+          inwards: none,
+          outwards: bucket(8, 400, 50),
+          closingBalance: bucket(32, 736, 23),
+        },
+        expect.objectContaining({ inwards: bucket(1, 50, 50), closingBalance: bucket(33, 759, 23) }),
+      ],
+      total,
+    },
+    totalPages: 1,
+  });
+  const monthly = await read(`inventory/${item.id}/monthly?${dates}&include=challan`);
+  expect(monthly.monthly).toEqual([
+    { month: { name: 'May 2026' }, inwards: none, outwards: bucket(8, 400, 50), closingBalance: bucket(32, 736, 23) },
+    { month: { name: 'Jun 2026' }, inwards: none, outwards: bucket(4, 200, 50), closingBalance: bucket(28, 644, 23) },
+    { month: { name: 'Jul 2026' }, inwards: bucket(1, 50, 50), outwards: none, closingBalance: bucket(29, 667, 23) },
+  ]);
+  const inwards = await read(`inventory/${item.id}/statement/page/1?${dates}&statementType=purchase-related`);
+  expect(inwards.data).toMatchObject({ statement: [{ inwards: { qtySum: 1 } }], total: { ...total, outwards: none } });
+});

@@ -1,0 +1,91 @@
+import { sumBy } from 'es-toolkit';
+
+import { toRupees } from '../money';
+import type { Resource } from '../routes';
+import { parse, times } from '../validation';
+import { type ChartGroup, isOfResult, readChart } from './chart';
+
+interface Entry {
+  isAccount: boolean;
+  account?: { name: string; accountId: string };
+  accountGroup: string;
+  path: string;
+  secondary: Entry[];
+  debitAmount: number;
+  creditAmount: number;
+}
+
+/** All balances by the side on which they stand. Both sides come to the same. */
+export const trialBalance: Resource = ({ company }, { db }) => {
+  company.get('~/reports/trial-balance', ({ companyId, query }) => {
+    const { groups, openingBalanceDiff } = readChart(db, { companyId, include: query.include, ...parse(times, query) });
+    return {
+      transactions: groups.map(({ id, name, path, debit, credit, ...parts }) => ({
+        id,
+        accountGroup: name,
+        path,
+        totalDebit: toRupees(debit),
+        totalCredit: toRupees(credit),
+        secondary: listEntries(parts),
+      })),
+      // The app shows the difference in a row of its own above the totals.
+      totalDebit: toRupees(sumBy(groups, ({ debit }) => debit) + Math.max(openingBalanceDiff, 0)),
+      totalCredit: toRupees(sumBy(groups, ({ credit }) => credit) + Math.max(-openingBalanceDiff, 0)),
+      openingBalanceDiff: toRupees(openingBalanceDiff),
+    };
+  });
+
+  company.get('~/reports/account-group/path', ({ companyId, query }) => {
+    const { include, path = '' } = query;
+    const { groups } = readChart(db, { companyId, include, ...parse(times, query), onlyResults: isOfResult(path) });
+    const group = findGroup(groups, path);
+    return {
+      transactions: [
+        ...(group?.groups ?? []).map(({ id, name, path, ...sides }) => ({
+          id,
+          isAccount: false,
+          accountGroup: name,
+          path,
+          ...toTotals(sides),
+        })),
+        ...(group?.accounts ?? []).map(({ id, name, ...sides }) => ({
+          id,
+          isAccount: true,
+          accountGroup: '',
+          account: { id, name },
+          path: '',
+          ...toTotals(sides),
+        })),
+      ],
+      ...toTotals(group ?? { debit: 0, credit: 0 }),
+    };
+  });
+};
+
+const toTotals = ({ debit, credit }: Pick<ChartGroup, 'debit' | 'credit'>) => ({
+  totalDebit: toRupees(debit),
+  totalCredit: toRupees(credit),
+});
+
+const listEntries = ({ groups, accounts }: Pick<ChartGroup, 'groups' | 'accounts'>): Entry[] => [
+  ...groups.map(({ name, path, debit, credit, ...parts }) => ({
+    isAccount: false,
+    accountGroup: name,
+    path,
+    secondary: listEntries(parts),
+    debitAmount: toRupees(debit),
+    creditAmount: toRupees(credit),
+  })),
+  ...accounts.map(({ id, name, debit, credit }) => ({
+    isAccount: true,
+    account: { name, accountId: id },
+    accountGroup: '',
+    path: '',
+    secondary: [],
+    debitAmount: toRupees(debit),
+    creditAmount: toRupees(credit),
+  })),
+];
+
+const findGroup = (groups: ChartGroup[], path: string): ChartGroup | undefined =>
+  groups.find((group) => group.path === path) ?? groups.flatMap((group) => findGroup(group.groups, path) ?? []).at(0);
