@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Branch } from '@/company/types';
 import { addPurchaseSalesVoucherActions } from './purchaseSalesVoucherActions';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
-import { fakeBackend, refused } from '../testing/fakeBackend';
+import { fakeBackend, noNetwork, refused } from '../testing/fakeBackend';
 import { openStore } from '../testing/openStore';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { voucherCalculation } from '../calculation/voucherCalculation';
@@ -75,6 +75,33 @@ test('a refused or empty draft is told to the user, and nothing of it counts as 
   expect(callback).not.toHaveBeenCalled();
   expect(actions).toEqual([]);
   expect(requests).toHaveLength(3);
+});
+
+test('a sales voucher whose reply got lost is corrected, not made twice, by the next attempt', async () => {
+  let hasNetwork = false;
+  const requests = fakeBackend(({ url }) => {
+    if (!hasNetwork) return noNetwork;
+    return url.includes('/types?') ? [] : { id: 'v1', data: [] };
+  });
+  const { dispatch } = openStore();
+  const attempt = (narration: string) =>
+    dispatch(
+      savePurchaseSalesVoucher({ voucherData: { ...voucherData, narration }, voucherType: 'SALES', payloadId: 'p' }),
+    );
+
+  await attempt('first');
+  await attempt('second');
+  hasNetwork = true;
+  await attempt('third');
+
+  const sent = requests.filter(({ url }) => url.startsWith(vouchers));
+  expect(sent.map(({ method, url }) => `${method} ${url}`)).toEqual([
+    `post ${vouchers}/sales?payloadId=p`,
+    `post ${vouchers}/sales?payloadId=p`,
+    `post ${vouchers}/sales?payloadId=p`,
+    `put ${vouchers}/v1/sales`,
+  ]);
+  expect(sent.at(-1)?.body).toMatchObject({ narration: 'third' });
 });
 
 test('what is known of a party comes later, and only to a voucher that still has this party', async () => {

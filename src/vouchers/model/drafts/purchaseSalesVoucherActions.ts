@@ -6,11 +6,11 @@ import type { Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
-import { path } from '@/services/path';
 import { present } from '@/services/refusal';
 import type { Action, AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import type { CalculationKey } from '../calculation/types';
+import { createOnce } from './createOnce';
 import { sinceDraftClaim } from './draftClaims';
 import { mergeEstimation } from './mergeEstimation';
 import { constructEstimationConversionPayload } from '../payloads/constructEstimationConversionPayload';
@@ -21,7 +21,7 @@ import {
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
 import { voucherApi } from '../saved/voucherApi';
-import { isSalesVoucher, type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
+import { type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
 import { reloadVoucherLists } from '../saved/voucherListActions';
 
 type Task = AppTask<Promise<void>>;
@@ -110,16 +110,13 @@ export const addPurchaseSalesVoucherActions = {
    * The screen makes one `payloadId` for a sales voucher and gives it with every attempt, so that a voucher whose reply
    * got lost is not created twice.
    */
-  savePurchaseSalesVoucher: ({ payloadId, ...saving }: Saving & { payloadId?: string }): Task => {
-    const { value } = voucherConfigurator[saving.voucherType];
-    const query = isSalesVoucher(saving.voucherType) && payloadId ? path`payloadId=${payloadId}` : undefined;
-    return send({
+  savePurchaseSalesVoucher: ({ payloadId, ...saving }: Saving & { payloadId?: string }): Task =>
+    send({
       ...saving,
-      request: (companyId, payload) => voucherApi.createVoucher(companyId, payload.iBranchId, value, payload, query),
+      request: (companyId, payload) => createOnce(companyId, saving.voucherType, payload, payloadId),
       toAction: () => ({ type: typeForVoucher(types.PURCHASE_VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
       failureText: AppStrings.createVoucherFailureError,
-    });
-  },
+    }),
 
   /** `updateStore` is for an estimation or challan that was opened from the voucher into which it is linked. */
   updatePurchaseSalesVoucher: ({
