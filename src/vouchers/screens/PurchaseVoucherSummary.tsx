@@ -20,6 +20,7 @@ import type { VoucherLineItem } from '../model/calculation/types';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
+import { fillDraft } from '../model/saved/fillDraft';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
 import {
@@ -70,6 +71,9 @@ const edits = addPurchaseSalesVoucherActions;
 /** Vouchers made of these belong to the party of these. */
 const LINKED_TYPES = ['linked_sestimation', 'linked_schallan'];
 
+/** A notification may open a voucher over one that is being composed. They share one draft, which is the last one's. */
+const openScreens: Screen[] = [];
+
 class Screen extends VoucherSummaryScreen<Props, State> {
   override state: State = { ...this.openingState(), isPartyChangeAsked: false };
 
@@ -78,8 +82,11 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   /** One for all attempts: a voucher whose reply got lost is not made twice. */
   private payloadId = `${Date.now()}${this.props.companyId}sales`;
 
+  private draftBelow = openScreens.length > 0 ? this.props.voucher : undefined;
+
   override componentDidMount() {
     super.componentDidMount();
+    openScreens.push(this);
     if (this.mode !== CREATE) return;
     const { dispatch } = this.props;
     dispatch(companiesAccountsActions.getCompanyAccountsForTypes(getVoucherAccountOfType(this.voucherType) ?? []));
@@ -89,8 +96,16 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   override componentDidUpdate() {
     const { branch, accountType } = this.props.voucher.voucherDetails;
     // Branches and accounts may come one after the other, and after the screen.
-    if (this.mode === CREATE && !(branch && accountType)) {
+    if (this.mode === CREATE && openScreens.at(-1) === this && !(branch && accountType)) {
       this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
+    }
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    openScreens.splice(openScreens.indexOf(this), 1);
+    if (this.draftBelow && openScreens.length > 0) {
+      this.props.dispatch(fillDraft(this.voucherType, { voucherData: this.draftBelow }));
     }
   }
 
