@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { round } from '@/utils/roundOff';
+import type { Amount } from '../types';
+import { LineDialogCard, type LineInDialog } from './LineDialogCard';
+
+interface UpdateQtyDialogProps extends LineInDialog {
+  itemId: string;
+  /** What the line has now. */
+  alreadySelectedQty: Amount;
+  /** Gets the new quantity as a whole. The dialog stays open: its owner closes it. */
+  onUpdateClick: (itemId: string, quantity: string) => void;
+}
+
+/** On its way to a number a text may be no more than a sign or a point, which adds nothing yet. */
+const BEGINNING_OF_NUMBER = /^-?\d*\.?\d*$/;
+
+/** Without the traces that adding and multiplying leave behind the sixth decimal. */
+const written = (amount: number): string => String(round(amount, 6));
+
+/** Adds to the quantity of a voucher's line. */
+export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...line }: UpdateQtyDialogProps) => {
+  const [updatedQty, setUpdatedQty] = useState('');
+  const total = Number(alreadySelectedQty) + (Number(updatedQty) || 0);
+  const change = (text: string) => {
+    if (BEGINNING_OF_NUMBER.test(text)) setUpdatedQty(text);
+  };
+  return (
+    <LineDialogCard {...line}>
+      <View style={styles.sum}>
+        <View>
+          <TextLabel style={styles.label} text={AppStrings.quantity} />
+          <View style={styles.terms}>
+            <TextLabel text={`${alreadySelectedQty} + `} />
+            <TextInput
+              accessibilityLabel="Quantity to add"
+              autoFocus
+              keyboardType="numeric"
+              maxLength={4}
+              onChangeText={change}
+              style={styles.input}
+              value={updatedQty}
+            />
+            <TextLabel text={` = ${written(total)}`} />
+          </View>
+        </View>
+        <View>
+          <TextLabel style={styles.label} text={AppStrings.amount} />
+          <TextLabel containerStyle={styles.terms} text={`Rs.${written(total * (Number(line.price) || 0))}`} />
+        </View>
+      </View>
+      <Touchable accessibilityRole="button" onPress={() => onUpdateClick(itemId, written(total))} style={styles.button}>
+        <TextLabel style={styles.update} text="Update" />
+      </Touchable>
+    </LineDialogCard>
+  );
+};
+
+const styles = StyleSheet.create({
+  sum: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12 },
+  label: { fontSize: 12 },
+  terms: { flexDirection: 'row', alignItems: 'center', minHeight: 44, justifyContent: 'center' },
+  input: {
+    width: 40,
+    height: 36,
+    padding: 0,
+    borderBottomWidth: 1,
+    borderBottomColor: AppTheme.floatingLabelColor,
+    color: AppTheme.primaryTextColor,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+    textAlign: 'center',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  button: { alignSelf: 'flex-end', minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  update: { color: 'rgb(68, 140, 202)', fontFamily: AppTheme.appMediumFont },
+});
