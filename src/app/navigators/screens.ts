@@ -34,6 +34,11 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   // Parties
   PartiesListScreen: partiesList,
 
+  // Items
+  CreateItemInventoryScreen: onDemand(
+    async () => (await import('@/items/screens/CreateItemInventoryScreen')).CreateItemInventoryScreen,
+  ),
+
   // Vouchers
   AddInternalNotesScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/AddInternalNotesScreen')).AddInternalNotesScreen,

@@ -1,0 +1,176 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { configurationActions } from '@/services/configurationActions';
+import type { ConfigurationEntry } from '@/services/configurationApi';
+import type { AppDispatch } from '@/services/state';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TextField } from '@/ui/fields/TextField';
+import { RadioButton } from '@/ui/selection/RadioButton';
+import { getDropDownPosition } from '@/utils/lists';
+import { validationRules } from '@/utils/validation';
+import { addVoucherItemsActions } from '@/vouchers/model/drafts/voucherItemsActions';
+
+const { DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT } = AppConstants;
+const { notEmpty, amount, onlyNumbers } = validationRules;
+
+/** What each field must hold. */
+const rules = {
+  name: notEmpty,
+  skuBarcode: notEmpty,
+  unitSellPrice: amount,
+  discountAmount: amount,
+  description: notEmpty,
+  hsn: notEmpty,
+  taxPercentage: notEmpty,
+  unit: notEmpty,
+  availableQty: onlyNumbers,
+};
+
+type Field = keyof typeof rules;
+
+interface Props extends ScreenProps {
+  dispatch: AppDispatch;
+  units: ConfigurationEntry[];
+  tax: ConfigurationEntry[];
+  /** What the server has against the item, by field. */
+  createItemsErrors: Record<string, string[]>;
+}
+
+interface State extends ScreenState, Record<Field, FormField> {
+  discountUnit: string;
+}
+
+const emptyField: FormField = { value: '' };
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    name: emptyField,
+    skuBarcode: emptyField,
+    unitSellPrice: emptyField,
+    discountAmount: emptyField,
+    description: emptyField,
+    hsn: emptyField,
+    taxPercentage: emptyField,
+    unit: emptyField,
+    availableQty: emptyField,
+    discountUnit: DISCOUNT_UNIT_PERCENT,
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.dispatch(configurationActions.getUnits());
+    this.props.dispatch(configurationActions.getTax());
+  }
+
+  override componentDidUpdate({ createItemsErrors: before }: Props) {
+    const { createItemsErrors } = this.props;
+    if (createItemsErrors === before) return;
+    for (const name of Object.keys(rules) as Field[]) {
+      const [refusal] = createItemsErrors[name] ?? [];
+      if (refusal) this.updateError(true, refusal, false, name);
+    }
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.props.dispatch(addVoucherItemsActions.clearSaveItemFlag());
+  }
+
+  override render() {
+    const number = { keyboardType: 'numeric', selectTextOnFocus: true } as const;
+    return this.renderForm(
+      { title: AppStrings.navCreateInventoryItem, action: AppStrings.save, onAction: this.validateInputs },
+      <>
+        <TextField {...this.field('name')} placeHolderText={AppStrings.itemName} />
+        <TextField {...this.field('skuBarcode')} placeHolderText={AppStrings.skuCode} />
+        <TextField {...this.field('unitSellPrice')} {...number} currency placeHolderText={AppStrings.sellPrice} />
+        <View style={styles.discount}>
+          <View style={styles.wide}>
+            <TextField {...this.field('discountAmount')} {...number} currency placeHolderText={AppStrings.discount} />
+          </View>
+          {this.renderRadioView()}
+        </View>
+        <TextField {...this.field('description')} placeHolderText={AppStrings.description} />
+        <TextField {...this.field('hsn')} placeHolderText={AppStrings.hsnCode} />
+        {this.renderChoice('taxPercentage', AppStrings.tax, this.props.tax)}
+        {this.renderChoice('unit', AppStrings.units, this.props.units)}
+        <TextField
+          {...this.field('availableQty')}
+          {...number}
+          onTextChange={this.onAvailableQtyChange}
+          onlyNumbers
+          placeHolderText={AppStrings.avilableQty}
+        />
+      </>,
+    );
+  }
+
+  private renderChoice = (name: 'taxPercentage' | 'unit', label: string, data: ConfigurationEntry[]) => (
+    <DropdownField
+      data={data}
+      dropdownPosition={getDropDownPosition(data)}
+      error={this.state[name].error}
+      onChangeText={(value) => this.setState((state) => ({ ...state, [name]: { value } }))}
+      placeHolderText={label}
+      value={this.state[name].value}
+    />
+  );
+
+  private renderRadioView = () => (
+    <View accessibilityRole="radiogroup" style={styles.units}>
+      {[DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT].map((unit) => (
+        <RadioButton
+          isChecked={this.state.discountUnit === unit}
+          key={unit}
+          name={unit === DISCOUNT_UNIT_CURRENCY ? AppStrings.RS : AppStrings.percent}
+          onChange={() => this.setState({ discountUnit: unit })}
+          radioCheckedColor={AppColors.themeColor}
+        />
+      ))}
+    </View>
+  );
+
+  /** There is no item to sell when there is none in stock. */
+  private onAvailableQtyChange = (text: string) => {
+    if (text === '' || Number(text) > 0) this.setState({ availableQty: { value: text } });
+  };
+
+  private validateInputs = async () => {
+    if (this.state.isSending || !this.areValid(rules)) return;
+    const { dispatch, tax } = this.props;
+    const { name, availableQty, unitSellPrice, unit, skuBarcode, hsn, discountUnit, discountAmount } = this.state;
+    const item = {
+      name: name.value,
+      availableQty: availableQty.value,
+      unitSellPrice: unitSellPrice.value,
+      unit: unit.value,
+      skuBarcode: skuBarcode.value,
+      taxPercentage: String(tax.find(({ value }) => value === this.state.taxPercentage.value)?.key),
+      hsn: hsn.value,
+      discountUnit,
+      discountAmount: discountAmount.value,
+      description: this.state.description.value,
+    };
+    this.setState({ isSending: true });
+    await dispatch(addVoucherItemsActions.saveItemInInventory(item, this.showErrorUI));
+    this.setState({ isSending: false });
+  };
+}
+
+/** Creates an item from what a voucher's line needs of it, and goes on with that line. */
+export const CreateItemInventoryScreen = connectScreen(({ configuration: { units, tax }, voucherItems }) => ({
+  units,
+  tax,
+  createItemsErrors: voucherItems.createItemsErrors,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  discount: { flexDirection: 'row', alignItems: 'flex-end', gap: 16 },
+  wide: { flex: 1 },
+  units: { flexDirection: 'row', gap: 16, marginRight: 10 },
+});
