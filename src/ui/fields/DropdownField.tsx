@@ -23,6 +23,8 @@ interface DropdownFieldProps<Option extends { value: string }> {
   /** The `value` of the chosen option; empty for none. */
   value?: string;
   placeHolderText?: string;
+  /** What it chooses, for screen readers, where its label stands beside the field. */
+  accessibilityLabel?: string;
   onChangeText?: (value: string, index: number, data: readonly Option[]) => void;
   /** Below zero the list opens above the field, where the finger does not hide it, if there is room. */
   dropdownPosition?: number;
@@ -44,6 +46,7 @@ export const DropdownField = <Option extends { value: string }>({
   data = [],
   value = '',
   placeHolderText = '',
+  accessibilityLabel = placeHolderText,
   onChangeText,
   dropdownPosition = -4.2,
   hasTextValue = false,
@@ -90,7 +93,7 @@ export const DropdownField = <Option extends { value: string }>({
         ref={field}
         role="combobox"
         accessibilityHint={error.hasError ? error.text : undefined}
-        accessibilityLabel={placeHolderText}
+        accessibilityLabel={accessibilityLabel}
         accessibilityValue={{ text: value }}
         aria-expanded={isOpen}
         disabled={disabled}
@@ -124,7 +127,7 @@ export const DropdownField = <Option extends { value: string }>({
       {isOpen && (
         <DropdownList
           id={listId}
-          label={placeHolderText}
+          label={accessibilityLabel}
           values={data.map((option) => option.value)}
           selected={data.findIndex((option) => option.value === value)}
           field={field}

@@ -62,7 +62,8 @@ export const FieldFrame = ({
         {children([styles.text, { paddingTop: textTop, minHeight: Math.max(44, textTop + labelHeight + 2 * GAP) }])}
         <Animated.View
           aria-hidden
-          onLayout={({ nativeEvent: { layout } }) => setLabelHeight(Math.round(layout.height))}
+          // A field whose label stands beside it keeps the place of one above, so that all texts stand on their line.
+          onLayout={({ nativeEvent: { layout } }) => label && setLabelHeight(Math.round(layout.height))}
           style={[styles.label, { transform: [{ translateY: labelTop }] }]}
         >
           <Animated.Text numberOfLines={1} style={[styles.labelText, { fontSize: labelSize, color: labelColor }]}>

@@ -7,19 +7,23 @@ interface SummaryRowProps {
   label: string;
   /** Small grey italics after the label. */
   note?: string;
-  /** What stands between label and right end, such as a link or a delete button. */
+  /** Follows the label. */
+  link?: ReactNode;
+  /** What stands before the amount, such as a delete button. */
   children?: ReactNode;
   /** The amount at the right end. */
   value?: string;
 }
 
 /** A label and its amount: one line of what a voucher adds up. */
-export const SummaryRow = ({ label, note, children, value }: SummaryRowProps) => (
+export const SummaryRow = ({ label, note, link, children, value }: SummaryRowProps) => (
   <View style={styles.row}>
     <Text style={[summaryTexts.normal, styles.label]}>
       {label}
       {note ? <Text style={summaryTexts.smallItalic}>{note}</Text> : null}
     </Text>
+    {link}
+    <View style={styles.space} />
     {children}
     {value !== undefined && <TextLabel style={[summaryTexts.normal, styles.value]} text={value} />}
   </View>
@@ -27,6 +31,7 @@ export const SummaryRow = ({ label, note, children, value }: SummaryRowProps) =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 15 },
-  label: { flexShrink: 1, flexGrow: 1 },
+  label: { flexShrink: 1 },
+  space: { flexGrow: 1 },
   value: { textAlign: 'right' },
 });

@@ -1,5 +1,5 @@
 import { companiesAccountsActions } from '@/company/companiesAccountsActions';
-import type { CompanySettings } from '@/company/types';
+import type { CompanySettings, TeamMember } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
@@ -11,10 +11,13 @@ import type { AppDispatch } from '@/services/state';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { getDisplayFormat } from '@/utils/dates';
 import { checkDatesBetweenFinancialYear } from '@/utils/financialYear';
+import { InternalPurposeSection } from '../components/InternalPurposeSection';
 import { ItemsSection } from '../components/ItemsSection';
+import { OtherChargesSection } from '../components/OtherChargesSection';
 import { PartyDetailsSection } from '../components/PartyDetailsSection';
 import { ShippingDetailsSection } from '../components/ShippingDetailsSection';
 import { VoucherDetailsSection } from '../components/VoucherDetailsSection';
+import { VoucherDocuments } from '../components/VoucherDocuments';
 import type { VoucherSection } from '../components/VoucherSections';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
@@ -60,6 +63,7 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   companyId: string;
   companySettings: CompanySettings;
   inventoryItems: VoucherLineItem[];
+  teamMembers: TeamMember[];
 }
 
 interface State extends SummaryState {
@@ -119,7 +123,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   });
 
   protected override sections(): VoucherSection[] {
-    const { voucher } = this.props;
+    const { voucher, dispatch } = this.props;
     const { isEditing } = this.state;
     const { voucherType, mode } = this;
     const { party, items, vouchersToCombine } = voucher;
@@ -166,6 +170,39 @@ class Screen extends VoucherSummaryScreen<Props, State> {
             itemsData={items.length > 0 ? getItemSummaryRowDetails(items) : undefined}
             onPress={this.onItemsSectionRowPress}
             voucherMode={mode}
+            voucherType={voucherType}
+          />
+        ),
+      },
+      {
+        key: 'otherCharges',
+        title: AppStrings.otherCharges,
+        content: <OtherChargesSection canEdit={isEditing} onRefusal={this.showErrorUI} voucherType={voucherType} />,
+      },
+      {
+        key: 'internalPurpose',
+        title: AppStrings.forInternalPurpose,
+        content: (
+          <InternalPurposeSection
+            canEdit={isEditing}
+            internalNotes={voucher.internalNotes}
+            onAddInternalNotesPress={this.onAddInternalNotesPress}
+            onSendReceiptChange={(send) => dispatch(edits.sendReceipt({ send, voucherType }))}
+            sendReceipt={voucher.sendReceipt}
+            verifiedBy={isEditing ? this.props.teamMembers : voucher.verifiedBy}
+            verifiedBySelected={(verify) => dispatch(edits.addVerifyBy({ verify, voucherType }))}
+          />
+        ),
+      },
+      {
+        key: 'uploadDocument',
+        title: AppStrings.uploadDocument,
+        content: (
+          <VoucherDocuments
+            canEdit={isEditing}
+            documents={voucher.documents}
+            onFailure={this.showErrorUI}
+            onUploading={this.onUploading}
             voucherType={voucherType}
           />
         ),
@@ -279,6 +316,12 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     dispatch(navigationActions.showAddShippingDetailsScreen({ shippingInfo: voucher.party?.shipping, voucherType }));
   };
 
+  private onAddInternalNotesPress = () => {
+    const { dispatch, voucher } = this.props;
+    const { internalNotes } = voucher;
+    dispatch(navigationActions.showAddInternalNotesScreen({ internalNotes, voucherType: this.voucherType }));
+  };
+
   private onItemsSectionRowPress = () => {
     const { dispatch, voucher } = this.props;
     const { voucherType } = this;
@@ -298,4 +341,5 @@ export const PurchaseVoucherSummary = connectScreen(({ purchaseVoucherSummary, c
   companyId: companyLogin.selectedCompanyId,
   companySettings: companies.companySettings,
   inventoryItems: companies.inventoryItems,
+  teamMembers: companies.teamMembers,
 }))(Screen);

@@ -1,0 +1,38 @@
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { convertToCurrency } from '@/utils/format';
+import type { DiscountSpec } from '../model/calculation/types';
+import { DeleteButton } from './DeleteButton';
+import { SummaryLink } from './SummaryLink';
+import { SummaryRow } from './SummaryRow';
+
+interface AdditionalDiscountSectionProps {
+  discount: DiscountSpec;
+  /** What it comes to in rupees. */
+  amount?: number;
+  canEdit: boolean;
+  onAdd: () => void;
+  onDelete: () => void;
+}
+
+/** The discount on the whole bill, or the way to one. */
+export const AdditionalDiscountSection = ({
+  discount: { value, unit },
+  amount,
+  canEdit,
+  onAdd,
+  onDelete,
+}: AdditionalDiscountSectionProps) => {
+  // One below zero raises the bill: it has to be seen, and to go again.
+  if (!Number(value))
+    return canEdit ? <SummaryLink onPress={onAdd} title={AppStrings.applyAdditionalDiscount} /> : null;
+  return (
+    <SummaryRow
+      label={AppStrings.additionalDiscount}
+      note={` (${value}${unit === AppConstants.DISCOUNT_UNIT_PERCENT ? unit : ''})`}
+      value={`Rs.${convertToCurrency(amount)}`}
+    >
+      {canEdit && <DeleteButton name={AppStrings.additionalDiscount} onPress={onDelete} />}
+    </SummaryRow>
+  );
+};

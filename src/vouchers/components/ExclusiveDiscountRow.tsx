@@ -1,0 +1,67 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
+import { convertToCurrency } from '@/utils/format';
+import { roundOff } from '@/utils/roundOff';
+import { summaryTexts } from './summaryTexts';
+
+interface ExclusiveDiscountRowProps {
+  isApplied: boolean;
+  /** What the terms take off the voucher. */
+  amount?: number;
+  canEdit: boolean;
+  onSwitch: (isApplied: boolean) => void;
+  onViewTerms: () => void;
+  onViewApplied: () => void;
+}
+
+/** Whether the party's own terms for item groups hold for the voucher. */
+export const ExclusiveDiscountRow = ({
+  isApplied,
+  amount = 0,
+  canEdit,
+  onSwitch,
+  onViewTerms,
+  onViewApplied,
+}: ExclusiveDiscountRowProps) => (
+  <View style={styles.row}>
+    <View style={styles.left}>
+      <Text style={summaryTexts.normal}>{AppStrings.exclusiveDiscount}</Text>
+      <Touchable accessibilityRole="button" disabled={!isApplied} onPress={onViewTerms}>
+        <Text style={summaryTexts.linkItalic}>{`(${canEdit ? AppStrings.viewNEdit : AppStrings.view})`}</Text>
+      </Touchable>
+    </View>
+    <View style={styles.right}>
+      {canEdit && (
+        <OnOffSwitch
+          accessibilityLabel={AppStrings.exclusiveDiscount}
+          falseStateBGColor={AppColors.textGray}
+          falseStateCircleBGColor={AppColors.white}
+          onValueChange={onSwitch}
+          trueStateBGColor={AppColors.blueLink}
+          trueStateCircleColor={AppColors.blueLink}
+          value={isApplied}
+        />
+      )}
+      {isApplied ? (
+        <Touchable accessibilityRole="button" onPress={onViewApplied}>
+          <Text style={styles.applied}>
+            {`(${AppStrings.discountApplied} Rs. ${convertToCurrency(roundOff(amount))})`}
+          </Text>
+        </Touchable>
+      ) : (
+        <Text style={styles.notApplied}>{AppStrings.applyDiscount}</Text>
+      )}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, paddingVertical: 8 },
+  left: { flexGrow: 1, alignItems: 'flex-start', gap: 4 },
+  right: { alignItems: 'flex-end' },
+  applied: { ...summaryTexts.small, color: AppColors.blueLink },
+  notApplied: { ...summaryTexts.small, color: AppColors.black },
+});

@@ -1,0 +1,105 @@
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppStrings } from '@/resources/AppStrings';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { convertToCurrency } from '@/utils/format';
+import { voucherCalculation } from '../model/calculation/voucherCalculation';
+import { getCalculationKey } from '../model/drafts/calculationKey';
+import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import type { PurchaseSalesVoucherDraft } from '../model/types';
+import { isSalesRelatedVoucher, type PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
+import { AdditionalDiscountSection } from './AdditionalDiscountSection';
+import { ExclusiveDiscountRow } from './ExclusiveDiscountRow';
+import { NarrationField } from './NarrationField';
+import { OtherChargesList } from './OtherChargesList';
+import { RoundingOffRow } from './RoundingOffRow';
+import { TotalAmountRow } from './TotalAmountRow';
+import { TotalTaxRow } from './TotalTaxRow';
+
+interface OtherChargesSectionProps {
+  voucherType: PurchaseSalesVoucherKey;
+  canEdit: boolean;
+  /** Tells what the voucher has to have first. */
+  onRefusal: (message: string) => void;
+  voucher: PurchaseSalesVoucherDraft;
+  dispatch: AppDispatch;
+}
+
+const { addNarration, addRoundingoff, applyExclusiveDiscount, clearAdditionalDiscount, clearOtherCharges } =
+  addPurchaseSalesVoucherActions;
+
+const Section = ({ voucherType, canEdit, onRefusal, voucher, dispatch }: OtherChargesSectionProps) => {
+  const { party, items, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount } = voucher;
+  const { branch } = voucher.voucherDetails;
+  const key = getCalculationKey(voucher.voucherDetails);
+  const finalBillAmount = convertToCurrency(voucher.billFinalAmount);
+
+  const chargesOf = (isAfterTax: boolean) => (
+    <OtherChargesList
+      canEdit={canEdit}
+      isAfterTax={isAfterTax}
+      onAdd={() => {
+        if (!branch) return onRefusal(`${AppStrings.voucherDependencyError} ${AppStrings.errAddOtherCharges}`);
+        dispatch(navigationActions.showApplyOtherChargesScreen({ afterTax: isAfterTax, voucherType, branch }));
+      }}
+      onDelete={(name) => dispatch(clearOtherCharges({ chargeToRemove: name, afterTax: isAfterTax, voucherType }))}
+      otherCharges={isAfterTax ? voucher.otherChargesAfterTax : otherCharges}
+    />
+  );
+
+  const viewPartyTerms = () => {
+    if (party) dispatch(navigationActions.showExclusiveDiscountScreen({ party, canEdit }));
+    else onRefusal(`${AppStrings.partyDependencyError} ${AppStrings.exclusiveDiscount}`);
+  };
+  const viewAppliedTerms = () => {
+    const discountSummary = voucherCalculation.getExclusiveDiscountSummary(key, salesDiscounts, hasExclusiveDiscount);
+    if (Array.isArray(discountSummary) || salesDiscounts.length === 0) return;
+    dispatch(navigationActions.showAppliedExclusiveDiscountDetailScreen({ discountSummary }));
+  };
+  const viewTaxAnalysis = () => {
+    const rows = voucherCalculation.getTaxAnalysis(key, items, otherCharges, voucher.gstBusinessType);
+    dispatch(navigationActions.showViewTaxAnalysisScreen(Array.isArray(rows) ? rows : []));
+  };
+
+  return (
+    <>
+      <AdditionalDiscountSection
+        amount={discountBreakup.additionalDiscountSumAmount}
+        canEdit={canEdit}
+        discount={voucher.additionalDiscount}
+        onAdd={() => dispatch(navigationActions.showApplyAdditionalDiscountScreen({ voucherType }))}
+        onDelete={() => dispatch(clearAdditionalDiscount({ voucherType }))}
+      />
+      {isSalesRelatedVoucher(voucherType) && voucher.vouchersToCombine.length === 0 && !voucher.subType && (
+        <ExclusiveDiscountRow
+          amount={discountBreakup.exclusiveDiscountSumAmount}
+          canEdit={canEdit}
+          isApplied={hasExclusiveDiscount}
+          onSwitch={(isApplied) => dispatch(applyExclusiveDiscount(isApplied))}
+          onViewApplied={viewAppliedTerms}
+          onViewTerms={viewPartyTerms}
+        />
+      )}
+      {chargesOf(false)}
+      <TotalTaxRow amount={voucher.billTaxAmount} onViewAnalysis={viewTaxAnalysis} />
+      {chargesOf(true)}
+      <RoundingOffRow
+        adjustment={voucher.adjustments}
+        candidates={canEdit ? voucher.roundOffValue : undefined}
+        finalBillAmount={finalBillAmount}
+        onChoose={({ offset }) => dispatch(addRoundingoff({ roundoffValue: offset, voucherType }))}
+      />
+      <TotalAmountRow finalBillAmount={finalBillAmount} />
+      <NarrationField
+        canEdit={canEdit}
+        narration={voucher.narration}
+        updateNarration={(narration) => dispatch(addNarration({ narration, voucherType }))}
+      />
+    </>
+  );
+};
+
+/** The money side of a sales or purchase voucher: what changes its total, and the total. */
+export const OtherChargesSection = connectScreen(({ purchaseVoucherSummary }) => ({ voucher: purchaseVoucherSummary }))(
+  Section,
+);

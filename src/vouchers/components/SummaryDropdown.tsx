@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { summaryTexts } from './summaryTexts';
+
+interface SummaryDropdownProps<Option extends { value: string }> {
+  /** Stands before the field. */
+  label: string;
+  data?: readonly Option[];
+  /** The value shown. */
+  defaultValue?: string;
+  /** Below zero the list opens above the field, if there is room. */
+  dropdownPosition?: number;
+  isSmall?: boolean;
+  onChangeText: (value: string, index: number, data: readonly Option[]) => void;
+  /** Stands at the right end. */
+  children?: ReactNode;
+}
+
+/** A choice in one line of a voucher's summary. */
+export const SummaryDropdown = <Option extends { value: string }>({
+  label,
+  defaultValue,
+  isSmall = false,
+  children,
+  ...dropdown
+}: SummaryDropdownProps<Option>) => (
+  <View style={styles.row}>
+    <TextLabel containerStyle={styles.onLine} style={summaryTexts.normal} text={label} />
+    <View style={styles.field}>
+      <DropdownField
+        {...dropdown}
+        accessibilityLabel={label.replace(/[\s:]+$/, '')}
+        bgStyle={styles.inLine}
+        fontSize={isSmall ? AppTheme.largeTextSize : AppTheme.extraLargeTextSize}
+        hasTextValue={!isSmall}
+        value={defaultValue}
+      />
+    </View>
+    <View style={styles.onLine}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: 15, paddingBottom: 12 },
+  // The text of the field stands as high above its line.
+  onLine: { paddingBottom: 7 },
+  field: { flex: 1 },
+  inLine: { marginTop: 0 },
+});

@@ -1,0 +1,11 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { ListSeparator } from '@/ui/lists/ListSeparator';
+import { SummaryRow } from './SummaryRow';
+
+/** What a voucher comes to, with two decimals. */
+export const TotalAmountRow = ({ finalBillAmount }: { finalBillAmount: string }) => (
+  <>
+    <ListSeparator />
+    <SummaryRow label={AppStrings.totalAmount} value={`Rs.${finalBillAmount}`} />
+  </>
+);
