@@ -36,10 +36,20 @@ const call = async <Reply>(method: string, path: string, body?: object, token?: 
   return (await reply.json()) as Reply;
 };
 
+interface Company {
+  id: string;
+  name: string;
+  token: string;
+}
+
+/** Asks the API for something of the company; `~` stands for its path. */
+export const ask = <Reply>({ id, token }: Company, method: string, path: string, body?: object): Promise<Reply> =>
+  call(method, path.replace('~', `/i-companies/${id}`), body, token);
+
 export interface Owner {
   phone: string;
   name: string;
-  companies: { id: string; name: string }[];
+  companies: Company[];
   password: string;
 }
 
@@ -56,11 +66,11 @@ export const createOwner = async (...companyNames: string[]): Promise<Owner> => 
   const register = `/i-users/${signedIn.iUser.id}/companies/register/?access_token=${signedIn.accessToken.id}`;
   const companies = [];
   for (const companyName of companyNames) {
-    const { createdCompany } = await call<{ createdCompany: { id: string; name: string } }>('POST', register, {
-      ...registration(companyName),
-      password: COMPANY_PASSWORD,
-    });
-    companies.push(createdCompany);
+    const { createdCompany, accessToken } = await call<{
+      createdCompany: { id: string; name: string };
+      accessToken: { id: string };
+    }>('POST', register, { ...registration(companyName), password: COMPANY_PASSWORD });
+    companies.push({ ...createdCompany, token: accessToken.id });
   }
   return { phone, name, companies, password: COMPANY_PASSWORD };
 };

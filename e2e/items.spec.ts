@@ -1,0 +1,104 @@
+import { ask, createOwner, expect, type Owner, test } from './support/pavora';
+
+interface Group {
+  id: string;
+  name: string;
+  itemAttributeConfig: { attributeOrder: string[] };
+}
+
+const createGroup = ({ companies: [company] }: Owner, name: string, taxPercentage: number) =>
+  ask<Group>(company, 'POST', '~/item-groups', { name, code: name.slice(0, 3), hsn: '6205', taxPercentage });
+
+const createItem = ({ companies: [company] }: Owner, { id, itemAttributeConfig }: Group, name: string) => {
+  const attributeConfig = itemAttributeConfig.attributeOrder;
+  return ask(company, 'POST', '~/items', {
+    name,
+    itemGroupId: id,
+    unit: 'pcs',
+    unitPurchasePrice: 300,
+    unitSellWholeSalePrice: 400,
+    unitSellRetailPrice: 500,
+    attributeConfig,
+    itemAttributes: attributeConfig.map(() => 'null'),
+    openingStock: [],
+  });
+};
+
+test('a long catalogue is tidied up without losing the place in it', async ({ page, pavora }) => {
+  const owner = await createOwner('Omkar Outfits');
+  const shirts = await createGroup(owner, 'Shirts', 5);
+  const shoes = await createGroup(owner, 'Shoes', 18);
+  await createItem(owner, shoes, 'Brown Sandal');
+  // Two pages, the newest first: the low numbers stand at the end.
+  for (let number = 1; number <= 35; number += 1) await createItem(owner, shirts, `Shirt No ${number}.`);
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Omkar Outfits', owner.password);
+
+  const row = (name: string) => page.getByRole('button', { name, exact: false }).first();
+  const scrollTo = async (name: string) => {
+    await page.mouse.move(200, 500);
+    await expect(async () => {
+      await page.mouse.wheel(0, 600);
+      await expect(row(name)).toBeInViewport({ timeout: 200 });
+    }).toPass();
+  };
+  await scrollTo('Shirt No 3.');
+
+  // Two of them go into the online store.
+  await row('Shirt No 3.').click({ delay: 700 });
+  await expect(page.getByText('Selection Mode')).toBeVisible();
+  await row('Shirt No 4.').click();
+  await page.getByRole('button', { name: 'Actions' }).click();
+  await page.getByRole('button', { name: 'Show Items in Bazrio' }).click();
+  await expect(page.getByText('Items Bazrio visibility status updated successfully')).toBeVisible();
+  await expect(page.getByText('All Items')).toBeVisible();
+  await expect(page.getByText('Bazrio', { exact: true })).toHaveCount(2);
+  await expect(row('Shirt No 3.')).toBeInViewport();
+
+  // One gets a picture.
+  await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click();
+  await page.getByRole('button', { name: 'Add picture' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Photo' }).click();
+  await (await chooser).setFiles(['assets/images/addParty.png', 'assets/images/edit.png']);
+  await expect(page.getByLabel('Uploading picture')).toBeHidden();
+  await expect(async () => {
+    await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click();
+    await expect(page.getByRole('img', { name: 'Picture 2 of 2' })).toBeAttached({ timeout: 500 });
+  }).toPass();
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  // Another one goes.
+  await row('Shirt No 3.').click();
+  await page.getByRole('button', { name: 'Delete Items' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Successfully Deleted')).toBeVisible();
+  await expect(row('Shirt No 3.')).toBeHidden();
+  await expect(row('Shirt No 4.')).toBeInViewport();
+});
+
+test('a group tells how far its items have followed a new rate', async ({ page, pavora }) => {
+  const owner = await createOwner('Pooja Prints');
+  const shoes = await createGroup(owner, 'Shoes', 18);
+  await createItem(owner, await createGroup(owner, 'Shirts', 5), 'White Shirt');
+  await createItem(owner, shoes, 'Brown Sandal');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Pooja Prints', owner.password);
+  await expect(page.getByText('White Shirt')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Select Group' }).click();
+  await page.getByLabel('Search item group').fill('SHO');
+  await page.getByRole('button', { name: 'Shoes- Sho (Tax 18 %)' }).click();
+  await expect(page.getByText('Brown Sandal')).toBeVisible();
+  await expect(page.getByText('White Shirt')).toBeHidden();
+  await expect(page.getByRole('tab', { name: 'Parties' })).toBeHidden();
+
+  await ask(owner.companies[0], 'PUT', `~/item-groups/${shoes.id}`, { ...shoes, name: 'Footwear', taxPercentage: 12 });
+  const progress = page.getByText(/^Item Group items update in progress \d+\.\d\d%$/);
+  await expect(progress).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Edit Footwear' })).toBeVisible();
+  await expect(progress).toBeHidden();
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('White Shirt')).toBeVisible();
+});
