@@ -99,7 +99,7 @@ describe('the back key', () => {
     const idOfShown = () => shownRoute(store.getState().nav).id;
     open(navigationActions.showHomeScreen());
     const removals = [setBackRule(idOfShown(), covered)];
-    open(navigationActions.showPartySearchScreen({}));
+    open(navigationActions.showPartySearchScreen({ onRowSelect: vi.fn() }));
     removals.push(setBackRule(idOfShown(), own));
     const closed = overlayOpened(close);
     const coveredSheet = overlayOpened(covered, () => false);

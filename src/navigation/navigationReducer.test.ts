@@ -39,7 +39,8 @@ const sketch = (nav: NavigationState): string => {
 };
 
 const openHome = navigationActions.showHomeScreen();
-const openParty = navigationActions.showPartySearchScreen({ onRowSelect: 'first' });
+const onRowSelect = () => {};
+const openParty = navigationActions.showPartySearchScreen({ onRowSelect });
 const openVoucher = navigationActions.showPurchaseVoucherSummary({ mode: 'CREATE', voucherType: 'SALES' });
 const openBank = navigationActions.showAddbankDetailScreen();
 const listCompanies = navigationActions.showCompaniesListScreen();
@@ -144,7 +145,11 @@ describe('what the opened screen finds in its parameters', () => {
     ['notes', { notes: 'n' }, navigationActions.showAddInternalNotesScreen({ internalNotes: 'n' })],
     ['a share', { businessId: 'p1' }, navigationActions.showVoucherShareScreen({ partyId: 'p1' })],
     ['other charges', { isAfterTax: true }, navigationActions.showApplyOtherChargesScreen({ afterTax: true })],
-    ['a party search', { mode: 'single', partyList: [] }, navigationActions.showPartySearchScreen({ mode: '' })],
+    [
+      'a party search',
+      { mode: 'single', partyList: [] },
+      navigationActions.showPartySearchScreen({ onRowSelect, mode: '' }),
+    ],
     ['no supplier', { supplierData: { supplierInvoiceNo: '' } }, navigationActions.showAddVoucherDetails({})],
     ['a supplier of null', { supplierData: null }, navigationActions.showAddVoucherDetails({ supplierData: null })],
     ['a password', { title: 'Asha' }, { type: 'SHOW_COMPANY_PASSWORD_ENTRY', payload: { companyName: 'Asha' } }],

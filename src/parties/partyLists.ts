@@ -4,6 +4,7 @@ import type { CompanyAccount } from '@/company/types';
 import type { PageSource } from '@/services/paging';
 import type { AppState } from '@/services/state';
 import { partyActions } from './partyActions';
+import type { Party } from './types';
 
 /** What the parties tab shows of a party or a ledger account, and needs to open its statement. */
 export interface PartyListEntry {
@@ -37,6 +38,12 @@ const accountEntries = createSelector(
   ({ receiptAccounts }: AppState) => receiptAccounts.accountList,
   (accounts) => accounts.map(accountToEntry),
 );
+
+/** Those that a text names. */
+export const partySearchPages: PageSource<Party, { searchText: string }> = {
+  load: partyActions.searchParty,
+  pagesOf: ({ parties: { partiesListData } }) => ({ ...partiesListData, rows: partiesListData.partiesList }),
+};
 
 /** Its ledger accounts: those of its parties and all others. */
 export const accountPages: PageSource<PartyListEntry> = {

@@ -33,6 +33,7 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
 
   // Parties
   PartiesListScreen: partiesList,
+  PartySearchScreen: onDemand(async () => (await import('@/parties/screens/PartySearchScreen')).PartySearchScreen),
 
   // Items
   CreateItemInventoryScreen: onDemand(

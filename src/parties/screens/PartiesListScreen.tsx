@@ -19,6 +19,7 @@ import { floatingStyle } from '@/ui/theme/commonStyles';
 import { PartyListRow } from '../components/PartyListRow';
 import { partyActions } from '../partyActions';
 import { accountPages, accountToEntry, type PartyListEntry, partyPages } from '../partyLists';
+import type { Party } from '../types';
 
 const { PARTIES, ACCOUNTS } = AppConstants.PARTY_TAB_ACTIONS;
 
@@ -135,7 +136,7 @@ class Screen extends BaseScreen<Props, State> {
     const onAccountSelect = (account: CompanyAccount) => this.onPartiesRowPress(accountToEntry(account));
     this.props.dispatch(
       this.state.listName === PARTIES
-        ? showPartySearchScreen({ onRowSelect: this.onPartiesRowPress })
+        ? showPartySearchScreen({ onRowSelect: (party: Party) => this.onPartiesRowPress(party) })
         : showAccountsSearchScreen({ onRowSelect: onAccountSelect }),
     );
   };

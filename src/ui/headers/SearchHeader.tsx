@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Image, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
@@ -11,9 +12,12 @@ interface SearchHeaderProps {
   placeholder?: string;
   /** `AppStrings.multiple` adds the button "Done". */
   mode?: string;
+  /** Without it there is no back arrow: the header above has one. */
   onBackPress?: () => void;
   onChangeText?: (text: string) => void;
   onDoneClick?: () => void;
+  /** The search's own buttons, behind the text. */
+  rightComponents?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -25,12 +29,17 @@ export const SearchHeader = ({
   onBackPress,
   onChangeText,
   onDoneClick,
+  rightComponents,
   style,
 }: SearchHeaderProps) => (
   <View style={[styles.bar, style]}>
-    <Touchable accessibilityLabel="Back" accessibilityRole="button" onPress={onBackPress} style={styles.back}>
-      <Image resizeMode="contain" source={AppImages.BACK_ARROW} style={styles.arrow} />
-    </Touchable>
+    {onBackPress ? (
+      <Touchable accessibilityLabel="Back" accessibilityRole="button" onPress={onBackPress} style={styles.back}>
+        <Image resizeMode="contain" source={AppImages.BACK_ARROW} style={styles.arrow} />
+      </Touchable>
+    ) : (
+      <View style={styles.noBack} />
+    )}
     <TextInput
       accessibilityLabel={placeholder}
       autoFocus
@@ -41,6 +50,7 @@ export const SearchHeader = ({
       underlineColorAndroid="transparent"
       value={searchText}
     />
+    {rightComponents}
     {mode === AppStrings.multiple && (
       <Touchable accessibilityRole="button" onPress={onDoneClick} style={styles.done}>
         <Text style={styles.doneText}>Done</Text>
@@ -63,6 +73,7 @@ const styles = StyleSheet.create({
     zIndex: 7,
   },
   back: { minHeight: 50, justifyContent: 'center', paddingHorizontal: 8 },
+  noBack: { width: 40 },
   arrow: { width: 24, height: 24 },
   input: {
     flex: 1,

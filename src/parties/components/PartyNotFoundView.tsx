@@ -1,0 +1,17 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppImages } from '@/ui/images/AppImages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+export const PartyNotFoundView = ({ searchText }: { searchText: string }) => (
+  <View style={styles.view}>
+    <Image resizeMode="contain" source={AppImages.SEARCH_NO_RESULTS} style={styles.picture} />
+    <TextLabel style={styles.text} text={`${AppStrings.partyNotFound}'${searchText}'`} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  view: { alignItems: 'center', paddingHorizontal: 20 },
+  picture: { width: 150, height: 150 },
+  text: { fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,37 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { startCase } from '@/utils/format';
+import type { Party } from '../types';
+import { PartyTags } from './PartyTags';
+
+interface PartyPickerRowProps {
+  data: Party;
+  onPress: (party: Party) => void;
+  /** At the right end, such as a tick. */
+  rightComponent?: ReactNode;
+}
+
+/** A party with its whole address: of two shops with one name, the user must find the right one. */
+export const PartyPickerRow = memo(function PartyPickerRow({ data, onPress, rightComponent }: PartyPickerRowProps) {
+  const { name, aliasName, address, city, state, pincode, gstBusinessType, relationType } = data;
+  const place = [address, city, state, pincode].flatMap((part) => (part ? startCase(String(part)) : []));
+  return (
+    <View style={styles.row}>
+      <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.texts}>
+        <TextLabel maxLines={2} text={aliasName ? `${name} (${aliasName})` : name} />
+        {place.length > 0 && <TextLabel style={styles.place} text={place.join(', ')} />}
+        <PartyTags gstBusinessType={gstBusinessType} relationType={relationType} />
+      </Touchable>
+      {rightComponent}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', backgroundColor: AppColors.white },
+  texts: { flex: 1, minHeight: 120, justifyContent: 'center', paddingHorizontal: 14, paddingVertical: 10 },
+  place: { marginVertical: 4, color: AppColors.partyAddress, fontSize: 12 },
+});

@@ -1,0 +1,184 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { AppImages } from '@/ui/images/AppImages';
+import { ImageButton } from '@/ui/images/ImageButton';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { CheckBox } from '@/ui/selection/CheckBox';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { PartyNotFoundView } from '../components/PartyNotFoundView';
+import { PartyPickerRow } from '../components/PartyPickerRow';
+import { partyActions } from '../partyActions';
+import { partySearchPages } from '../partyLists';
+import type { Party } from '../types';
+
+interface PartySearchParams {
+  /** Told one party, or in mode "multiple" the list of those chosen. A method, so that openers name the one they get. */
+  onRowSelect(picked: Party | Party[]): void;
+  /** `AppStrings.single` or `AppStrings.multiple`. */
+  mode?: string;
+  /** Those ticked at the start. */
+  partyList?: Party[];
+}
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    PartySearchScreen: PartySearchParams;
+  }
+}
+
+interface Props extends ScreenProps<'PartySearchScreen'> {
+  dispatch: AppDispatch;
+}
+
+interface State extends ScreenState {
+  searchText: string;
+  /** In the order chosen. */
+  partyList: Party[];
+}
+
+const isSame = (party: Party) => (other: Party) => String(other.id) === String(party.id);
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    searchText: '',
+    partyList: this.getNavigationParam('partyList') ?? [],
+  };
+
+  private list = createRef<PagedListHandle>();
+  private isMultiple = this.getNavigationParam('mode') === AppStrings.multiple;
+
+  override handleBackClickEvent = () => this.goBack();
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    // The next picker begins with these rows instead of an empty screen.
+    this.props.dispatch(partyActions.getPartiesList({}));
+  }
+
+  override render() {
+    const { searchText, partyList } = this.state;
+    return (
+      <View style={styles.screen}>
+        {this.isMultiple ? this.renderHeader() : <AppStatusBar />}
+        <SearchHeader
+          onBackPress={this.isMultiple ? undefined : this.goBack}
+          onChangeText={this.onChangeText}
+          placeholder={AppStrings.enterPartyNamePlaceHolder}
+          rightComponents={
+            <ImageButton
+              accessibilityLabel="Clear"
+              backgroundStyle={styles.clear}
+              image={AppImages.GREY_CROSS}
+              onPress={this.onClear}
+            />
+          }
+          searchText={searchText}
+        />
+        <PagedList
+          extraData={partyList}
+          navigation={this.props.navigation}
+          onFailure={this.showErrorUI}
+          query={{ searchText }}
+          ref={this.list}
+          renderEmptyList={this.renderNotFound}
+          renderItem={this.renderRow}
+          source={partySearchPages}
+        />
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderHeader() {
+    return (
+      <CommonHeader
+        enableBackButton
+        navigation={this.props.navigation}
+        rightComponents={
+          <>
+            <NavBarTextButton onPress={() => this.pick([])} title="RESET" />
+            <NavBarTextButton onPress={() => this.pick(this.state.partyList)} title="DONE" />
+          </>
+        }
+        title={AppStrings.selectParty}
+      />
+    );
+  }
+
+  private renderRow = ({ item }: { item: Party }) => {
+    if (!this.isMultiple) return <PartyPickerRow data={item} onPress={this.pick} />;
+    const isChecked = this.state.partyList.some(isSame(item));
+    return (
+      <PartyPickerRow
+        data={item}
+        onPress={this.toggle}
+        rightComponent={
+          <CheckBox
+            accessibilityLabel={item.name}
+            checkBoxColor={isChecked ? AppTheme.primaryAppColor : AppTheme.greyIconColor}
+            isChecked={isChecked}
+            onClick={() => this.toggle(item)}
+            style={styles.tick}
+          />
+        }
+      />
+    );
+  };
+
+  private renderNotFound = () => (
+    <View style={styles.notFound}>
+      <PartyNotFoundView searchText={this.state.searchText} />
+      <PrimaryButton containerStyle={styles.add} onPress={this.onAddParty} title={AppStrings.partyAddNew} />
+    </View>
+  );
+
+  private onChangeText = (text: string) => this.setState({ searchText: text.trimStart() });
+
+  private onClear = () => this.setState({ searchText: '' });
+
+  private toggle = (party: Party) =>
+    this.setState(({ partyList }) => ({
+      partyList: partyList.some(isSame(party))
+        ? partyList.filter((chosen) => !isSame(party)(chosen))
+        : [...partyList, party],
+    }));
+
+  /** Goes back first: what the opener then shows must not be closed in its place. */
+  private pick = (picked: Party | Party[]) => {
+    if (!this.props.navigation.isFocused()) return;
+    this.goBack();
+    this.getNavigationParam('onRowSelect')(picked);
+  };
+
+  private onAddParty = () =>
+    this.props.dispatch(
+      navigationActions.showAddPartyBasicDetails({
+        title: AppStrings.addParty,
+        mode: 'ADD',
+        onSuccessCreation: () => this.list.current?.reload(),
+      }),
+    );
+}
+
+/** Finds one party, or several, for the screen that opened it. */
+export const PartySearchScreen = connectScreen()(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  clear: { width: 44, height: 50, alignItems: 'center' },
+  tick: { minWidth: 44, minHeight: 120, paddingHorizontal: 14 },
+  notFound: { flex: 1, alignItems: 'center', paddingTop: 40 },
+  add: { width: '50%', marginTop: 20 },
+});
