@@ -1,5 +1,5 @@
 import { companiesAccountsActions } from '@/company/companiesAccountsActions';
-import type { CompanySettings, TeamMember } from '@/company/types';
+import type { Branch, CompanyAccount, CompanySettings, TeamMember } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
@@ -64,6 +64,9 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   companySettings: CompanySettings;
   inventoryItems: VoucherLineItem[];
   teamMembers: TeamMember[];
+  /** These two are only waited for: see `componentDidUpdate`. */
+  branches: Branch[];
+  companyAccounts: Record<string, CompanyAccount[]>;
 }
 
 interface State extends SummaryState {
@@ -336,10 +339,14 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 }
 
 /** One sales or purchase voucher of any of the six types: composed, shown, corrected, or made of estimations. */
-export const PurchaseVoucherSummary = connectScreen(({ purchaseVoucherSummary, companies, companyLogin }) => ({
-  voucher: purchaseVoucherSummary,
-  companyId: companyLogin.selectedCompanyId,
-  companySettings: companies.companySettings,
-  inventoryItems: companies.inventoryItems,
-  teamMembers: companies.teamMembers,
-}))(Screen);
+export const PurchaseVoucherSummary = connectScreen(
+  ({ purchaseVoucherSummary, companies, companiesAccounts, companyLogin }) => ({
+    voucher: purchaseVoucherSummary,
+    companyId: companyLogin.selectedCompanyId,
+    companySettings: companies.companySettings,
+    inventoryItems: companies.inventoryItems,
+    teamMembers: companies.teamMembers,
+    branches: companies.branches,
+    companyAccounts: companiesAccounts.companyAccounts,
+  }),
+)(Screen);
