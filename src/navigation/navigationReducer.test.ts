@@ -138,10 +138,11 @@ describe('where an action leads', () => {
 
 describe('what the opened screen finds in its parameters', () => {
   const company = { id: 'c1' };
+  const shirt = { id: 'i1' };
   it.each<[string, unknown, Action]>([
     ['a company', { data: company }, navigationActions.navigateToCompanyDetails(company)],
-    ['an item', { selectedItem: 'i1' }, navigationActions.showEditVoucherSpecificItemsDetails({ item: 'i1' })],
-    ['lines of a voucher', { branch: {} }, navigationActions.showVouchersItemsSummary({ voucherType: 'sales' })],
+    ['an item', { selectedItem: shirt }, navigationActions.showEditVoucherSpecificItemsDetails({ item: shirt })],
+    ['lines of a voucher', { branch: {} }, navigationActions.showVouchersItemsSummary({ voucherType: 'SALES' })],
     ['notes', { notes: 'n' }, navigationActions.showAddInternalNotesScreen({ internalNotes: 'n' })],
     ['a share', { businessId: 'p1' }, navigationActions.showVoucherShareScreen({ partyId: 'p1' })],
     ['other charges', { isAfterTax: true }, navigationActions.showApplyOtherChargesScreen({ afterTax: true })],

@@ -57,6 +57,12 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ApplyOtherChargesScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/ApplyOtherChargesScreen')).ApplyOtherChargesScreen,
   ),
+  ItemsDetailsEditScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/ItemsDetailsEditScreen')).ItemsDetailsEditScreen,
+  ),
+  ItemsSummaryScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/ItemsSummaryScreen')).ItemsSummaryScreen,
+  ),
   PurchaseVoucherSummary: onDemand(
     async () => (await import('@/vouchers/screens/PurchaseVoucherSummary')).PurchaseVoucherSummary,
   ),

@@ -19,7 +19,7 @@ import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { FieldLayout } from './FieldLayout';
-import { keepCaret, numericKeyboard } from './fieldPlatform';
+import { keepCaret, numericKeyboard, selectText } from './fieldPlatform';
 import { type InputFilter, refusalOf } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
@@ -99,7 +99,8 @@ export class TextField extends Component<TextFieldProps> {
     }
     // Typed amounts do not belong in the log of a user's phone.
     if (__DEV__) console.log(refusal);
-    keepCaret(target as never);
+    if (text === '') selectText(this.input.current, this.shownText);
+    else keepCaret(target as never);
   };
 
   private submit = (text: string) => {

@@ -1,10 +1,15 @@
-import type { KeyboardTypeOptions } from 'react-native';
+import type { KeyboardTypeOptions, TextInput } from 'react-native';
 
 /** Digits, a sign and a point. */
 export const numericKeyboard: KeyboardTypeOptions = 'numeric';
 
 /** Call it when a typed text is refused. A phone's text input keeps its caret by itself. */
 export const keepCaret = (_input: unknown): void => undefined;
+
+/** Call it when the user may not empty the field: what they type next replaces the text, as they expect. */
+export const selectText = (input: TextInput | null, text: string): void => {
+  requestAnimationFrame(() => input?.setSelection(0, text.length));
+};
 
 /** Makes a field of several lines as high as its text, which it is on a phone anyway. */
 export const growingInput = {};

@@ -12,6 +12,10 @@ export const keepCaret = (input: HTMLInputElement): void => {
   });
 };
 
+export const selectText = (input: unknown, _text: string): void => {
+  queueMicrotask(() => (input as HTMLInputElement | null)?.select());
+};
+
 export const growingInput = { fieldSizing: 'content' };
 
 /** The only parent that a browser allows for options; a phone does not know it. */

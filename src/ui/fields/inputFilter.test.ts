@@ -8,6 +8,7 @@ test.each([
   [amount, ['', '-', '+5', '5.', '-5.25', '0.00', '007'], ['.5', '12.345', '1,000', '1e3', ' 5', '₹5', '5-2']],
   [digits, ['', '0', '007'], ['-1', '1.5', '1 2', '12a']],
   [{ ...amount, ...digits }, ['1.5', '-'], ['1.555']],
+  [{ accepts: (text: string) => text === '5' }, ['5'], ['', '55']],
   [{}, ['', ' any text, 1.555'], []],
 ])('a field with %o takes and refuses', (filter, taken, refused) => {
   expect(taken.filter((text) => refusalOf(text, filter) !== undefined)).toEqual([]);

@@ -5,13 +5,16 @@ export interface InputFilter {
   currency?: boolean;
   /** Takes digits only; `currency` goes before it. */
   onlyNumbers?: boolean;
+  /** Takes of these only texts that pass. It is asked for an empty text too. */
+  accepts?: (text: string) => boolean;
 }
 
 /**
  * Why a field does not take a text, typed or pasted; nothing when it does. The answer comes in the same step as the
  * keystroke: a later one would throw the caret to the end of the field.
  */
-export const refusalOf = (text: string, { currency, onlyNumbers }: InputFilter): string | undefined => {
+export const refusalOf = (text: string, { currency, onlyNumbers, accepts }: InputFilter): string | undefined => {
+  if (accepts && !accepts(text)) return `Not a valid text: ${text}`;
   if (text === '') return undefined;
   if (currency)
     return validationRules.currency.validation.test(text) ? undefined : `Not a valid currency type: ${text}`;

@@ -1,13 +1,10 @@
-import { StyleSheet, View } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
-import { TextField } from '@/ui/fields/TextField';
-import { RadioButton } from '@/ui/selection/RadioButton';
 import { validationRules } from '@/utils/validation';
+import { DiscountField } from '../components/DiscountField';
 import { VoucherTotals } from '../components/VoucherTotals';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
@@ -17,8 +14,6 @@ declare module '@/navigation/screenParams' {
     ApplyAdditionalDiscountScreen: { voucherType: PurchaseSalesVoucherKey };
   }
 }
-
-const { DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT } = AppConstants;
 
 interface Props extends ScreenProps<'ApplyAdditionalDiscountScreen'> {
   dispatch: AppDispatch;
@@ -30,7 +25,7 @@ interface State extends ScreenState {
 }
 
 class Screen extends BaseScreen<Props, State> {
-  override state: State = { isLoading: false, discount: { value: '0' }, unit: DISCOUNT_UNIT_PERCENT };
+  override state: State = { isLoading: false, discount: { value: '0' }, unit: AppConstants.DISCOUNT_UNIT_PERCENT };
 
   override render() {
     return this.renderForm(
@@ -40,27 +35,12 @@ class Screen extends BaseScreen<Props, State> {
         onAction: this.goBack,
         footer: <VoucherTotals />,
       },
-      <View style={styles.row}>
-        <TextField
-          {...this.field('discount')}
-          bgStyle={styles.discount}
-          currency
-          keyboardType="numeric"
-          onTextChange={(value) => this.setState({ discount: { value } }, this.apply)}
-          placeHolderText={AppStrings.discount}
-        />
-        <View accessibilityRole="radiogroup" style={styles.units}>
-          {[DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT].map((unit) => (
-            <RadioButton
-              isChecked={this.state.unit === unit}
-              key={unit}
-              name={unit === DISCOUNT_UNIT_CURRENCY ? AppStrings.RS : AppStrings.percent}
-              onChange={() => this.setState({ unit }, this.apply)}
-              radioCheckedColor={AppColors.themeColor}
-            />
-          ))}
-        </View>
-      </View>,
+      <DiscountField
+        {...this.field('discount')}
+        onTextChange={(value) => this.setState({ discount: { value } }, this.apply)}
+        onUnitChange={(unit) => this.setState({ unit }, this.apply)}
+        unit={this.state.unit}
+      />,
     );
   }
 
@@ -80,9 +60,3 @@ class Screen extends BaseScreen<Props, State> {
 
 /** Takes a discount off the whole bill of a sales or purchase voucher. */
 export const ApplyAdditionalDiscountScreen = connectScreen()(Screen);
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start' },
-  discount: { flex: 1 },
-  units: { flexDirection: 'row', gap: 20, marginTop: 20, marginHorizontal: 10 },
-});

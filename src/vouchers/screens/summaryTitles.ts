@@ -5,6 +5,7 @@ import {
   getCombinedVoucherParentType,
   getConvertedInType,
   type PurchaseSalesVoucherKey,
+  type VoucherTypeKey,
 } from '../model/voucherConfigurator';
 import type { VoucherSummaryParams } from './VoucherSummaryScreen';
 
@@ -28,9 +29,11 @@ export const summaryTitle = (
   return mode === VIEW ? ofSaved + voucherNo : ofNew;
 };
 
-/** "Sestimation linked to Sales Voucher" over the lines of estimations that become one voucher. */
-export const itemsTitle = (voucherType: PurchaseSalesVoucherKey, mode: VoucherSummaryParams['mode']): string => {
-  if (mode !== AppConstants.VOUCHER_DETAIL_MODE.COMBINE) return 'Items';
-  const type = upperFirst(voucherType.toLowerCase());
-  return `${type} ${AppStrings.linkedTo} ${upperFirst(getCombinedVoucherParentType(voucherType) ?? '')} Voucher`;
+/** "Sestimation linked to Sales Voucher": over what estimations bring into the voucher that they become. */
+export const linkedTitle = (voucherType: VoucherTypeKey): string => {
+  const parentType = upperFirst(getCombinedVoucherParentType(voucherType) ?? '');
+  return `${upperFirst(voucherType.toLowerCase())} ${AppStrings.linkedTo} ${parentType} Voucher`;
 };
+
+export const itemsTitle = (voucherType: PurchaseSalesVoucherKey, mode: VoucherSummaryParams['mode']): string =>
+  mode === AppConstants.VOUCHER_DETAIL_MODE.COMBINE ? linkedTitle(voucherType) : 'Items';

@@ -9,12 +9,9 @@ import type {
   VoucherLineItem,
 } from '../calculation/types';
 import { clearDraft } from './clearDraft';
+import { clear, edit, editAny, type OfVoucher } from './draftEdit';
 import type { ServerVoucher, ShippingAddress, SupplierDetails, VerifiedByEntry, VoucherDetails } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
-
-interface OfVoucher {
-  voucherType: VoucherTypeKey;
-}
 
 /** The key names the calculation from which the draft takes its totals; without one, the voucher's number does. */
 interface Calculated extends OfVoucher {
@@ -30,30 +27,6 @@ interface OfLine extends Calculated {
 const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
 const noSupplier: SupplierDetails = { supplierInvoiceDate: '', supplierInvoiceNo: '' };
-
-/** Makes an action creator for the drafts of one voucher type. */
-const edit =
-  <Options extends OfVoucher>(constant: string, toPayload: (options: Options) => unknown) =>
-  (options: Options): AppTask =>
-  (dispatch) => {
-    dispatch({ type: typeForVoucher(constant, options.voucherType), payload: toPayload(options) });
-  };
-
-/** The same for what needs no more than the type. */
-const clear =
-  (constant: string) =>
-  (voucherType: VoucherTypeKey): AppTask =>
-  (dispatch) => {
-    dispatch({ type: typeForVoucher(constant, voucherType) });
-  };
-
-/** The same for whatever draft is open. */
-const editAny =
-  <Arguments extends unknown[]>(type: string, toPayload?: (...args: Arguments) => unknown) =>
-  (...args: Arguments): AppTask =>
-  (dispatch) => {
-    dispatch({ type, payload: toPayload?.(...args) });
-  };
 
 /** The edits of a sales or purchase voucher being composed. Its totals follow each of them. */
 export const purchaseSalesVoucherEdits = {

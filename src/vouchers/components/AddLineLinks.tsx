@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { SummaryLink } from './SummaryLink';
+import { summaryTexts } from './summaryTexts';
+
+interface AddLineLinksProps {
+  onAddLinePress: () => void;
+  onBarcodeAddLinePress: () => void;
+}
+
+/** Below the lines of a voucher: the ways to add another one. */
+export const AddLineLinks = ({ onAddLinePress, onBarcodeAddLinePress }: AddLineLinksProps) => (
+  <View style={styles.row}>
+    <SummaryLink onPress={onAddLinePress} title={AppStrings.addLineItems} />
+    <TextLabel style={summaryTexts.small} text="Or" />
+    <SummaryLink onPress={onBarcodeAddLinePress} title={AppStrings.scanBarcode} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 8 },
+});

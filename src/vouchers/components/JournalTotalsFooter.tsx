@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { convertToCurrency } from '@/utils/format';
+import type { Amount } from '../model/calculation/types';
+import { summaryTexts } from './summaryTexts';
+
+interface JournalTotalsFooterProps {
+  debit?: Amount;
+  credit?: Amount;
+}
+
+/** Both sides of a journal, which have to come to the same. */
+export const JournalTotalsFooter = ({ debit, credit }: JournalTotalsFooterProps) => (
+  <View style={styles.footer}>
+    <Side amount={debit} label="Debit:" />
+    <Side amount={credit} label="Credit:" />
+  </View>
+);
+
+const Side = ({ label, amount }: { label: string; amount?: Amount }) => (
+  <View style={styles.side}>
+    <TextLabel style={summaryTexts.small} text={label} />
+    <TextLabel style={summaryTexts.normal} text={`Rs. ${convertToCurrency(amount)}`} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    gap: 10,
+    padding: 15,
+    backgroundColor: AppColors.footerBackground,
+  },
+  side: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,100 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppImages } from '@/ui/images/AppImages';
+import { ImageButton } from '@/ui/images/ImageButton';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import type { VoucherLineItem } from '../model/calculation/types';
+import { summaryTexts } from './summaryTexts';
+
+interface LineItemRowProps {
+  item: VoucherLineItem;
+  canEdit: boolean;
+  onPress: (item: VoucherLineItem) => void;
+  onItemDelete: (item: VoucherLineItem) => void;
+}
+
+/** One line of a voucher: what of it, how much, and what that comes to. */
+export const LineItemRow = memo(function LineItemRow({ item, canEdit, onPress, onItemDelete }: LineItemRowProps) {
+  if (!canEdit) {
+    return (
+      <View style={[styles.row, styles.content]}>
+        <LineTexts item={item} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <Touchable
+        accessibilityRole="button"
+        activeOpacity={1}
+        onPress={() => onPress(item)}
+        style={({ pressed }) => [styles.content, pressed && styles.pressed]}
+      >
+        <LineTexts item={item} />
+      </Touchable>
+      <ImageButton
+        accessibilityLabel={`Delete line ${item.serialNo}`}
+        backgroundStyle={styles.bin}
+        image={AppImages.DELETE}
+        onPress={() => onItemDelete(item)}
+      />
+    </View>
+  );
+});
+
+const LineTexts = ({ item }: { item: VoucherLineItem }) => {
+  const { serialNo, qty, unitPrice = 0, unit = '', discountValue, discountUnit, description } = item;
+  const isPercent = discountUnit === AppConstants.DISCOUNT_UNIT_PERCENT;
+  return (
+    <>
+      <Text style={[summaryTexts.small, styles.number]}>{`${serialNo})`}</Text>
+      <View style={styles.details}>
+        <Text style={summaryTexts.normal}>{item.name || item.itemName}</Text>
+        <View style={styles.figures}>
+          <Text style={[summaryTexts.small, styles.chip]}>{qty}</Text>
+          <Text style={summaryTexts.small}>{`x Rs.${unitPrice}/${unit}`}</Text>
+          {Number(discountValue) ? (
+            <Text style={[summaryTexts.small, styles.chip, styles.discount]}>
+              {` -${discountValue} ${isPercent ? '%' : ''}`}
+            </Text>
+          ) : null}
+        </View>
+        {description ? <Text style={summaryTexts.smallest}>{description}</Text> : null}
+      </View>
+      <View style={styles.amounts}>
+        <Text style={summaryTexts.normal}>{`Rs.${item.lineAmount ?? 0}`}</Text>
+        <Text style={summaryTexts.smallest}>{`+${item.taxAmount ?? 0}(GST ${item.taxPercentage ?? 0}%)`}</Text>
+      </View>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', backgroundColor: AppColors.white },
+  content: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    minHeight: 64,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+  },
+  pressed: { backgroundColor: AppColors.onPressColor },
+  number: { minWidth: 24, marginRight: 4, lineHeight: 19 },
+  details: { flex: 1, gap: 5 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  chip: {
+    overflow: 'hidden',
+    paddingHorizontal: 6,
+    paddingVertical: 1,
+    backgroundColor: AppTheme.chipColor,
+    borderRadius: 4,
+    color: AppColors.black,
+  },
+  discount: { backgroundColor: AppTheme.primaryTextColor, color: AppColors.white },
+  amounts: { alignItems: 'flex-end', gap: 5, marginLeft: 10 },
+  bin: { alignItems: 'center', width: 44, minHeight: 44, marginRight: 4 },
+});

@@ -1,0 +1,233 @@
+import { omit } from 'es-toolkit';
+import { StyleSheet } from 'react-native';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { TextField } from '@/ui/fields/TextField';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { convertToCurrency } from '@/utils/format';
+import { DiscountField } from '../components/DiscountField';
+import { ItemInfoGrid } from '../components/ItemInfoGrid';
+import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
+import { summaryTexts } from '../components/summaryTexts';
+import type { VoucherLineItem } from '../model/calculation/types';
+import { addCreditNoteVoucherActions } from '../model/drafts/creditNoteVoucherActions';
+import { getSelectedItemForSearchResultRow } from '../model/drafts/lineSelection';
+import { previewLine } from '../model/drafts/previewLine';
+import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../model/types';
+import { isCreditDebitVoucher, type VoucherTypeKey } from '../model/voucherConfigurator';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemsDetailsEditScreen: {
+      /** A line of the voucher, or a new one as the item's picker has made it. */
+      selectedItem: Omit<VoucherLineItem, 'qty'> & Partial<VoucherLineItem>;
+      /** After an item has been created nobody knows it any more; the six sales and purchase types share one draft. */
+      voucherType?: VoucherTypeKey;
+      editingItem?: boolean;
+      /** The item itself was created on the way here. */
+      isCreatingNewItem?: boolean;
+      /** "Barcode Scanner" comes back for the next item. */
+      fromScreen?: string;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'ItemsDetailsEditScreen'> {
+  dispatch: AppDispatch;
+  bill: PurchaseSalesVoucherDraft;
+  note: CreditDebitNoteVoucherDraft;
+}
+
+interface State extends ScreenState {
+  quantity: FormField;
+  price: FormField;
+  discount: FormField;
+  discountUnit: string;
+  description: FormField;
+}
+
+/** Of goods that came without one: imitation jewellery. */
+const DEFAULT_HSN = '7117';
+
+/** A field's filter leaves signs and points without a digit as the only texts that are no number. */
+const anyNumber = { validation: /\d/, error: '' };
+const wholeQuantity = { validation: /^0*[1-9]/, error: 'Quantity can not be 0' };
+
+const isQuantity = (text: string) => /^\d*\.?\d*$/.test(text) && Number(text) > 0;
+
+const textOf = (value: unknown, absent = '') => String(value || absent);
+
+class Screen extends BaseScreen<Props, State> {
+  private voucherType = this.getNavigationParam('voucherType') ?? 'SALES';
+  private isReturn = isCreditDebitVoucher(this.voucherType);
+  private isEditing = this.getNavigationParam('editingItem') ?? false;
+  private arrived = this.getNavigationParam('selectedItem');
+  private serialNo = this.openingSerialNo();
+
+  override state: State = {
+    isLoading: false,
+    quantity: { value: this.isEditing ? textOf(this.arrived.qty) : '1' },
+    price: { value: String(this.arrived.unitPrice ?? '') },
+    discount: { value: textOf(this.arrived.discountValue, '0') },
+    discountUnit: textOf(this.arrived.discountUnit, AppConstants.DISCOUNT_UNIT_PERCENT),
+    description: { value: this.arrived.description ?? '' },
+  };
+
+  override render() {
+    const { item, lineAmount, totalTax, totalAmount } = this.preview();
+    return this.renderForm(
+      {
+        title: this.isReturn ? AppStrings.returnOfItemsNavTitle : AppStrings.navLineItemForVoucher,
+        action: this.isEditing ? AppStrings.update : AppStrings.add,
+        onAction: this.save,
+        footer: (
+          <ItemsTotalsFooter
+            lineAmount={convertToCurrency(lineAmount)}
+            totalAmount={convertToCurrency(totalAmount)}
+            totalTax={convertToCurrency(totalTax)}
+          />
+        ),
+      },
+      <>
+        {this.renderItemInfo()}
+        {this.isReturn ? this.renderQuantity(AppStrings.returnQuantity) : this.renderLineFields()}
+        <TextLabel style={[summaryTexts.normal, styles.amount]} text={`Amount: Rs.${item.lineAmount}`} />
+      </>,
+    );
+  }
+
+  private get voucher() {
+    return this.isReturn ? this.props.note : this.props.bill;
+  }
+
+  private openingSerialNo(): number {
+    const { length } = this.voucher.items;
+    return length === 0 ? 1 : Number(this.arrived.serialNo) || length + 1;
+  }
+
+  private get availableQty(): number {
+    const { arrived } = this;
+    if (!this.isReturn) return Number(arrived.availableQty ?? arrived.qty) || 0;
+    // The same item may stand on several lines of the bill.
+    const sold = this.props.note.referenceVoucher?.items;
+    const line = Number(arrived.indexNo)
+      ? sold?.find(({ indexNo }) => Number(indexNo) === Number(arrived.indexNo))
+      : getSelectedItemForSearchResultRow(sold, arrived);
+    return Number(line?.qty) || 0;
+  }
+
+  private preview() {
+    const { quantity, price, discount, discountUnit, description } = this.state;
+    return previewLine(this.voucher, {
+      // The price on the item's row would take the place of a price of 0.
+      ...omit(this.arrived, ['unitSellPrice']),
+      serialNo: this.serialNo,
+      hsn: this.arrived.hsn || DEFAULT_HSN,
+      qty: quantity.value || '0',
+      price: price.value,
+      unitPrice: price.value,
+      discountValue: discount.value,
+      discountUnit,
+      description: description.value,
+    });
+  }
+
+  private renderItemInfo() {
+    const { name, itemName, unitPrice = 0, unit = '', numericSkuBarcode, taxPercentage, hsn } = this.arrived;
+    return (
+      <ItemInfoGrid
+        availableQty={String(this.availableQty)}
+        avgPrice={`Rs.${unitPrice}/${unit}`}
+        hsnCode={hsn}
+        itemName={name || itemName}
+        numericSkuBarcode={textOf(numericSkuBarcode)}
+        tax={`GST ${taxPercentage ?? 0}%`}
+        voucherType={this.voucherType}
+      />
+    );
+  }
+
+  private renderQuantity(label: string) {
+    const { quantity } = this.state;
+    return (
+      <TextField
+        {...this.field('quantity')}
+        accepts={(text) => (text === '' ? quantity.value.length === 1 : isQuantity(text))}
+        autoFocus
+        keyboardType="numeric"
+        onFocus={() => {
+          if (!isQuantity(quantity.value)) this.setState({ quantity: { value: '' } });
+        }}
+        onTextChange={this.changeQuantity}
+        onlyNumbers={this.isReturn}
+        placeHolderText={label}
+      />
+    );
+  }
+
+  private renderLineFields() {
+    return (
+      <>
+        <TextField
+          editable={false}
+          onTextChange={() => {}}
+          placeHolderText={AppStrings.serialNumber}
+          text={this.serialNo}
+        />
+        {this.renderQuantity(AppStrings.quantity)}
+        <TextField {...this.field('price')} currency keyboardType="numeric" placeHolderText={AppStrings.price} />
+        <DiscountField
+          {...this.field('discount')}
+          onUnitChange={(discountUnit) => this.setState({ discountUnit })}
+          unit={this.state.discountUnit}
+        />
+        <TextField {...this.field('description')} placeHolderText={AppStrings.description} selectTextOnFocus />
+      </>
+    );
+  }
+
+  private changeQuantity = (value: string) => {
+    const isTooMuch = this.isReturn && Number(value) > this.availableQty;
+    const error = { hasError: isTooMuch, text: isTooMuch ? AppStrings.selectLessQuantity : '', showImage: false };
+    this.setState({ quantity: { value, error } });
+  };
+
+  private save = () => {
+    const { dispatch, navigation } = this.props;
+    const { voucherType } = this;
+    if (this.isReturn && Number(this.state.quantity.value) > this.availableQty) {
+      return this.updateError(true, AppStrings.selectLessQuantity, false, 'quantity');
+    }
+    const rules = this.isReturn ? {} : { price: anyNumber, discount: anyNumber };
+    if (!this.areValid({ ...rules, quantity: wholeQuantity })) return;
+
+    const { item } = this.preview();
+    dispatch(
+      this.isReturn
+        ? addCreditNoteVoucherActions.addItemToReturnsList({ item, voucherType })
+        : addPurchaseSalesVoucherActions.addItemToSelectedList({ item, voucherType }),
+    );
+    navigation.pop(this.screensToClose());
+  };
+
+  /** Back to the lines of the voucher, past the picker and, before it, the form of a new item. */
+  private screensToClose(): number {
+    if (this.isEditing) return 1;
+    if (this.getNavigationParam('isCreatingNewItem')) return 3;
+    return this.getNavigationParam('fromScreen') === AppStrings.barcodeScanner ? 1 : 2;
+  }
+}
+
+/** Quantity, price and discount of one line of a voucher, or how much of a line is returned. */
+export const ItemsDetailsEditScreen = connectScreen(({ purchaseVoucherSummary, creditNoteVoucherSummary }) => ({
+  bill: purchaseVoucherSummary,
+  note: creditNoteVoucherSummary,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  amount: { margin: 15, textAlign: 'right' },
+});

@@ -1,0 +1,326 @@
+import { StyleSheet, View } from 'react-native';
+import type { Branch } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { holdTaps } from '@/platform/holdTaps';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { CommonList } from '@/ui/lists/CommonList';
+import { CommonSectionList } from '@/ui/lists/CommonSectionList';
+import { AddLineLinks } from '../components/AddLineLinks';
+import { ItemsEmptyView } from '../components/ItemsEmptyView';
+import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
+import { JournalEntryRow } from '../components/JournalEntryRow';
+import { JournalTotalsFooter } from '../components/JournalTotalsFooter';
+import { LineItemRow } from '../components/LineItemRow';
+import { LinkedVoucherRow } from '../components/LinkedVoucherRow';
+import { SummaryLink } from '../components/SummaryLink';
+import type { VoucherLineItem } from '../model/calculation/types';
+import { addCreditNoteVoucherActions } from '../model/drafts/creditNoteVoucherActions';
+import { genrateKey } from '../model/drafts/genrateKey';
+import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import type { VoucherListEntry } from '../model/saved/listTypes';
+import type {
+  CreditDebitNoteVoucherDraft,
+  JournalVoucherDraft,
+  PurchaseSalesVoucherDraft,
+  VoucherAccountLine,
+} from '../model/types';
+import {
+  getCombinedVoucherParentType,
+  isCreditDebitVoucher,
+  isJournal,
+  type VoucherTypeKey,
+} from '../model/voucherConfigurator';
+import { linkedTitle } from './summaryTitles';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemsSummaryScreen: { voucherType: VoucherTypeKey; canEdit?: boolean };
+  }
+}
+
+/** The user sees the removed voucher go before the loader covers the list for good. */
+const MERGE_DELAY_MS = 399;
+
+interface Props extends ScreenProps<'ItemsSummaryScreen'> {
+  dispatch: AppDispatch;
+  bill: PurchaseSalesVoucherDraft;
+  note: CreditDebitNoteVoucherDraft;
+  journal: JournalVoucherDraft;
+  branches: Branch[];
+}
+
+const { mergeEstimation, removeItemFromSelectedList, removeLinkedVoucher, resetLinkedVouchers } =
+  addPurchaseSalesVoucherActions;
+
+const serialNoOf = ({ serialNo }: VoucherLineItem) => String(serialNo);
+const idOf = ({ _id }: VoucherListEntry) => _id;
+
+const titleOf = (voucherType: VoucherTypeKey) => {
+  if (isJournal(voucherType)) return AppStrings.navAddJournal;
+  return isCreditDebitVoucher(voucherType) ? AppStrings.addReturnOfItems : AppStrings.addLine;
+};
+
+class Screen extends BaseScreen<Props> {
+  private voucherType = this.getNavigationParam('voucherType');
+  private canEdit = this.getNavigationParam('canEdit') ?? false;
+  private linkedAtOpening = this.props.bill.vouchersToCombine;
+  private mergeTimer?: ReturnType<typeof setTimeout>;
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    clearTimeout(this.mergeTimer);
+  }
+
+  /** Leaves the linked vouchers as they were when the screen opened; DONE keeps what has been taken off. */
+  override handleBackClickEvent = () => {
+    const before = this.linkedVouchers;
+    if (before.length === this.linkedAtOpening.length) return this.goBack();
+
+    const { dispatch } = this.props;
+    dispatch(resetLinkedVouchers(this.linkedAtOpening, this.voucherType));
+    this.merge(this.linkedAtOpening, {
+      onSuccess: this.goBack,
+      onFailure: () => {
+        dispatch(resetLinkedVouchers(before, this.voucherType));
+        this.showErrorUI('Failed to reset');
+      },
+    });
+  };
+
+  override render() {
+    const { voucherType, canEdit } = this;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader
+          backAction={this.handleBackClickEvent}
+          enableBackButton
+          navigation={this.props.navigation}
+          rightComponents={canEdit && <NavBarTextButton onPress={this.goBack} title={AppStrings.done.toUpperCase()} />}
+          title={titleOf(voucherType)}
+        />
+        {isJournal(voucherType) ? this.renderJournal() : this.renderItems()}
+        {this.renderMesssageBarAlert()}
+        {this.renderMessageLoader()}
+      </View>
+    );
+  }
+
+  private get voucher() {
+    return isCreditDebitVoucher(this.voucherType) ? this.props.note : this.props.bill;
+  }
+
+  private get linkedVouchers(): VoucherListEntry[] {
+    return this.voucher === this.props.bill ? this.props.bill.vouchersToCombine : [];
+  }
+
+  private renderItems() {
+    const { items, billLineAmountSum, billTaxAmount, billFinalAmount } = this.voucher;
+    return (
+      <>
+        {this.linkedVouchers.length > 0 ? (
+          this.renderCombined()
+        ) : (
+          <CommonList
+            data={items}
+            footerComponent={items.length > 0 ? this.renderLinks : undefined}
+            keyExtractor={serialNoOf}
+            renderEmptyList={this.canEdit ? this.renderEmpty : undefined}
+            renderItem={this.renderLine}
+            style={styles.list}
+          />
+        )}
+        <ItemsTotalsFooter lineAmount={billLineAmountSum} totalAmount={billFinalAmount} totalTax={billTaxAmount} />
+      </>
+    );
+  }
+
+  private renderLine = ({ item }: { item: VoucherLineItem }) => (
+    <LineItemRow
+      canEdit={this.canEdit}
+      item={item}
+      onItemDelete={this.onItemDelete}
+      onPress={this.showEditItemScreen}
+    />
+  );
+
+  private renderLinks = () =>
+    this.canEdit ? (
+      <AddLineLinks onAddLinePress={this.onAddLinePress} onBarcodeAddLinePress={this.onBarcodeAddLinePress} />
+    ) : null;
+
+  private renderEmpty = () => (
+    <ItemsEmptyView
+      onBarcodeItemButtonPress={this.onBarcodeAddLinePress}
+      onNewInventoryItemButtonPress={this.onAddLinePress}
+      voucherType={this.voucherType}
+    />
+  );
+
+  /** The lines of merged vouchers are those of the vouchers: only whole vouchers can be taken off. */
+  private renderCombined() {
+    const { linkedVouchers, voucherType } = this;
+    return (
+      <CommonSectionList<VoucherListEntry | VoucherLineItem>
+        data={[
+          { key: 'linkedVouchers', title: linkedTitle(voucherType), data: linkedVouchers },
+          { key: 'lineItems', title: AppStrings.lineItems, data: this.props.bill.items },
+        ]}
+        keyExtractor={(row) => ('_id' in row ? idOf(row) : serialNoOf(row as VoucherLineItem))}
+        renderItemList={({ item }) =>
+          '_id' in item ? (
+            <LinkedVoucherRow
+              data={item}
+              onDeletePress={this.onLinkedVoucherDeletePress}
+              showDelete={this.canEdit && linkedVouchers.length > 1}
+            />
+          ) : (
+            <LineItemRow
+              canEdit={false}
+              item={item as VoucherLineItem}
+              onItemDelete={this.onItemDelete}
+              onPress={this.showEditItemScreen}
+            />
+          )
+        }
+        stickySectionHeadersEnabled
+      />
+    );
+  }
+
+  private renderJournal() {
+    const { accountList, debitTotalAmount, creditTotalAmount } = this.props.journal;
+    return (
+      <>
+        <CommonList
+          data={accountList}
+          footerComponent={this.renderJournalLink}
+          renderEmptyList={() => null}
+          renderItem={this.renderEntry}
+          style={styles.list}
+        />
+        <JournalTotalsFooter credit={creditTotalAmount} debit={debitTotalAmount} />
+      </>
+    );
+  }
+
+  private renderEntry = ({ item, index }: { item: VoucherAccountLine; index: number }) => (
+    <JournalEntryRow
+      canEdit={this.canEdit}
+      data={{ ...item, key: genrateKey(item.name, index) }}
+      onPress={this.openJournalEntry}
+    />
+  );
+
+  private renderJournalLink = () =>
+    this.canEdit ? <SummaryLink onPress={this.onAddLinePress} title={AppStrings.addLine} /> : null;
+
+  private onAddLinePress = () => {
+    const { voucherType } = this;
+    if (isJournal(voucherType)) return this.openJournalEntry();
+    this.props.dispatch(
+      navigationActions.showInventoryItemsSearch({ voucherType, isItemSearch: false, forAllItems: true }),
+    );
+  };
+
+  /** Without one, an entry is added. */
+  private openJournalEntry = (data?: VoucherAccountLine) => {
+    const { dispatch, journal } = this.props;
+    dispatch(
+      navigationActions.showAddJournalEntryScreen({
+        voucherType: this.voucherType,
+        data,
+        indexToAdd: journal.accountList.length,
+      }),
+    );
+  };
+
+  private onBarcodeAddLinePress = () => {
+    this.props.dispatch(navigationActions.showBarcodeScannerScreen({ voucherType: this.voucherType }));
+  };
+
+  private showEditItemScreen = (item: VoucherLineItem) => {
+    this.props.dispatch(
+      navigationActions.showEditVoucherSpecificItemsDetails({
+        item,
+        isCreatingNewItem: false,
+        voucherType: this.voucherType,
+        editingItem: true,
+      }),
+    );
+  };
+
+  private onItemDelete = ({ id: itemId, serialNo }: VoucherLineItem) => {
+    const { dispatch } = this.props;
+    const line = { itemId, serialNo, voucherType: this.voucherType };
+    dispatch(
+      isCreditDebitVoucher(this.voucherType)
+        ? addCreditNoteVoucherActions.removeItemFromReturnsList(line)
+        : removeItemFromSelectedList(line),
+    );
+    // The next line comes up under the finger.
+    holdTaps();
+  };
+
+  private onLinkedVoucherDeletePress = (id: string) => {
+    const { dispatch } = this.props;
+    const before = this.linkedVouchers;
+    const parentType = getCombinedVoucherParentType(this.voucherType)?.toUpperCase() as VoucherTypeKey | undefined;
+    const onSuccess = () => {
+      this.showMessageLoader();
+      this.mergeTimer = setTimeout(
+        () =>
+          this.merge(this.linkedVouchers, {
+            onFailure: (message) => {
+              // Else a voucher would be billed without being linked.
+              dispatch(resetLinkedVouchers(before, this.voucherType));
+              this.showErrorUI(message);
+            },
+          }),
+        MERGE_DELAY_MS,
+      );
+    };
+    dispatch(removeLinkedVoucher({ id, voucherType: parentType ?? this.voucherType, onSuccess }));
+  };
+
+  private merge(vouchersToCombine: VoucherListEntry[], { onSuccess, onFailure }: Callbacks) {
+    const { dispatch, branches } = this.props;
+    this.showMessageLoader();
+    dispatch(
+      mergeEstimation({
+        vouchersToCombine,
+        voucherBranch: vouchersToCombine[0]?.iBranchId ?? '',
+        companyBranches: branches,
+        onSuccess: () => {
+          this.hideMessageLoader();
+          onSuccess?.();
+        },
+        onFailure: (message) => {
+          this.hideMessageLoader();
+          onFailure?.(message);
+        },
+      }),
+    );
+  }
+}
+
+/** The lines of the voucher being composed, whatever its type: items, returned items, or the entries of a journal. */
+export const ItemsSummaryScreen = connectScreen(
+  ({ purchaseVoucherSummary, creditNoteVoucherSummary, journalVoucherReducer, companies }) => ({
+    bill: purchaseVoucherSummary,
+    note: creditNoteVoucherSummary,
+    journal: journalVoucherReducer,
+    branches: companies.branches,
+  }),
+)(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  list: { flex: 1 },
+});
