@@ -1,5 +1,5 @@
 import { upperFirst } from 'es-toolkit';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { FormImages } from '@/ui/images/FormImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -73,7 +73,7 @@ const VoucherDetailsResultView = ({ voucherData, supplierData, canEdit, onPress 
         </View>
         <View style={styles.right}>
           <Line style={summaryTexts.smallest} text={getDisplayFormat(issueDate)} />
-          <Line style={summaryTexts.normal} text={accountText(accountType)} />
+          <Line style={[summaryTexts.normal, styles.text]} text={accountText(accountType)} />
           <Line style={summaryTexts.smallest} text={getDisplayFormat(supplierData?.supplierInvoiceDate)} />
         </View>
       </View>
@@ -81,11 +81,12 @@ const VoucherDetailsResultView = ({ voucherData, supplierData, canEdit, onPress 
   );
 };
 
-const Line = ({ text, style }: { text?: string | null; style: object }) =>
+const Line = ({ text, style }: { text?: string | null; style: StyleProp<TextStyle> }) =>
   text ? <TextLabel style={style} text={text} /> : null;
 
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', gap: 10 },
   left: { flex: 1 },
-  right: { flex: 1, alignItems: 'flex-end' },
+  right: { maxWidth: '62%', alignItems: 'flex-end' },
+  text: { textAlign: 'right' },
 });
