@@ -241,16 +241,18 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   protected override saveDraft(callbacks: SavingCallbacks) {
     const { dispatch, voucher: voucherData } = this.props;
-    const saving = { voucherData, voucherType: this.voucherType, ...callbacks };
+    const { voucherType, mode, payloadId } = this;
     const { savePurchaseSalesVoucher, updatePurchaseSalesVoucher, convertEstimateNChallanVoucher } = edits;
-    if (this.mode === VIEW) {
-      const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
-      return void dispatch(updatePurchaseSalesVoucher({ ...saving, voucherId }));
+    if (mode === COMBINE) {
+      const { callback: onSuccess, failureCallback: onFailure } = callbacks;
+      return dispatch(convertEstimateNChallanVoucher({ voucherData, voucherType, onSuccess, onFailure }));
     }
-    void dispatch(
-      this.mode === COMBINE
-        ? convertEstimateNChallanVoucher(saving)
-        : savePurchaseSalesVoucher({ ...saving, payloadId: this.payloadId }),
+    const saving = { voucherData, voucherType, ...callbacks };
+    const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
+    return dispatch(
+      mode === VIEW
+        ? updatePurchaseSalesVoucher({ ...saving, voucherId })
+        : savePurchaseSalesVoucher({ ...saving, payloadId }),
     );
   }
 

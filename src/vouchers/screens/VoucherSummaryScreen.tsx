@@ -80,7 +80,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   protected abstract title(): string;
   protected abstract sections(): VoucherSection[];
-  protected abstract saveDraft(callbacks: SavingCallbacks): void;
+  protected abstract saveDraft(callbacks: SavingCallbacks): Promise<void>;
   /** Opens the share screen, if there is somebody to share with. */
   protected abstract share(): void;
   protected abstract isReconciled(): boolean;
@@ -230,7 +230,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   private sendSoon = debouncePromise(() => {
     if (this.isClosed) return;
-    this.saveDraft({
+    void this.saveDraft({
       callback: () => this.onSaved(),
       failureCallback: (message) => {
         this.setSaving(false);
