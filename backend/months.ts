@@ -43,4 +43,4 @@ export const monthsOf = (
 
 /** "Apr 2026" */
 export const nameOf = (month: Month): string =>
-  new Date(month).toLocaleDateString('en-GB', { month: 'short', year: 'numeric', timeZone: 'UTC' });
+  new Date(month).toLocaleDateString('en-US', { month: 'short', year: 'numeric', timeZone: 'UTC' });

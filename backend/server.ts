@@ -1,5 +1,6 @@
 import Fastify, { type FastifyError, type FastifyReply } from 'fastify';
 
+import { compress } from './compress';
 import { Database } from './database';
 import { ApiError, errorBody, invalid, tooLarge } from './errors';
 import { withHost, withoutHost } from './fileAddresses';
@@ -37,8 +38,8 @@ import { skuLabels } from './resources/skuLabels';
 import { voucherConversions } from './resources/voucherConversions';
 import { vouchers } from './resources/vouchers';
 import { accountYear } from './reports/accountYear';
-import { balanceSheet } from './reports/balanceSheet';
 import { dayBook } from './reports/dayBook';
+import { financialStatements } from './reports/financialStatements';
 import { itemStatement } from './reports/itemStatement';
 import { ledgerWise } from './reports/ledgerWise';
 import { trialBalance } from './reports/trialBalance';
@@ -81,7 +82,7 @@ const resources: Resource[] = [
   pictures,
   files,
   geocoding,
-  balanceSheet,
+  financialStatements,
   trialBalance,
   accountYear,
   dayBook,
@@ -136,6 +137,7 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
   server.addHook('onSend', async (request, _reply, payload) =>
     typeof payload === 'string' ? withHost(request, payload) : payload,
   );
+  server.addHook('onSend', compress);
 
   // Some callers announce JSON and send nothing; others send it as plain text, which saves a browser the preflight.
   const parseJson = server.getDefaultJsonParser('error', 'error');

@@ -67,7 +67,7 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     // Deleted items are kept for as long as a voucher or their group needs them.
     db.run(
       `DELETE FROM items WHERE itemGroupId = ? AND deletedAt IS NOT NULL
-         AND id NOT IN (SELECT itemId FROM voucherLines)`,
+         AND NOT EXISTS (SELECT 1 FROM voucherLines WHERE itemId = items.id)`,
       [id],
     );
     if (db.get('SELECT id FROM items WHERE itemGroupId = ?', [id])) {

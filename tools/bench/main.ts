@@ -1,6 +1,33 @@
+import { rmSync } from 'node:fs';
+
+import { fillBooks } from './largeBooks';
+import { measureReports } from './reports';
+import { measureUsers } from './users';
 import { measureVoucher } from './voucher';
 
-console.log('\nOne line of a voucher changed: calculation, state and totals together');
-for (const [what, milliseconds] of Object.entries(measureVoucher())) {
-  console.log(`  ${what.padEnd(42)} ${milliseconds.toFixed(2).padStart(6)} ms`);
-}
+const VOUCHERS = Number(process.env.VOUCHERS || 100_000);
+
+const print = (what: string, milliseconds: number, digits = 0) =>
+  console.log(`  ${what.padEnd(42)} ${milliseconds.toFixed(digits).padStart(6)} ms`);
+
+const main = async () => {
+  console.log('\nOne line of a voucher changed: calculation, state and totals together');
+  for (const [what, milliseconds] of Object.entries(measureVoucher())) print(what, milliseconds, 2);
+
+  console.log(
+    `\nA year of ${VOUCHERS.toLocaleString('en-IN')} vouchers in the local backend, 5,000 parties and 5,000 items`,
+  );
+  const books = fillBooks({ vouchers: VOUCHERS, parties: 5000, items: 5000, years: 1 });
+  try {
+    const { reports, bare } = await measureReports(books);
+    for (const [report, milliseconds] of Object.entries(reports)) print(report, milliseconds);
+    print('beside: the bare sum of its postings', bare);
+    const { half, slowest } = await measureUsers(books);
+    print('50 users at work, half of the calls', half);
+    print('50 users at work, the slowest hundredth', slowest);
+  } finally {
+    rmSync(books.dataDir, { recursive: true, force: true });
+  }
+};
+
+void main();

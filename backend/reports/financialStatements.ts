@@ -24,7 +24,7 @@ const assets = ['fixed-assets', 'current-assets'];
 const results = ['direct-revenues', 'direct-expenses', 'indirect-revenues', 'indirect-expenses'];
 
 /** What the company has and owes, and how the period changed that: two readings of one chart of accounts. */
-export const balanceSheet: Resource = ({ company }, { db }) => {
+export const financialStatements: Resource = ({ company }, { db }) => {
   company.get('~/reports/balance-sheet', ({ companyId, query }) => {
     const { groups, openingBalanceDiff } = readChart(db, { companyId, include: query.include, ...parse(times, query) });
     const sheet = {

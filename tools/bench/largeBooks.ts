@@ -1,0 +1,31 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { issueToken } from '../../backend/auth';
+import { Database } from '../../backend/database';
+import { addUser, introduceUser } from '../../backend/resources/signIn';
+import { addLargeCompany } from '../../backend/sample/largeCompany';
+
+export interface LargeBooks {
+  dataDir: string;
+  companyId: string;
+  /** Opens the company. */
+  token: string;
+}
+
+/** Whoever measures may sign in as them too. */
+const PHONE = '9000000001';
+const PASSWORD = 'bench-books';
+
+/** A fresh data folder with one large company. 100,000 vouchers take some minutes. */
+export const fillBooks = (size: Parameters<typeof addLargeCompany>[3]): LargeBooks => {
+  const dataDir = mkdtempSync(join(tmpdir(), 'pavora-books-'));
+  const db = new Database(dataDir);
+  const { id: userId } = addUser(db, PHONE);
+  introduceUser(db, userId, 'Asha Rao', '');
+  const companyId = addLargeCompany(db, userId, PASSWORD, size);
+  const token = issueToken(db, { kind: 'company', userId, companyId });
+  db.close();
+  return { dataDir, companyId, token };
+};

@@ -1,0 +1,75 @@
+import { spawn } from 'node:child_process';
+
+import { Database } from '../../backend/database';
+import { financialYear } from '../../backend/financialYear';
+import type { LargeBooks } from './largeBooks';
+
+const USERS = 50;
+const SECONDS = 30;
+
+type Call = [path: string, method?: 'POST', body?: string];
+
+const any = <Entry>(entries: readonly Entry[]): Entry => entries[Math.floor(Math.random() * entries.length)];
+
+/** What the app asks for at work, as often as it does about so. */
+const prepareCalls = ({ dataDir, companyId }: LargeBooks): (() => Call)[] => {
+  const db = new Database(dataDir);
+  const sales = db.all<Record<'id' | 'branchId' | 'record', string>>(
+    "SELECT id, branchId, record FROM vouchers WHERE companyId = ? AND type = 'sales' ORDER BY rowid DESC LIMIT 500",
+    [companyId],
+  );
+  const accounts = db.all<{ id: string }>('SELECT id FROM accounts WHERE companyId = ?', [companyId]);
+  db.close();
+  const { startDate, endDate } = financialYear();
+  const year = `startDate=${startDate}&endDate=${endDate}`;
+  const kinds: [number, () => Call][] = [
+    [6, () => [`vouchers/${any(['sales', 'purchase', 'receipt', 'credit'])}/page/${any([1, 1, 2])}?${year}`]],
+    [3, () => [`vouchers/types?${year}`]],
+    [3, () => [`vouchers/search3?searchString=${any(['ka', 'kaveri', 'SA-12', 'traders 4', 'nobody'])}`]],
+    [3, () => [`businesses/page/1?searchText=${any(['', 'om'])}`]],
+    [2, () => [`accounts/page/1?searchText=${any(['', 'rent'])}`]],
+    [3, () => [`accounts/${any(accounts).id}/statement/page/1?${year}&statementType=all-unreconciled`]],
+    [2, () => [`vouchers/${any(sales).id}`]],
+    [2, () => [`items/page/1?isBasicType=all&includeCurrentQtyToList=true`]],
+    [2, () => [`i-branches/${any(sales).branchId}/vouchers/sales`, 'POST', any(sales).record]],
+  ];
+  return kinds.flatMap(([share, make]) => Array<() => Call>(share).fill(make));
+};
+
+/** 50 users send one request a second each. Answers the milliseconds that half of them and that one in a hundred exceed. */
+export const measureUsers = async (books: LargeBooks): Promise<{ half: number; slowest: number }> => {
+  const calls = prepareCalls(books);
+  const env = { ...process.env, PORT: '0', PAVORA_DATA: books.dataDir };
+  const backend = spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], { env });
+  const address = await new Promise<string>((resolve, reject) => {
+    backend.stdout.on('data', (text) => /http:\S+/.test(text) && resolve(/http:\S+/.exec(text)![0]));
+    backend.once('exit', () => reject(new Error('The backend did not start')));
+  });
+
+  const times: number[] = [];
+  const ask = async () => {
+    const [path, method, body] = any(calls)();
+    const headers = { authorization: books.token, ...(body && { 'content-type': 'application/json' }) };
+    const started = performance.now();
+    const reply = await fetch(`${address}/api/i-companies/${books.companyId}/${path}`, { method, body, headers });
+    await reply.text();
+    times.push(performance.now() - started);
+    if (!reply.ok) throw new Error(`${path} answered ${reply.status}`);
+  };
+  const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+  try {
+    for (let round = 0; round < 2 * USERS; round += 1) await ask();
+    times.length = 0;
+    const asked: Promise<void>[] = [];
+    // Evenly, and without waiting for replies: whoever is kept waiting holds nobody else back.
+    for (let request = 0; request < USERS * SECONDS; request += 1) {
+      asked.push(ask());
+      await pause(1000 / USERS);
+    }
+    await Promise.all(asked);
+  } finally {
+    backend.kill();
+  }
+  times.sort((a, b) => a - b);
+  return { half: times[Math.floor(times.length / 2)], slowest: times[Math.floor(times.length * 0.99)] };
+};
