@@ -139,6 +139,7 @@ describe('where an action leads', () => {
 describe('what the opened screen finds in its parameters', () => {
   const company = { id: 'c1' };
   const shirt = { id: 'i1' };
+  const sale = { voucherType: 'SALES' } as const;
   it.each<[string, unknown, Action]>([
     ['a company', { data: company }, navigationActions.navigateToCompanyDetails(company)],
     ['an item', { selectedItem: shirt }, navigationActions.showEditVoucherSpecificItemsDetails({ item: shirt })],
@@ -151,8 +152,12 @@ describe('what the opened screen finds in its parameters', () => {
       { mode: 'single', partyList: [] },
       navigationActions.showPartySearchScreen({ onRowSelect, mode: '' }),
     ],
-    ['no supplier', { supplierData: { supplierInvoiceNo: '' } }, navigationActions.showAddVoucherDetails({})],
-    ['a supplier of null', { supplierData: null }, navigationActions.showAddVoucherDetails({ supplierData: null })],
+    ['no supplier', { supplierData: { supplierInvoiceNo: '' } }, navigationActions.showAddVoucherDetails(sale)],
+    [
+      'a supplier of null',
+      { supplierData: null },
+      navigationActions.showAddVoucherDetails({ ...sale, supplierData: null }),
+    ],
     ['a password', { title: 'Asha' }, { type: 'SHOW_COMPANY_PASSWORD_ENTRY', payload: { companyName: 'Asha' } }],
   ])('%s', (_what, expected, action) => {
     expect(shownRoute(after(openHome, action)).params).toMatchObject(expected as object);

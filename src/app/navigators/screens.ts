@@ -47,6 +47,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   AddShippingDetailsScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/AddShippingDetailsScreen')).AddShippingDetailsScreen,
   ),
+  AddVoucherDetailsScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/AddVoucherDetailsScreen')).AddVoucherDetailsScreen,
+  ),
   AppliedExclusiveDiscountDetailsScreen: onDemand<ScreenComponent>(
     async () =>
       (await import('@/vouchers/screens/AppliedExclusiveDiscountDetailsScreen')).AppliedExclusiveDiscountDetailsScreen,
