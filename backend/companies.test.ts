@@ -127,7 +127,7 @@ test.each([
     { name: 'Rent', accountGroupId: 'x', balanceDate: '2026-02-30' },
     'Date of the opening balance is not a date',
   ],
-  ['POST', '/i-users/sign-in-user-mobile', { phone: { toString: 1 } }, 'Please enter a correct mobile number!!'],
+  ['POST', '/i-users/sign-in-user-mobile', { phone: { toString: 1 } }, 'This form could not be read'],
   ['POST', '~/item-groups', { roundOff: JSON.parse('['.repeat(99) + ']'.repeat(99)) }, 'This form could not be read'],
   ['PUT', '~/update-e-shop', { name: 'a/b' }, 'The shop name can hold letters, digits and "-" only'],
 ] as const)('%s %s with %j is refused: %s', async (method, path, body, message) => {

@@ -5,7 +5,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { authorise } from './auth';
 import { callerOf, isOnThisMachine } from './callers';
 import type { Database } from './database';
-import { ApiError } from './errors';
+import { ApiError, notFound } from './errors';
 import { originOf } from './fileAddresses';
 
 /** What a handler gets to know of a request. */
@@ -100,6 +100,8 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
             identities.set(request, identify(request));
           },
           handler: async (request) => {
+            // An address with a gap names no record.
+            if (Object.values(request.params as object).includes('')) throw notFound('This record');
             const call = { ...describe(request), ...(identities.get(request) as object) } as Context;
             const work = typeof handler === 'function' ? () => handler(call) : await handler.prepare(call);
             const answer = method === 'GET' ? work() : db.write(work);

@@ -46,7 +46,7 @@ import { trialBalance } from './reports/trialBalance';
 import { createApi, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
 import { serveApp } from './staticFiles';
-import { isTooDeep } from './validation';
+import { isSound } from './validation';
 
 const resources: Resource[] = [
   signIn,
@@ -145,7 +145,7 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
   server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {
     if (!body) return done(null);
     void parseJson(request, withoutHost(request, body as string), (failure, value) =>
-      failure || isTooDeep(value) ? done(invalid('This form could not be read')) : done(null, value),
+      !failure && isSound(value) ? done(null, value) : done(invalid('This form could not be read')),
     );
   });
 

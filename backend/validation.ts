@@ -20,14 +20,20 @@ export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): 
 
 const DEEPEST = 32;
 
-/** No form of the app goes deep. A body made to do so would exhaust whoever follows it down. */
-export const isTooDeep = (body: unknown): boolean => {
+/**
+ * No form of the app goes deep, and none has fields named like the functions that turn values into texts. A body made
+ * like this would break whatever works with it.
+ */
+export const isSound = (body: unknown): boolean => {
   let level = [body];
   for (let depth = 0; level.length; depth += 1) {
-    if (depth > DEEPEST) return true;
-    level = level.flatMap((part) => (typeof part === 'object' && part ? Object.values(part) : []));
+    const parts = level.filter((part) => typeof part === 'object' && part !== null);
+    if (depth > DEEPEST || parts.some((part) => Object.hasOwn(part, 'toString') || Object.hasOwn(part, 'valueOf'))) {
+      return false;
+    }
+    level = parts.flatMap((part) => Object.values(part));
   }
-  return false;
+  return true;
 };
 
 /**
@@ -84,7 +90,7 @@ export const choice = <const Options extends readonly [string, ...string[]]>(lab
 
 export const phone = z.preprocess(
   (value) =>
-    String(typeof value === 'object' ? '' : value)
+    String(value ?? '')
       .replace(/[\s-]/g, '')
       .replace(/^(\+91|0)(?=\d{10}$)/, ''),
   z.string().regex(/^\d{10}$/, 'Please enter a correct mobile number!!'),

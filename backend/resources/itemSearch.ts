@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { forbidden } from '../errors';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
+import { searchPatterns } from '../search';
 import { number, parse, text } from '../validation';
 import { type ItemRow, selectItems, toItem } from './items';
 
@@ -15,13 +16,15 @@ const search = z.object({
 });
 
 /** What a search looks through. */
-const searched = "lower(i.name || ' ' || i.itemCode || ' ' || i.partyDesignCode || ' ' || i.numericSkuBarcode)";
+const searched = "i.name || ' ' || i.itemCode || ' ' || i.partyDesignCode || ' ' || i.numericSkuBarcode";
 
 const selectHits = `${selectItems}
   AND (:itemGroupId = '' OR i.itemGroupId = :itemGroupId)
   AND (:numericSkuBarcode = '' OR i.numericSkuBarcode = :numericSkuBarcode)
   AND (:isBasicType = '' OR i.isBasicType = (:isBasicType = 'true'))
-  AND NOT EXISTS (SELECT 1 FROM json_each(:words) word WHERE NOT instr(${searched}, word.value))
+  AND NOT EXISTS (
+    SELECT 1 FROM json_each(:words) word WHERE NOT EXISTS (
+      SELECT 1 FROM json_each(word.value) pattern WHERE ${searched} GLOB pattern.value))
   ORDER BY i.createdAt DESC, i.id DESC`;
 
 export const itemSearch: Resource = ({ company, outside }, { db }) => {
@@ -40,7 +43,7 @@ export const itemSearch: Resource = ({ company, outside }, { db }) => {
     const { iCompanyId, itemGroupId = '', numericSkuBarcode = '', isBasicType = '' } = readFilters(filters);
     if (iCompanyId !== owner.id) return { hits: [], page, nbPages: 0, nbHits: 0 };
 
-    const words = JSON.stringify(query.toLowerCase().split(/\s+/).filter(Boolean));
+    const words = `[${query.split(/\s+/).filter(Boolean).map(searchPatterns).join()}]`;
     const parameters = { companyId: owner.id, itemGroupId, numericSkuBarcode, isBasicType, words };
     const { data, totalPages } = readPage<ItemRow>(db, String(page + 1), selectHits, parameters);
     const { nbHits } = db.get<{ nbHits: number }>(`SELECT count(*) AS nbHits FROM (${selectHits})`, parameters)!;
