@@ -369,6 +369,24 @@ test.each([
     ],
     expected: { items: [{ id: 'shirt' }, { id: 'belt', itemId: 'belt' }], adjustments: 0 },
   },
+  {
+    name: 'a round-off goes with the total that it was chosen for',
+    sent: [
+      ...add({ unitPrice: 100.4 }),
+      sale(types.ADD_ROUNDING_OFF, { roundoffValue: 0.6 }),
+      sale(types.ADD_OTHER_CHARGES, { otherCharges: { name: 'Freight', amount: 9.6 } }),
+    ],
+    expected: { adjustments: 0, billFinalAmount: 110, roundOffValue: [] },
+  },
+  {
+    name: 'a round-off stays while the total does',
+    sent: [
+      ...add({ unitPrice: 100.4 }),
+      sale(types.ADD_ROUNDING_OFF, { roundoffValue: -0.4 }),
+      sale(types.ADD_SHIPPING_DETAILS, { shippingAddress: { city: 'Surat' } }),
+    ],
+    expected: { adjustments: -0.4, billFinalAmount: 100 },
+  },
   ...[false, true].map((afterTax) => ({
     name: `a charge ${afterTax ? 'after' : 'before'} tax of the same name changes its amount only`,
     sent: [freight, { ...freight, amount: 150, description: 'Train' }, { ...freight, name: 'Tip' }]

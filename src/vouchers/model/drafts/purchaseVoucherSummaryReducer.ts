@@ -32,6 +32,7 @@ import {
   removeChargeAfterTaxToState,
   removeChargeFromState,
   removeItemFromState,
+  undoOldRoundOff,
   updateAdjustments,
   updateCombineVoucherState,
   updateDiscountState,
@@ -140,8 +141,10 @@ const keyOf = (draft: Draft, payload?: Keyed): CalculationKey =>
 /** Has the change followed by new totals. */
 const refreshed =
   <Payload extends [payload?: object]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
-  (draft: Draft, ...payload: Payload): Draft =>
-    refreshStateWithDerivedValues(edit(draft, ...payload), keyOf(draft, ...payload), draft);
+  (draft: Draft, ...payload: Payload): Draft => {
+    const key = keyOf(draft, ...payload);
+    return undoOldRoundOff(refreshStateWithDerivedValues(edit(draft, ...payload), key, draft), key, draft);
+  };
 
 const { voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
 

@@ -19,12 +19,17 @@ beforeEach(() => {
 const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
 
 /** A sale as the server has it. */
-const bill = (itemList: VoucherLineItem[], values: Partial<PurchaseSalesVoucherDraft>, state = 'Gujarat') => {
+const bill = (
+  itemList: VoucherLineItem[],
+  { adjustments: roundoffValue = 0, ...values }: Partial<PurchaseSalesVoucherDraft>,
+  state = 'Gujarat',
+) => {
   const party = { refId: 'p1', name: 'Kavya Stores', state };
   const voucherData = { ...values, party, voucherDetails: { branch }, gstBusinessType: 'regular' };
   const draft = [
     { type: typeForVoucher(voucher.POPULATE_STORE_WITH_VOUCHER, 'SALES'), payload: { voucherData } },
     { type: typeForVoucher(sales.RESET_ITEMS, 'SALES'), payload: itemList },
+    { type: typeForVoucher(sales.ADD_ROUNDING_OFF, 'SALES'), payload: { roundoffValue } },
   ].reduce(purchaseVoucherSummaryReducer, undefined)!;
   const { items, voucherDetails, ...saved } = draft;
   return {

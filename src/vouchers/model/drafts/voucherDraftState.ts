@@ -9,6 +9,7 @@ import type {
   PartySalesDiscount,
   VoucherLineItem,
 } from '../calculation/types';
+import { roundOff } from '@/utils/roundOff';
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
@@ -51,6 +52,16 @@ export const refreshStateWithDerivedValues = (draft: Draft, key: CalculationKey,
       }
     : draft;
 };
+
+const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => roundOff(billFinalAmount - adjustments);
+
+/** A round-off was chosen for one total: with another one it would only make an odd amount of it. */
+export const undoOldRoundOff = (draft: Draft, key: CalculationKey, draftBefore: Draft): Draft =>
+  draft.adjustments !== 0 &&
+  draft.adjustments === draftBefore.adjustments &&
+  billBeforeRoundOff(draft) !== billBeforeRoundOff(draftBefore)
+    ? refreshStateWithDerivedValues({ ...draft, adjustments: 0 }, key)
+    : draft;
 
 /** Takes over a combined voucher. */
 export const fillState = (draft: Draft, voucher: Partial<Draft> | undefined, key: CalculationKey): Draft =>
