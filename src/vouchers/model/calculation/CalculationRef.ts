@@ -47,6 +47,10 @@ export class CalculationRef {
     this.takeOver(inputs);
   }
 
+  get states(): Pick<CalculationInputs, 'partyState' | 'branchState'> {
+    return this.inputs;
+  }
+
   /** The buckets that have lines, in the order of their first ones. */
   get calculationSummary(): Map<string, CalculationSummaryBucket> {
     this.summary ??= this.summarize();

@@ -16,7 +16,7 @@ export const getTaxAnalysis = (
   const additional = calculation.sum((bucket) => bucket.additionalDiscount);
   const exclusive = calculation.sum((bucket) => bucket.exclusiveDiscountAmount);
   const coupon = calculation.sum((bucket) => bucket.couponDiscountAmount);
-  const netSum = lineAmountSum - (additional + exclusive) - coupon;
+  const { partyState, branchState } = calculation.states;
   const groups = calculation.bucketsBy('itemGroupId');
 
   /** The party's discount on the line's item group, by quantity. */
@@ -39,11 +39,12 @@ export const getTaxAnalysis = (
     const tax = gstBusinessType === 'regular' ? percentOf(taxable, Number(line.taxPercentage ?? 0)) : 0;
     const taxPercentage = getLineTaxPercentage(line.taxPercentage, gstBusinessType);
     const weightages = charges.map((charge): ChargeWeightage => {
-      const priceWeightage = lineAmountSum && netSum ? roundOff((net / netSum) * Number(charge.amount)) : 0;
+      // As the bill spreads them: by the lines before its discounts.
+      const priceWeightage = roundOff(share * Number(charge.amount));
       return {
         accountName: charge.name,
         accountId: charge.refAccountId,
-        formulaToDisplay: `(${lineAmount}/${lineAmountSum}*${charge.amount})`,
+        formulaToDisplay: `(${lineAmount}/${roundOff(lineAmountSum)}*${charge.amount})`,
         priceWeightage,
         taxWeightage: roundOff((priceWeightage * taxPercentage) / 100),
       };
@@ -54,10 +55,10 @@ export const getTaxAnalysis = (
       itemId: line.itemId,
       itemName: line.itemName,
       itemPrice: lineAmount,
-      itemTaxAmount: getTaxBreakOnTaxAmount(tax).tax,
+      itemTaxAmount: getTaxBreakOnTaxAmount(tax, partyState, branchState).tax,
       otherChargesTaxBreakup: weightages,
-      totalPriceWeightage: weightages.reduce((sum, { priceWeightage }) => sum + priceWeightage, 0),
-      totalTaxWeightage: weightages.reduce((sum, { taxWeightage }) => sum + taxWeightage, 0),
+      totalPriceWeightage: roundOff(sumOf(weightages, ({ priceWeightage }) => priceWeightage)),
+      totalTaxWeightage: roundOff(sumOf(weightages, ({ taxWeightage }) => taxWeightage)),
     };
   });
 };

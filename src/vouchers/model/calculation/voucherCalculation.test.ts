@@ -326,6 +326,22 @@ test('the tax analysis spreads each charge over the lines', () => {
   expect(engine.getTaxAnalysis('NEW', [line(1, { hsn: 'never applied' })], [], 'regular')).toBe(0);
 });
 
+test('the tax analysis of a bill to another state says what the bill does, whatever the party is granted', () => {
+  const lines = [line(999.99, { taxPercentage: 5 }), line(474.9, { itemGroupId: 'g2' })];
+  const charges = [charge(33.33)];
+  create({ lines, charges, party: [terms('g1', 10)], partyState: 'Gujarat', branchState: 'Kerala' });
+  const rows = engine.getTaxAnalysis('NEW', lines, charges, 'regular');
+  expect(rows).toMatchObject([
+    // 22.60 of the freight, and 5 percent of 899.99 and 22.60
+    {
+      itemTaxAmount: 46.13,
+      otherChargesTaxBreakup: [{ formulaToDisplay: '(999.99/1474.89*33.33)', taxWeightage: 1.13 }],
+    },
+    { itemTaxAmount: 87.41, totalPriceWeightage: 10.73, totalTaxWeightage: 1.93 },
+  ]);
+  expect(engine.getTaxSum('NEW')).toBe(133.54);
+});
+
 test('the summary of party discounts lists the groups that the party has terms for', () => {
   const party = [terms('g1', 10)];
   create({ lines: [line(100), line(50, { itemGroupId: 'g2' })], party });
