@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Navigation } from '@/navigation/types';
@@ -17,6 +17,7 @@ import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
 import { emptyListText } from '@/ui/theme/commonStyles';
+import { TextLabel } from '@/ui/theme/TextLabel';
 import { debouncePromise } from '@/utils/debouncePromise';
 import { trimText } from '@/utils/format';
 import { SavedVoucherMenu } from '../components/SavedVoucherMenu';
@@ -144,7 +145,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         {isLoading && this.renderLoaderView()}
         {hasFailed && (
           <View style={styles.failed}>
-            <Text style={emptyListText}>{ErrorTexts.somethingWentWrong}</Text>
+            <TextLabel style={emptyListText} text={ErrorTexts.somethingWentWrong} />
           </View>
         )}
         {!isLoading && !hasFailed && (
