@@ -60,6 +60,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ApplyOtherChargesScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/ApplyOtherChargesScreen')).ApplyOtherChargesScreen,
   ),
+  DocumentViewer: onDemand<ScreenComponent>(
+    async () => (await import('@/vouchers/screens/DocumentViewer')).DocumentViewer,
+  ),
   ItemsDetailsEditScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/ItemsDetailsEditScreen')).ItemsDetailsEditScreen,
   ),

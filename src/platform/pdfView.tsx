@@ -1,0 +1,12 @@
+import { StyleSheet } from 'react-native';
+import Pdf from 'react-native-pdf';
+import { AppColors } from '@/resources/AppColors';
+
+/** Shows the PDF at a web address, as wide as the screen. */
+export const PdfView = ({ address }: { address: string; label: string }) => (
+  <Pdf fitPolicy={0} source={{ uri: address, cache: true }} style={styles.pdf} trustAllCerts={false} />
+);
+
+const styles = StyleSheet.create({
+  pdf: { flex: 1, width: '100%', backgroundColor: AppColors.white },
+});

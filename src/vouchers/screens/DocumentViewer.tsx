@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+import { printPdf } from '@/platform/printPdf';
+import { isWebLink } from '@/platform/webLink';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { IMoreMenuDropDown } from '@/ui/headers/IMoreMenuDropDown';
+import { PdfPreviewView } from '../components/PdfPreviewView';
+import { voucherActions } from '../model/saved/voucherActions';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    /** Some summaries hand over their one voucher in a list. */
+    DocumentViewer: { pdfData: { voucherId?: string | (string | undefined)[] } };
+  }
+}
+
+/** The header has gone when the print dialog comes. */
+const PRINT_DELAY_MS = 299;
+
+interface Props extends ScreenProps<'DocumentViewer'> {
+  dispatch: AppDispatch;
+  pdfUrl?: string;
+}
+
+interface State extends ScreenState {
+  failure: string;
+  isPrinting: boolean;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: true, failure: '', isPrinting: false };
+
+  private printTimer?: ReturnType<typeof setTimeout>;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch } = this.props;
+    const [voucherId = ''] = [this.getNavigationParam('pdfData').voucherId].flat();
+    dispatch(voucherActions.clearPDFData());
+    void dispatch(
+      voucherActions.convertToPDF({
+        voucherId,
+        onSuccess: this.hideLoader,
+        onFailure: (failure) => this.setState({ isLoading: false, failure }),
+      }),
+    );
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    clearTimeout(this.printTimer);
+  }
+
+  override render() {
+    const { isLoading, failure, isPrinting } = this.state;
+    return (
+      <View style={styles.screen}>
+        {!isPrinting && (
+          <CommonHeader
+            enableBackButton
+            navigation={this.props.navigation}
+            rightComponents={
+              !failure && (
+                <IMoreMenuDropDown dropDownData={[{ title: AppStrings.print, action: this.print }]} keyOfData="title" />
+              )
+            }
+            title={AppStrings.preview}
+          />
+        )}
+        {isLoading ? this.renderLoaderView() : <PdfPreviewView pdfError={failure} pdfURL={this.address} />}
+      </View>
+    );
+  }
+
+  private get address(): string | undefined {
+    const { pdfUrl } = this.props;
+    return pdfUrl && isWebLink(pdfUrl) ? pdfUrl : undefined;
+  }
+
+  private print = () => {
+    const { address } = this;
+    if (this.state.isLoading || !address) return;
+    const showHeader = () => this.setState({ isPrinting: false });
+    this.setState({ isPrinting: true });
+    // Whoever closes the print dialog has printed nothing and knows it.
+    this.printTimer = setTimeout(() => void printPdf(address).then(showHeader, showHeader), PRINT_DELAY_MS);
+  };
+}
+
+/** A saved voucher as the document that the party gets, to look at and print. */
+export const DocumentViewer = connectScreen(({ voucher }) => ({ pdfUrl: voucher.pdfData?.pdfUrl }))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+});
