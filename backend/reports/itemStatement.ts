@@ -108,15 +108,15 @@ export const itemStatement: Resource = ({ company }, { db }) => {
   });
 };
 
-const directions: Record<string, (type: VoucherType) => boolean> = {
-  'purchase-related': isInward,
-  'sales-related': (type) => !isInward(type),
-};
+const directions = new Map<string, (type: VoucherType) => boolean>([
+  ['purchase-related', isInward],
+  ['sales-related', (type) => !isInward(type)],
+]);
 
 /** Without a direction, both. */
 const listTypes = ({ types }: Counted, statementType?: string): string => {
   const asked = idsOf(statementType);
-  const isListed = (type: VoucherType) => !asked.length || asked.some((name) => directions[name]?.(type));
+  const isListed = (type: VoucherType) => !asked.length || asked.some((name) => directions.get(name)?.(type));
   return JSON.stringify((JSON.parse(types) as VoucherType[]).filter(isListed));
 };
 
