@@ -18,6 +18,7 @@ export { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
 export { getPartyDetail, partyActions } from '@/parties/partyActions';
 export { configurationActions } from '@/services/configurationActions';
 export { globalActions, searchActions } from '@/services/globalActions';
+export { shareActions } from '@/sharing/shareActions';
 export { addPurchaseSalesVoucherActions } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
 export { voucherActions } from '@/vouchers/model/saved/voucherActions';
 export { addVoucherItemsActions } from '@/vouchers/model/drafts/voucherItemsActions';

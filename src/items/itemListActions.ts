@@ -15,7 +15,7 @@ const { items } = ActionTypes;
 // Every one of them fills the same rows.
 const countListRequest = countRequests();
 
-const loadPage =
+export const loadItemPage =
   (
     ask: (companyId: string) => Promise<ItemPage>,
     { clear = true, loadedBy, onSuccess, onFailure }: Omit<PageOptions, 'page'>,
@@ -44,7 +44,7 @@ const AFTER_A_CHANGE = 'changed item';
 export const itemListActions = {
   /** The items of one group, whose id is `itemId`. */
   getItemsList: ({ itemId, page, ...options }: Omit<PageOptions, 'onFailure'> & { itemId: string }): Task =>
-    loadPage((companyId) => itemsApi.getItemsListing({ companyId, itemId, page }), options),
+    loadItemPage((companyId) => itemsApi.getItemsListing({ companyId, itemId, page }), options),
 
   getItemsListWithFilter: ({
     page,
@@ -56,7 +56,7 @@ export const itemListActions = {
   }: PageOptions & ItemListOptions): Task => {
     const params = itemListQuery(filter);
     const ask = (companyId: string) => itemsApi.getItemsListingWithFilter({ companyId, page, params });
-    return loadPage(ask, { clear, loadedBy, onSuccess, onFailure });
+    return loadItemPage(ask, { clear, loadedBy, onSuccess, onFailure });
   },
 };
 

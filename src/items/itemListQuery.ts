@@ -8,6 +8,12 @@ export interface ItemListOptions extends Omit<ItemListFilter, 'selectedItemGroup
   selectedItemGroups?: Pick<ItemGroup, 'id'>[];
 }
 
+/** The filter as the list takes it. Without a group, the filter's own choice of groups counts. */
+export const filteredItems = (
+  { selectedItemGroup, ...filter }: ItemListFilter,
+  itemGroupId: string = AppStrings.all,
+): ItemListOptions => ({ ...filter, itemGroupId, selectedItemGroups: selectedItemGroup });
+
 const basicType = (selectedItemType?: string): string => {
   if (selectedItemType === AppStrings.basic) return 'true';
   return selectedItemType === AppStrings.advance ? 'false' : 'all';

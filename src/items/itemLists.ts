@@ -1,4 +1,5 @@
 import type { PageSource } from '@/services/paging';
+import type { ItemSearch } from './hostedItemSearch';
 import type { ItemListOptions } from './itemListQuery';
 import { itemsActions } from './itemsActions';
 import type { InventoryItem } from './types';
@@ -10,4 +11,11 @@ export const itemPages: PageSource<InventoryItem, ItemListOptions> = {
     ...itemsBasicDetailListData,
     rows: itemsBasicDetailListData.itemsBasicDetailList,
   }),
+};
+
+/** The same rows, or those that the hosted search finds for a text. */
+export const foundItemPages: PageSource<InventoryItem, ItemListOptions | ItemSearch> = {
+  ...itemPages,
+  load: (options) =>
+    'searchText' in options ? itemsActions.searchItems(options) : itemsActions.getItemsListWithFilter(options),
 };

@@ -3,6 +3,7 @@ import { itemGroupActions } from './itemGroupActions';
 import { itemListActions } from './itemListActions';
 import { itemPictureActions } from './itemPictureActions';
 import { itemRecordActions } from './itemRecordActions';
+import { itemSearchActions } from './itemSearchActions';
 import { itemStatementActions } from './itemStatementActions';
 import { skuLabelActions } from './skuLabelActions';
 
@@ -15,6 +16,7 @@ export { printItemSkuBarCode } from './skuLabelActions';
 /** Everything that is done with the items of the catalogue and what they are sorted by. */
 export const itemsActions = {
   ...itemListActions,
+  ...itemSearchActions,
   ...itemRecordActions,
   ...itemGroupActions,
   ...itemAttributeActions,

@@ -168,9 +168,9 @@ describe('what the opened screen finds in its parameters', () => {
       type: 'SET_ROUTE_PARAMS',
       payload: { id: idOf('InventoryItemSearch'), params: { title: 'mine' } },
     });
-    const first = navigationActions.showInventoryItemsSearch({ voucherType: 'sales', itemGroupId: 'g1' });
-    const second = navigationActions.showInventoryItemsSearch({ voucherType: 'purchase' });
+    const first = navigationActions.showInventoryItemsSearch({ voucherType: 'SALES', itemGroupId: 'g1' });
+    const second = navigationActions.showInventoryItemsSearch({ voucherType: 'PURCHASE' });
     const { params } = shownRoute(after(openHome, first, own, second));
-    expect(params).toMatchObject({ voucherType: 'purchase', itemGroupId: undefined, title: 'mine' });
+    expect(params).toMatchObject({ voucherType: 'PURCHASE', itemGroupId: undefined, title: 'mine' });
   });
 });

@@ -312,6 +312,8 @@ export const AppStrings = {
   enterItemsNam: 'Enter Item Name',
   enterItemsBar: 'Enter Item Barcode',
   enterReturnItems: 'Enter return items',
+  itemSearchNotSetUp: 'Item search is not set up',
+  itemGroupNotFound: 'Item group not found',
   navCreateInventoryItem: 'Create Item for Inventory',
   navSelectTimePeriod: 'Select Time Period',
   custom: 'Custom',

@@ -24,4 +24,7 @@ export const companyAuthFetch = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
 /** The same for sharing, voucher access, line items and conversions, which may be served from elsewhere. */
 export const companyAuthFetchStagging = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
 
+/** For services that are not ours: they are told no token. */
+export const outsideFetch = create();
+
 export const extractData = <Body>(reply: AxiosResponse<Body>): Body => reply.data;

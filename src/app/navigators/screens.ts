@@ -40,6 +40,11 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
     async () => (await import('@/items/screens/CreateItemInventoryScreen')).CreateItemInventoryScreen,
   ),
 
+  // Items
+  InventoryItemSearch: onDemand<ScreenComponent>(
+    async () => (await import('@/items/screens/InventoryItemSearch')).InventoryItemSearch,
+  ),
+
   // Vouchers
   AddInternalNotesScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/AddInternalNotesScreen')).AddInternalNotesScreen,

@@ -16,7 +16,7 @@ const CAMERA = 'Camera';
 const PHOTO = 'Photo';
 const SOURCES = [CAMERA, PHOTO, 'cancel'];
 
-interface ItemPicturesProps {
+export interface ItemPicturesProps {
   dispatch: AppDispatch;
   /** The group whose items are listed; absent when all are. */
   itemGroupId?: string;
@@ -24,7 +24,7 @@ interface ItemPicturesProps {
   uploading: readonly number[];
   onUploadingChange: (change: (uploading: readonly number[]) => number[]) => void;
   /** The carousel has come up or gone. */
-  onToggle: (isShown: boolean) => void;
+  onToggle?: (isShown: boolean) => void;
   /** The uploads of one pick have ended, and the item has at least one of the pictures. */
   onStored: () => void;
   onFailure: (message: string) => void;
@@ -42,13 +42,13 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
 
   show = (shownItem: InventoryItem) => {
     this.setState({ shownItem });
-    this.props.onToggle(true);
+    this.props.onToggle?.(true);
   };
 
   hide = () => {
     if (!this.state.shownItem) return;
     this.setState({ shownItem: undefined });
-    this.props.onToggle(false);
+    this.props.onToggle?.(false);
   };
 
   private pick = async (source: string) => {

@@ -14,7 +14,7 @@ interface SelectAllItemsProps {
 const { NONE, SOME, ALL } = AppConstants.SELECTION_STATE;
 
 const selectionState = (listed: number, selected: number) => {
-  if (listed === selected) return ALL;
+  if (listed > 0 && listed === selected) return ALL;
   // More than are listed: they come from a search.
   return selected > 0 && selected < listed ? SOME : NONE;
 };

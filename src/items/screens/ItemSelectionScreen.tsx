@@ -12,6 +12,7 @@ import type { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { firstCharCapital } from '@/utils/format';
 import { ActionsSheet, type SheetAction } from '../components/ActionsSheet';
+import { ItemPictures, type ItemPicturesProps } from '../components/ItemPictures';
 import { groupForItemForm } from '../itemGroups';
 import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup } from '../types';
@@ -23,6 +24,8 @@ export interface ItemSelectionState extends ScreenState {
   isDeletingItem: boolean;
   /** The items whose stock is being asked for. */
   showQtyLoader: number[];
+  /** The item of each upload that runs. */
+  imgUploading: readonly number[];
 }
 
 export const noSelection: ItemSelectionState = {
@@ -31,6 +34,7 @@ export const noSelection: ItemSelectionState = {
   showDialog: false,
   isDeletingItem: false,
   showQtyLoader: [],
+  imgUploading: [],
 };
 
 interface Props {
@@ -48,11 +52,14 @@ export abstract class ItemSelectionScreen<
 > extends BaseScreen<ScreenProps, State> {
   protected itemActionsSheet = createRef<ModalBottomSheet>();
   protected selectionActionsSheet = createRef<ModalBottomSheet>();
+  private pictures = createRef<ItemPictures>();
 
   /** The selected items stand in the online store now, and the message of it has gone. */
   protected abstract onShownInStore(): void;
   protected abstract onLabelled(): void;
   protected abstract onDeleted(): void;
+  /** When the message of it has gone. */
+  protected onDeletionTold?(): void;
   /** Some or all of the items are still there. */
   protected abstract onDeleteRefused(notDeleted: InventoryItem[]): void;
   /** After an item has been created or changed. */
@@ -103,25 +110,27 @@ export abstract class ItemSelectionScreen<
     if (item) action(item);
   };
 
-  protected itemActions = (): SheetAction[] => [
-    { text: AppStrings.viewEditItem, icon: AppImages.EDIT_BLACK, onPress: this.forOneItem(this.onEditItemRowPress) },
-    {
-      text: firstCharCapital(AppStrings.showQty),
-      icon: AppImages.ROUNDED_LIST_X1,
-      onPress: this.forOneItem(this.onPressItemQtyShow),
-    },
-    {
-      text: AppStrings.viewItemStatement,
-      icon: AppImages.ROUNDED_LIST_X1,
-      onPress: this.forOneItem((item) => this.props.dispatch(navigationActions.showItemStatementScreen({ item }))),
-    },
-    {
-      text: AppStrings.deleteItem,
-      icon: AppImages.RED_DELETE_ICON,
-      color: AppTheme.errorTextColor,
-      onPress: () => this.showDeleteDialog(),
-    },
-  ];
+  protected itemActions(): SheetAction[] {
+    return [
+      { text: AppStrings.viewEditItem, icon: AppImages.EDIT_BLACK, onPress: this.forOneItem(this.onEditItemRowPress) },
+      {
+        text: firstCharCapital(AppStrings.showQty),
+        icon: AppImages.ROUNDED_LIST_X1,
+        onPress: this.forOneItem(this.onPressItemQtyShow),
+      },
+      {
+        text: AppStrings.viewItemStatement,
+        icon: AppImages.ROUNDED_LIST_X1,
+        onPress: this.forOneItem((item) => this.props.dispatch(navigationActions.showItemStatementScreen({ item }))),
+      },
+      {
+        text: AppStrings.deleteItem,
+        icon: AppImages.RED_DELETE_ICON,
+        color: AppTheme.errorTextColor,
+        onPress: () => this.showDeleteDialog(),
+      },
+    ];
+  }
 
   /** The group of an item to be edited. */
   protected groupOf = (item: InventoryItem): ItemGroup | undefined =>
@@ -156,6 +165,35 @@ export abstract class ItemSelectionScreen<
       }),
     );
   };
+
+  /** What the row of an item needs, whatever the list is for. */
+  protected rowOf = (item: InventoryItem) => ({
+    data: item,
+    isImgUploading: this.state.imgUploading.includes(item.id),
+    isQtyLoading: this.state.showQtyLoader.includes(item.id),
+    isSelected: this.isSelected(item),
+    onItemImageIconPress: this.onImageIconPress,
+    onPressItemQtyShow: this.onPressItemQtyShow,
+  });
+
+  private onImageIconPress = ({ item }: { item: InventoryItem }) => this.pictures.current?.show(item);
+
+  protected renderPictures({ itemGroupId, onToggle }: Pick<ItemPicturesProps, 'itemGroupId' | 'onToggle'>) {
+    return (
+      <ItemPictures
+        dispatch={this.props.dispatch}
+        itemGroupId={itemGroupId}
+        onFailure={this.showErrorUI}
+        onStored={this.reload}
+        onToggle={onToggle}
+        onUploadingChange={(change) =>
+          this.setState((state) => ({ ...state, imgUploading: change(state.imgUploading) }))
+        }
+        ref={this.pictures}
+        uploading={this.state.imgUploading}
+      />
+    );
+  }
 
   // Several items
 
@@ -252,7 +290,10 @@ export abstract class ItemSelectionScreen<
         items,
         onSuccess: () => {
           this.hideDeleteDialog();
-          this.showErrorUI('Successfully Deleted', { onShow: () => this.onDeleted() });
+          this.showErrorUI('Successfully Deleted', {
+            onShow: () => this.onDeleted(),
+            onHide: () => this.onDeletionTold?.(),
+          });
         },
         onFailure: (message, notDeleted) => {
           this.hideDeleteDialog();

@@ -18,13 +18,12 @@ import { EmptyShelves } from '../components/EmptyShelves';
 import { GroupUpdateWatch } from '../components/GroupUpdateWatch';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
 import { ItemListRow } from '../components/ItemListRow';
-import { ItemPictures } from '../components/ItemPictures';
 import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { ItemsTabHeader } from '../components/ItemsTabHeader';
 import { ItemsTopBar } from '../components/ItemsTopBar';
 import { SelectAllItems } from '../components/SelectAllItems';
 import { defaultItemGroup, groupForItemForm } from '../itemGroups';
-import { type ItemListOptions, itemListQuery } from '../itemListQuery';
+import { filteredItems, itemListQuery } from '../itemListQuery';
 import { itemPages } from '../itemLists';
 import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
@@ -55,8 +54,6 @@ interface State extends ItemSelectionState {
   listNo: number;
   isItemGrpLoading: boolean;
   showImageCarousel: boolean;
-  /** The item of each upload that runs. */
-  imgUploading: readonly number[];
 }
 
 class Screen extends ItemSelectionScreen<Props, State> {
@@ -72,12 +69,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
     listNo: 0,
     isItemGrpLoading: false,
     showImageCarousel: false,
-    imgUploading: [],
   };
 
   private list = createRef<PagedListHandle>();
   private groupSheet = createRef<ItemGroupSheetHandle>();
-  private pictures = createRef<ItemPictures>();
 
   override componentDidMount() {
     super.componentDidMount();
@@ -111,12 +106,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
   // The list
 
   protected reload = () => this.list.current?.reload();
-
-  private listQuery = (): ItemListOptions => {
-    const { selectedItemGrp, filter } = this.state;
-    const { selectedItemGroup, ...others } = filter;
-    return { ...others, itemGroupId: selectedItemGrp?.id ?? 'all', selectedItemGroups: selectedItemGroup };
-  };
 
   private onFilterClick = () => {
     const { selectedItemGrp, filter } = this.state;
@@ -331,11 +320,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.reload();
   };
 
-  private onImageIconPress = ({ item }: { item: InventoryItem }) => this.pictures.current?.show(item);
-
   override render() {
     const { navigation, dispatch, itemsGroupListing, listedItems } = this.props;
-    const { ItemListmode, selectedItemGrp, selectedItems, listNo, imgUploading } = this.state;
+    const { ItemListmode, selectedItemGrp, selectedItems, listNo } = this.state;
     const isSelecting = ItemListmode === SELECT;
     return (
       <View style={styles.screen}>
@@ -379,7 +366,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
             key={listNo}
             navigation={navigation}
             onFailure={this.showErrorUI}
-            query={this.listQuery()}
+            query={filteredItems(this.state.filter, selectedItemGrp?.id)}
             ref={this.list}
             renderEmptyList={this.renderEmptyList}
             renderItem={this.renderRow}
@@ -398,16 +385,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
               onReset={this.selectNone}
             />
           )}
-          <ItemPictures
-            dispatch={dispatch}
-            itemGroupId={selectedItemGrp?.id}
-            onFailure={this.showErrorUI}
-            onStored={this.reload}
-            onToggle={(showImageCarousel) => this.setState({ showImageCarousel })}
-            onUploadingChange={(change) => this.setState((state) => ({ imgUploading: change(state.imgUploading) }))}
-            ref={this.pictures}
-            uploading={imgUploading}
-          />
+          {this.renderPictures({
+            itemGroupId: selectedItemGrp?.id,
+            onToggle: (showImageCarousel) => this.setState({ showImageCarousel }),
+          })}
           {ItemListmode === GROUP_MODE && selectedItemGrp && (
             <GroupUpdateWatch
               groupId={selectedItemGrp.id}
@@ -436,16 +417,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private renderRow = ({ item }: { item: InventoryItem }) => (
     <ItemListRow
+      {...this.rowOf(item)}
       allowSelection={this.state.ItemListmode === SELECT}
-      data={item}
-      isImgUploading={this.state.imgUploading.includes(item.id)}
-      isQtyLoading={this.state.showQtyLoader.includes(item.id)}
-      isSelected={this.isSelected(item)}
       onCheckboxPress={this.onItemRowSelect}
-      onItemImageIconPress={this.onImageIconPress}
       onLongPress={this.onItemLongPress}
       onPress={this.onItemRowSelect}
-      onPressItemQtyShow={this.onPressItemQtyShow}
     />
   );
 

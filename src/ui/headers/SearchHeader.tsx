@@ -1,5 +1,14 @@
-import type { ReactNode } from 'react';
-import { Image, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import {
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -16,6 +25,9 @@ interface SearchHeaderProps {
   onBackPress?: () => void;
   onChangeText?: (text: string) => void;
   onDoneClick?: () => void;
+  /** The field, to give it the focus. */
+  inputRef?: Ref<TextInput>;
+  keyboardType?: TextInputProps['keyboardType'];
   /** The search's own buttons, behind the text. */
   rightComponents?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -29,6 +41,8 @@ export const SearchHeader = ({
   onBackPress,
   onChangeText,
   onDoneClick,
+  inputRef,
+  keyboardType,
   rightComponents,
   style,
 }: SearchHeaderProps) => (
@@ -43,9 +57,11 @@ export const SearchHeader = ({
     <TextInput
       accessibilityLabel={placeholder}
       autoFocus
+      keyboardType={keyboardType}
       onChangeText={onChangeText}
       placeholder={placeholder}
       placeholderTextColor={AppTheme.floatingLabelColor}
+      ref={inputRef}
       style={styles.input}
       underlineColorAndroid="transparent"
       value={searchText}

@@ -1,8 +1,6 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle } from 'react';
-import type { Navigation } from '@/navigation/types';
-import type { PageSource } from '@/services/paging';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { CommonList, type CommonListProps } from './CommonList';
-import { usePages } from './usePages';
+import { type PagesOptions, usePages } from './usePages';
 
 /** What a screen can ask of its list. */
 export interface PagedListHandle {
@@ -14,17 +12,34 @@ export interface PagedListHandle {
 type PagingProps =
   'data' | 'enableRefresh' | 'failure' | 'isRefreshing' | 'loadingMore' | 'onEndReached' | 'onRefresh' | 'onRetry';
 
-interface PagedListProps<Row, Query extends object> extends Omit<CommonListProps<Row>, PagingProps> {
-  navigation: Pick<Navigation, 'addListener'>;
-  source: PageSource<Row, Query>;
+interface PagedListProps<Row, Query extends object>
+  extends Omit<CommonListProps<Row>, PagingProps>, Pick<PagesOptions<Row, Query>, 'navigation' | 'source'> {
   /** Search text and filters. Another query loads the list anew, once the user has paused typing. */
   query?: Query;
+  typingPause?: number;
+  showsHeldRows?: boolean;
   /** Tells the user that a refresh has failed; the rows stay. */
   onFailure: (message?: string) => void;
   ref?: Ref<PagedListHandle>;
 }
 
 const NO_QUERY = {};
+
+const SLOW_MS = 500;
+
+/** Whether a search lets the user wait: a sign at every letter would only flicker. */
+const useSlowness = (isSearching = false) => {
+  const [isSlow, setIsSlow] = useState(false);
+  useEffect(() => {
+    if (!isSearching) return undefined;
+    const waiting = setTimeout(() => setIsSlow(true), SLOW_MS);
+    return () => {
+      clearTimeout(waiting);
+      setIsSlow(false);
+    };
+  }, [isSearching]);
+  return isSlow;
+};
 
 /**
  * A list that loads itself: its first page when it opens and when it is pulled down, the next ones as the user comes
@@ -35,11 +50,14 @@ export const PagedList = <Row, Query extends object = object>({
   navigation,
   source,
   query = NO_QUERY as Query,
+  typingPause,
+  showsHeldRows,
   onFailure,
   ref,
   ...list
 }: PagedListProps<Row, Query>) => {
-  const { rows, paging, paginator } = usePages({ navigation, source, query });
+  const { rows, paging, paginator } = usePages({ navigation, source, query, typingPause, showsHeldRows });
+  const isSlow = useSlowness(paging.isSearching);
   const { loading, failed, message = '' } = paging;
   const isRefreshFailed = failed === 'first' && rows.length > 0;
   const { reload, refresh } = paginator;
@@ -57,7 +75,7 @@ export const PagedList = <Row, Query extends object = object>({
       data={rows}
       enableRefresh
       failure={failed && !isRefreshFailed ? message : undefined}
-      isRefreshing={loading === 'first'}
+      isRefreshing={loading === 'first' && (!paging.isSearching || isSlow)}
       loadingMore={loading === 'next'}
       onEndReached={paginator.loadMoreData}
       onRefresh={refresh}

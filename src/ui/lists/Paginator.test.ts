@@ -110,11 +110,28 @@ test('after a change as many pages come anew as there were, and the rows wait fo
   // A second change meanwhile must not forget how far the user had come.
   paginator.reload();
   succeed();
-  expect(told.at(-1)).toEqual({ loading: 'first', isOutdated: false, isReplacing: true });
+  expect(told.at(-1)).toMatchObject({ loading: 'first', isOutdated: false, isReplacing: true });
   succeed();
   expect(told.at(-1)).toEqual({});
   expect(asked().map(([page]) => page)).toEqual([1, 2, 1, 2, 1, 2]);
   paginator.refresh();
   succeed();
   expect(loads).toHaveLength(7);
+});
+
+test('a search is told from a refresh, which shows at once that it runs', () => {
+  const { succeed, openList } = openLists();
+  const { paginator, told } = openList();
+  const loads = [
+    () => paginator.loadInitialData({}),
+    () => paginator.loadInitialData({ text: 's' }),
+    paginator.refresh,
+  ];
+  const kinds = loads.map((load) => {
+    load();
+    const { isSearching } = told.at(-1)!;
+    succeed();
+    return isSearching;
+  });
+  expect(kinds).toEqual([false, true, false]);
 });

@@ -7,6 +7,8 @@ export interface Paging {
   loading?: 'first' | 'next';
   /** The load that failed last, unless one has gone well since. */
   failed?: 'first' | 'next';
+  /** What is loading answers another search or filter: meanwhile the rows of the one before stand. */
+  isSearching?: boolean;
   /** Why it failed. */
   message?: string;
   /** The rows at hand answer an earlier question, and the one asked since has failed. */
@@ -100,7 +102,8 @@ export class Paginator<Row, Query extends object> {
       this.tell({});
     };
 
-    this.tell({ loading: kind, isOutdated: this.isOutdated, isReplacing });
+    const isSearching = this.answeredQuery !== undefined && this.answeredQuery !== query && !this.isOutdated;
+    this.tell({ loading: kind, isOutdated: this.isOutdated, isReplacing, isSearching });
     this.store.dispatch(
       this.source.load({
         ...query,

@@ -11,14 +11,24 @@ const TYPING_PAUSE_MS = 500;
 
 const NO_ROWS: readonly never[] = [];
 
-interface PagesOptions<Row, Query extends object> {
+export interface PagesOptions<Row, Query extends object> {
   navigation: Pick<Navigation, 'addListener'>;
   source: PageSource<Row, Query>;
   query: Query;
+  /** How long the user must have stopped typing before a search goes out. */
+  typingPause?: number;
+  /** Until its own rows come, the list shows what another one has left. */
+  showsHeldRows?: boolean;
 }
 
 /** The rows of a list that loads itself, how its loads stand, and the paginator that loads it. */
-export const usePages = <Row, Query extends object>({ navigation, source, query }: PagesOptions<Row, Query>) => {
+export const usePages = <Row, Query extends object>({
+  navigation,
+  source,
+  query,
+  typingPause = TYPING_PAUSE_MS,
+  showsHeldRows = false,
+}: PagesOptions<Row, Query>) => {
   const store = useStore<AppState>();
   const [paging, setPaging] = useState<Paging>({ loading: 'first' });
   const [paginator] = useState(
@@ -26,7 +36,7 @@ export const usePages = <Row, Query extends object>({ navigation, source, query 
   );
 
   const [asked, setAsked] = useState({ query, pause: 0 });
-  if (!isEqual(asked.query, query)) setAsked({ query, pause: TYPING_PAUSE_MS });
+  if (!isEqual(asked.query, query)) setAsked({ query, pause: typingPause });
   useEffect(() => {
     const load = () => paginator.loadInitialData(asked.query);
     if (!asked.pause) return load();
@@ -39,7 +49,7 @@ export const usePages = <Row, Query extends object>({ navigation, source, query 
   const held = useSelector<AppState, ReturnType<typeof source.pagesOf>>(source.pagesOf, shallowEqual);
   const isForeign = held.loadedBy !== undefined && held.loadedBy !== paginator.mark;
   // What a search over this screen finds must not shine through, nor take away the place to which the user returns.
-  const [rows, setRows] = useState(isForeign ? NO_ROWS : held.rows);
+  const [rows, setRows] = useState(isForeign && !showsHeldRows ? NO_ROWS : held.rows);
   if (!isForeign && !paging.isReplacing && rows !== held.rows) setRows(held.rows);
 
   return { rows: paging.isOutdated ? NO_ROWS : rows, paging, paginator };

@@ -1,0 +1,140 @@
+import {
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import { useSelector } from 'react-redux';
+import { companiesActions } from '@/company/companiesActions';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { Navigation } from '@/navigation/types';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import type { AppDispatch, AppState } from '@/services/state';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { searchCredentials } from '../hostedItemSearch';
+import { filteredItems } from '../itemListQuery';
+import { foundItemPages } from '../itemLists';
+import { itemsActions } from '../itemsActions';
+import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
+import { ItemSearchBox } from './ItemSearchBox';
+
+export interface ItemFinderHandle {
+  reload: () => void;
+  /** Shows all items again, after one has been saved. */
+  restart: () => void;
+}
+
+interface ItemFinderProps {
+  navigation: Pick<Navigation, 'addListener' | 'goBack'>;
+  dispatch: AppDispatch;
+  placeholder?: string;
+  /** The only group whose items are offered. */
+  onlyGroupId?: string;
+  /** The group whose attributes the filter offers. */
+  group?: ItemGroup;
+  renderItem: (row: { item: InventoryItem }) => ReactElement;
+  /** What the rows depend on beside the items. */
+  extraData: unknown;
+  renderListHeader?: () => ReactElement;
+  /** Shown unless a filter is what leaves no items. */
+  renderEmptyList: () => ReactElement;
+  onFailure: (message?: string) => void;
+  /** Stands between the search box and the rows. */
+  children?: ReactNode;
+  ref?: Ref<ItemFinderHandle>;
+}
+
+const everything = { text: '', isBarcode: false, filter: {} as ItemListFilter, isFiltered: false };
+
+/** Finds items: all of them page by page, those that pass a filter, or those that the hosted search finds for a text. */
+export const ItemFinder = ({
+  navigation,
+  dispatch,
+  placeholder,
+  onlyGroupId,
+  group,
+  renderItem,
+  extraData,
+  renderListHeader,
+  renderEmptyList,
+  onFailure,
+  children,
+  ref,
+}: ItemFinderProps) => {
+  const list = useRef<PagedListHandle>(null);
+  const [{ text, isBarcode, filter, isFiltered }, setSearch] = useState(everything);
+  const change = (changed: Partial<typeof everything>) => setSearch((search) => ({ ...search, ...changed }));
+
+  const canSearch = useSelector(({ companies }: AppState) => searchCredentials(companies.alogliaConfig) !== undefined);
+  useEffect(() => {
+    // They may not have come when the company was opened.
+    if (!canSearch) dispatch(companiesActions.getAlgoliaToken());
+  }, [canSearch, dispatch]);
+
+  const searchText = canSearch ? text.trimStart() : '';
+  const query = searchText
+    ? { searchText, isBarcode, itemGroupId: onlyGroupId, selectedItemType: filter.selectedItemType }
+    : filteredItems(filter, onlyGroupId);
+
+  const leaveFirstPage = useEffectEvent(() => {
+    if (searchText || isFiltered) dispatch(itemsActions.getItemsListWithFilter({ loadedBy: 'closed item search' }));
+  });
+  // The next search begins with these rows instead of an empty screen.
+  useEffect(() => () => leaveFirstPage(), []);
+
+  const reload = () => list.current?.reload();
+  const restart = () => {
+    setSearch(everything);
+    if (!searchText && !isFiltered) reload();
+  };
+  useImperativeHandle(ref, () => ({ reload, restart }));
+
+  const onChangeText = (typed: string) => {
+    if (typed && !text && !canSearch) onFailure(AppStrings.itemSearchNotSetUp);
+    change(typed ? { text: typed, isFiltered: false } : { text: '', filter: {}, isFiltered: false });
+  };
+
+  const openFilter = () =>
+    dispatch(
+      navigationActions.showNewItemListFilterScreen({
+        ...filter,
+        postFilterAction: (chosen: ItemListFilter) => change({ text: '', filter: chosen, isFiltered: true }),
+        itemAttributeConfig: group?.itemAttributeConfig,
+        forAllItems: !onlyGroupId,
+        mode: AppConstants.ITEMS_LIST_FILTER_MODE.ITEM_SEARCH_LIST,
+      }),
+    );
+
+  return (
+    <>
+      <ItemSearchBox
+        isBarcode={isBarcode}
+        onBackPress={navigation.goBack}
+        onBarcodeClick={() => change({ isBarcode: !isBarcode })}
+        onChangeText={onChangeText}
+        onFilterClick={openFilter}
+        placeholder={placeholder ?? (isBarcode ? AppStrings.enterItemsBar : AppStrings.enterItemsNam)}
+        text={text}
+      />
+      {children}
+      <PagedList
+        extraData={extraData}
+        navigation={navigation}
+        onFailure={onFailure}
+        query={query}
+        ref={list}
+        renderEmptyList={isFiltered ? undefined : renderEmptyList}
+        renderItem={renderItem}
+        renderListHeader={renderListHeader}
+        showsHeldRows
+        source={foundItemPages}
+        typingPause={0}
+      />
+    </>
+  );
+};

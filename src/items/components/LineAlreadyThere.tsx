@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import type { AppDispatch } from '@/services/state';
+import { PopupDialog } from '@/ui/sheets/PopupDialog';
+import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
+import type { NewLine } from '@/vouchers/model/drafts/newLine';
+import { addPurchaseSalesVoucherActions } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
+import type { VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
+import { SelectedItemActionDialog } from './SelectedItemActionDialog';
+import { UpdateQtyDialog } from './UpdateQtyDialog';
+
+interface LineAlreadyThereProps {
+  dispatch: AppDispatch;
+  voucherType: VoucherTypeKey;
+  /** What the picked item would make. */
+  newLine: NewLine;
+  /** The line that has the item already. */
+  line: VoucherLineItem;
+  onNewLine: (line: NewLine) => void;
+  /** The line has another quantity now. */
+  onUpdated: () => void;
+  onClose: () => void;
+}
+
+/** Asks whether an item that the voucher has already makes another line or adds to the first one, and does the latter. */
+export const LineAlreadyThere = ({
+  dispatch,
+  voucherType,
+  newLine,
+  line,
+  onNewLine,
+  onUpdated,
+  onClose,
+}: LineAlreadyThereProps) => {
+  const [isUpdating, setIsUpdating] = useState(false);
+  const { name, unit = '' } = newLine;
+  const shown = { name, unit, serialNo: line.serialNo ?? '', onCloseClick: onClose };
+  const update = (_itemId: string, newQty: string) => {
+    const { id: itemId, serialNo } = line;
+    dispatch(addPurchaseSalesVoucherActions.updateQuantityForSelectedItem({ itemId, serialNo, newQty, voucherType }));
+    onUpdated();
+  };
+  return (
+    <PopupDialog key={String(isUpdating)} label={name} onClose={onClose} visible>
+      {isUpdating ? (
+        <UpdateQtyDialog
+          {...shown}
+          alreadySelectedQty={line.qty}
+          itemId={String(newLine.id)}
+          onUpdateClick={update}
+          price={line.unitPrice ?? 0}
+        />
+      ) : (
+        <SelectedItemActionDialog
+          {...shown}
+          onAddNewLineOptionClick={onNewLine}
+          onUpdateQtyClick={() => setIsUpdating(true)}
+          price={newLine.unitSellRetailPrice ?? 0}
+          selectedItem={newLine}
+        />
+      )}
+    </PopupDialog>
+  );
+};

@@ -1,0 +1,52 @@
+import { AppStrings } from '@/resources/AppStrings';
+import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
+import type { InventoryItem, ItemListFilter } from './types';
+
+/** The lines of a bill as rows of items. The quantity that they show is the one sold, of which some can come back. */
+export const returnableItems = (lines: VoucherLineItem[] = []): InventoryItem[] =>
+  lines.map((line) => ({
+    ...line,
+    id: Number(line.itemId ?? line.id),
+    itemId: Number(line.itemId ?? line.id),
+    name: line.name ?? line.itemName ?? '',
+    itemName: line.itemName ?? line.name,
+    numericSkuBarcode: line.numericSkuBarcode ? Number(line.numericSkuBarcode) : undefined,
+    currentQty: { qtySum: Number(line.qty) },
+  }));
+
+const namesOf = ({ name, itemName, skuBarcode, description, partyDesignCode }: InventoryItem) => [
+  name,
+  itemName,
+  skuBarcode,
+  description,
+  partyDesignCode,
+];
+
+const hasText = (text: string) => {
+  const searched = text.toLowerCase();
+  return (value: unknown) =>
+    String(value ?? '')
+      .toLowerCase()
+      .includes(searched);
+};
+
+const isChosen = (chosen: { id: string }[] | undefined, id: unknown) =>
+  !chosen?.length || chosen.some((one) => String(one.id) === String(id));
+
+/** Whether the item is of the type; texts other than "basic" and "advance" mean both. */
+const isOfType = ({ isBasicType = false }: InventoryItem, type?: string) =>
+  type === AppStrings.basic ? isBasicType : type !== AppStrings.advance || !isBasicType;
+
+export const searchReturnable = (
+  items: InventoryItem[],
+  text: string,
+  isBarcode: boolean,
+  { selectedItemGroup, selectedParties, selectedItemType }: ItemListFilter,
+): InventoryItem[] =>
+  items.filter(
+    (item) =>
+      (isBarcode ? [item.numericSkuBarcode] : namesOf(item)).some(hasText(text)) &&
+      isChosen(selectedItemGroup, item.itemGroupId) &&
+      isChosen(selectedParties, item.partyId) &&
+      isOfType(item, selectedItemType),
+  );

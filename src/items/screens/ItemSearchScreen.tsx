@@ -1,0 +1,299 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { shareActions } from '@/sharing/shareActions';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { firstCharCapital } from '@/utils/format';
+import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
+import { type NewLine, newLine } from '@/vouchers/model/drafts/newLine';
+import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
+import { isPurchaseRelatedVoucher } from '@/vouchers/model/voucherConfigurator';
+import { EmptyShelves } from '../components/EmptyShelves';
+import { ItemFinder, type ItemFinderHandle } from '../components/ItemFinder';
+import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
+import { ItemListHeader } from '../components/ItemListHeader';
+import { ItemListRow } from '../components/ItemListRow';
+import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
+import { LineAlreadyThere } from '../components/LineAlreadyThere';
+import { SelectAllItems } from '../components/SelectAllItems';
+import { itemsActions, itemsCreationActions } from '../itemsActions';
+import type { InventoryItem, ItemGroup } from '../types';
+import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './ItemSelectionScreen';
+
+interface Props extends ScreenProps<'InventoryItemSearch'> {
+  dispatch: AppDispatch;
+  itemsGroupListing: ItemGroup[];
+  listedItems: InventoryItem[];
+  /** The voucher that the items are picked for. */
+  voucher: PurchaseSalesVoucherDraft;
+}
+
+interface State extends ItemSelectionState {
+  isItemGrpLoading: boolean;
+  /** Made of an item that the voucher has already: the user is asked what is to become of it. */
+  lineInQuestion?: NewLine;
+}
+
+const { CREATE_VARIANT, CATALOG_ITEM_SEARCH } = AppConstants.ITEM_LIST_SEARCH_MODES;
+const { CREATE_FROM_INVENTORY, CREATE_FROM_PURCHASE_INVENTORY } = AppConstants.ITEM_CREATION_MODE;
+
+class Screen extends ItemSelectionScreen<Props, State> {
+  override state: State = {
+    ...noSelection,
+    selectedItems: this.getNavigationParam('selectedItems') ?? [],
+    isItemGrpLoading: false,
+  };
+
+  private finder = createRef<ItemFinderHandle>();
+  private groupSheet = createRef<ItemGroupSheetHandle>();
+
+  /** Items are selected here, to be worked on or added to a catalogue. Otherwise one is picked for the opener. */
+  private isSelecting = this.getNavigationParam('isItemSearch') ?? false;
+  private mode = this.getNavigationParam('mode');
+  private voucherType = this.getNavigationParam('voucherType');
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    if (this.isSelecting) this.getNavigationParam('onSearchDone')?.(this.state.selectedItems);
+  }
+
+  protected reload = () => this.finder.current?.reload();
+
+  override render() {
+    const { navigation, dispatch, itemsGroupListing } = this.props;
+    const { isSelecting, voucherType } = this;
+    const itemGroupId = this.getNavigationParam('itemGroupId') || undefined;
+    return (
+      <View style={styles.screen}>
+        <AppStatusBar />
+        <ItemFinder
+          dispatch={dispatch}
+          extraData={this.state}
+          group={itemsGroupListing.find(({ id }) => id === itemGroupId)}
+          navigation={navigation}
+          onFailure={this.showErrorUI}
+          onlyGroupId={this.getNavigationParam('forAllItems') ? undefined : itemGroupId}
+          placeholder={voucherType && AppStrings.inventoryItemsSearchPlaceholder}
+          ref={this.finder}
+          renderEmptyList={this.renderEmptyList}
+          renderItem={this.renderRow}
+          renderListHeader={isSelecting ? undefined : ItemListHeader}
+        >
+          {isSelecting && this.renderSelectAll()}
+        </ItemFinder>
+        {isSelecting && (
+          <ItemSelectionSheet
+            action={this.selectionAction()}
+            items={this.state.selectedItems}
+            onRemove={this.toggle}
+            onReset={this.selectNone}
+          />
+        )}
+        {this.renderPictures({ itemGroupId })}
+        <ItemGroupSheet
+          groups={itemsGroupListing}
+          isRefreshing={this.state.isItemGrpLoading}
+          onRefresh={this.reloadGroups}
+          onSelect={this.createItem}
+          ref={this.groupSheet}
+        />
+        {isSelecting && this.renderItemActions()}
+        {this.renderQuestion()}
+        {this.renderMessageLoader()}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderRow = ({ item }: { item: InventoryItem }) => {
+    const row = this.rowOf(item);
+    if (this.isSelecting) {
+      return <ItemListRow {...row} allowSelection onCheckboxPress={this.onTick} onPress={this.onRowPress} />;
+    }
+    if (this.mode === CREATE_VARIANT) return <ItemListRow {...row} onPress={this.onTemplatePress} />;
+    return <ItemListRow {...row} isVoucher onPress={this.onLinePress} selectedItemsList={this.props.voucher.items} />;
+  };
+
+  private renderEmptyList = () => <EmptyShelves onAdd={() => this.groupSheet.current?.openSheet()} />;
+
+  // Selecting
+
+  private renderSelectAll() {
+    const { listedItems } = this.props;
+    return (
+      <View style={styles.selectAll}>
+        <SelectAllItems
+          listed={listedItems.length}
+          onSelectAll={() => this.selectAlso(listedItems)}
+          onSelectNone={this.selectNone}
+          selected={listedItems.filter(this.isSelected).length}
+        />
+      </View>
+    );
+  }
+
+  private onTick = ({ item }: { item: InventoryItem }) => this.toggle(item);
+
+  private onRowPress = ({ item }: { item: InventoryItem }) =>
+    this.mode === CATALOG_ITEM_SEARCH ? this.toggle(item) : this.openItemActions(item);
+
+  private selectionAction() {
+    if (this.mode === CATALOG_ITEM_SEARCH) return { title: AppStrings.add.toUpperCase(), onPress: this.addToCatalogue };
+    return {
+      title: AppStrings.actions,
+      onPress: () => this.selectionActionsSheet.current?.openSheet(),
+      opensSheet: true,
+    };
+  }
+
+  protected override itemActions() {
+    return super.itemActions().filter(({ text }) => text !== firstCharCapital(AppStrings.showQty));
+  }
+
+  private addToCatalogue = () => {
+    const { selectedItems } = this.state;
+    const catalogue = this.getNavigationParam('extraData');
+    if (selectedItems.length === 0 || !catalogue) return this.showErrorUI(`${ErrorTexts.plzSelect} Items`);
+    this.showMessageLoader();
+    this.props.dispatch(
+      shareActions.addCatalogItems({
+        catalogId: catalogue.catalogId,
+        data: { type: 'item', id: selectedItems.map(({ id }) => id) },
+        onSuccess: () =>
+          this.showErrorUI('Items Added Successfully', {
+            onShow: () => {
+              this.hideMessageLoader();
+              catalogue.onAddItemSuccess();
+            },
+            onHide: this.goBack,
+          }),
+        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideMessageLoader }),
+      }),
+    );
+  };
+
+  protected onShownInStore = () => {
+    this.selectNone();
+    this.goBack();
+  };
+
+  protected onLabelled = () => {
+    this.selectNone();
+    this.reload();
+  };
+
+  protected onDeleted = () => {
+    this.selectNone();
+    this.reload();
+  };
+
+  protected override onDeletionTold = () => this.goBack();
+
+  protected onDeleteRefused = (notDeleted: InventoryItem[]) => {
+    this.select(notDeleted);
+    this.reload();
+  };
+
+  // Picking for the opener
+
+  private onTemplatePress = ({ item }: { item: InventoryItem }) => {
+    this.goBack();
+    this.getNavigationParam('onRowPress')?.({ item });
+  };
+
+  private onLinePress = (item: InventoryItem, isInVoucher: boolean) => {
+    const group = this.groupOf(item);
+    if (group) this.pickLine(item, group, isInVoucher);
+    else void this.findGroup(item).then((found) => found && this.pickLine(item, found, isInVoucher));
+  };
+
+  /** Without its group the line would carry no GST. */
+  private findGroup = async (item: InventoryItem): Promise<ItemGroup | undefined> => {
+    const { dispatch, navigation } = this.props;
+    let failure = AppStrings.itemGroupNotFound;
+    this.showMessageLoader();
+    await dispatch(itemsActions.getItemGroupListing({ onFailure: (message) => (failure = message) }));
+    this.hideMessageLoader();
+    if (!navigation.isFocused()) return undefined;
+    const group = dispatch((_dispatch, getState) =>
+      getState().items.itemsGroupListing.find(({ id }) => String(id) === String(item.itemGroupId)),
+    );
+    if (!group) this.showErrorUI(failure);
+    return group;
+  };
+
+  private pickLine(item: InventoryItem, group: ItemGroup, isInVoucher: boolean) {
+    const { voucherType, props } = this;
+    if (!voucherType) return;
+    const line = newLine(item, { voucherType, group, salesDiscounts: props.voucher.salesDiscounts });
+    if (isInVoucher) this.setState({ lineInQuestion: line });
+    else this.openLine(line);
+  }
+
+  private openLine = (item: NewLine) => {
+    this.closeQuestion();
+    const { voucherType } = this;
+    this.props.dispatch(
+      navigationActions.showEditVoucherSpecificItemsDetails({ item, isCreatingNewItem: false, voucherType }),
+    );
+  };
+
+  private renderQuestion() {
+    const { lineInQuestion } = this.state;
+    const line = lineInQuestion && getSelectedItemForSearchResultRow(this.props.voucher.items, lineInQuestion);
+    if (!line || !this.voucherType) return null;
+    return (
+      <LineAlreadyThere
+        dispatch={this.props.dispatch}
+        line={line}
+        newLine={lineInQuestion}
+        onClose={this.closeQuestion}
+        onNewLine={this.openLine}
+        onUpdated={this.goBack}
+        voucherType={this.voucherType}
+      />
+    );
+  }
+
+  private closeQuestion = () => this.setState({ lineInQuestion: undefined });
+
+  // A new item
+
+  private reloadGroups = () => {
+    const hideLoader = () => this.setState({ isItemGrpLoading: false });
+    this.setState({ isItemGrpLoading: true });
+    this.props.dispatch(itemsActions.getItemGroupListing({ onSuccess: hideLoader, onFailure: hideLoader }));
+  };
+
+  private createItem = (group?: ItemGroup) => {
+    const { dispatch, voucher } = this.props;
+    const isPurchase = this.voucherType !== undefined && isPurchaseRelatedVoucher(this.voucherType);
+    dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
+    dispatch(
+      navigationActions.showItemCreationScreen({
+        mode: isPurchase ? CREATE_FROM_PURCHASE_INVENTORY : CREATE_FROM_INVENTORY,
+        extraData: { party: isPurchase ? voucher.party : [] },
+        onCreationSuccess: () => this.finder.current?.restart(),
+      }),
+    );
+  };
+}
+
+/** Finds items: to work on them, to add them to a catalogue, or to pick one for a voucher or for a variant. */
+export const ItemSearchScreen = connectScreen(({ items, purchaseVoucherSummary }) => ({
+  itemsGroupListing: items.itemsGroupListing,
+  listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,
+  voucher: purchaseVoucherSummary,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  selectAll: { alignItems: 'flex-end', paddingHorizontal: 12, backgroundColor: AppColors.lightGrayBackground },
+});

@@ -1,0 +1,44 @@
+import { AppConstants } from '@/resources/AppConstants';
+import type { InventoryItem, ItemGroup } from '@/items/types';
+import type { PartySalesDiscount, VoucherLineItem } from '../calculation/types';
+import { isPurchaseRelatedVoucher } from '../voucherConfigurator';
+import { getLineItemUnitPrice } from './voucherHelpers';
+
+/** A line that has not been added to its voucher yet. */
+export type NewLine = InventoryItem & VoucherLineItem;
+
+interface NewLineOptions {
+  voucherType: string;
+  /** Gives the line its HSN and tax rate. */
+  group: ItemGroup;
+  /** What the voucher's party pays for items of each group. */
+  salesDiscounts?: PartySalesDiscount[] | null;
+}
+
+/** What every new line begins with, whether its item comes from the catalogue or from the bill that a note refers to. */
+export const startLine = (item: InventoryItem): NewLine => {
+  const id = item.itemId ?? item.id;
+  return {
+    ...item,
+    id,
+    itemId: id,
+    qty: Number(item.qty) || 1,
+    price: item.unitPrice,
+    discountValue: String(item.discountValue || 0),
+    discountUnit: String(item.discountUnit || AppConstants.DISCOUNT_UNIT_PERCENT),
+  };
+};
+
+/** The line that a picked item makes on a sales or purchase voucher. */
+export const newLine = (item: InventoryItem, { voucherType, group, salesDiscounts }: NewLineOptions): NewLine => {
+  const rowPrice = isPurchaseRelatedVoucher(voucherType) ? item.unitPurchasePrice : item.unitSellWholeSalePrice;
+  return {
+    ...startLine(item),
+    unitSellPrice: String(rowPrice ?? 0),
+    itemName: item.name,
+    itemGroup: { ...group },
+    hsn: group.hsn,
+    taxPercentage: group.taxPercentage,
+    unitPrice: getLineItemUnitPrice(voucherType, item, salesDiscounts) ?? 0,
+  };
+};
