@@ -64,7 +64,7 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
     onPressItemQtyShow,
   } = props;
   const name = (isCreditDebitType ? data.itemName : data.name) ?? '';
-  const code = data.itemCode ?? data.itemSkuBarCode ?? '';
+  const code = codeOf(data);
 
   const tell = (callback: 'onPress' | 'onCheckboxPress') => {
     Keyboard.dismiss();
@@ -111,32 +111,47 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
         >
           <TextLabel containerStyle={styles.text} maxLines={1} style={styles.name} text={name} />
         </Line>
-        <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
-          <Image source={AppImages.BARCODE_BLACK} style={styles.barcode} />
-          <TextLabel maxLines={1} style={styles.small} text={` ${data.numericSkuBarcode ?? ''}`} />
-          <Tag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />
-          {data.eShopVisibility === true && <Tag text={AppStrings.bazrioLabel} />}
-        </Line>
-        <Line end={<Price amount={data.unitSellWholeSalePrice} kind={AppStrings.wsp.toLowerCase()} />}>
-          <TextLabel
-            containerStyle={styles.text}
-            maxLines={1}
-            style={styles.small}
-            text={`${AppStrings.itemCode}: ${code}`}
-          />
-        </Line>
-        <Line end={<Price amount={data.unitSellRetailPrice} kind={AppStrings.rsp.toLowerCase()} />}>
-          <TextLabel
-            containerStyle={styles.text}
-            maxLines={1}
-            style={styles.small}
-            text={`${AppStrings.vdc}: ${data.partyDesignCode ?? ''}`}
-          />
-        </Line>
-        <ItemLabels labels={data.tags} />
+        <Facts {...{ data, isQtyLoading, onPressItemQtyShow }} />
         {isVoucher && <SelectedInVoucher text={textOfLines(selectedItemsList, data)} />}
       </View>
     </View>
+  );
+});
+
+const codeOf = ({ itemCode, itemSkuBarCode }: InventoryItem): string => itemCode ?? itemSkuBarCode ?? '';
+
+/** Most of the row. A list that goes over to selecting, or ticks a row, leaves it as it is. */
+const Facts = memo(function Facts({
+  data,
+  isQtyLoading,
+  onPressItemQtyShow,
+}: Pick<ItemListRowProps, 'data' | 'isQtyLoading' | 'onPressItemQtyShow'>) {
+  return (
+    <>
+      <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
+        <Image source={AppImages.BARCODE_BLACK} style={styles.barcode} />
+        <TextLabel maxLines={1} style={styles.small} text={` ${data.numericSkuBarcode ?? ''}`} />
+        <Tag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />
+        {data.eShopVisibility === true && <Tag text={AppStrings.bazrioLabel} />}
+      </Line>
+      <Line end={<Price amount={data.unitSellWholeSalePrice} kind={AppStrings.wsp.toLowerCase()} />}>
+        <TextLabel
+          containerStyle={styles.text}
+          maxLines={1}
+          style={styles.small}
+          text={`${AppStrings.itemCode}: ${codeOf(data)}`}
+        />
+      </Line>
+      <Line end={<Price amount={data.unitSellRetailPrice} kind={AppStrings.rsp.toLowerCase()} />}>
+        <TextLabel
+          containerStyle={styles.text}
+          maxLines={1}
+          style={styles.small}
+          text={`${AppStrings.vdc}: ${data.partyDesignCode ?? ''}`}
+        />
+      </Line>
+      <ItemLabels labels={data.tags} />
+    </>
   );
 });
 

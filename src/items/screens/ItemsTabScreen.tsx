@@ -351,18 +351,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
           </ItemsTopBar>
           <PagedList
             extraData={this.state}
-            floatingButton={
-              <>
-                {!isSelecting && listedItems.length > 0 && (
-                  <FloatingActionButton
-                    accessibilityLabel="Add item"
-                    buttonPosition={floatingStyle}
-                    image={AppImages.FLOATING_PLUS}
-                    onPress={this.createItemClick}
-                  />
-                )}
-              </>
-            }
+            floatingButton={!isSelecting && listedItems.length > 0 ? this.addButton : noButton}
             key={listNo}
             navigation={navigation}
             onFailure={this.showErrorUI}
@@ -415,6 +404,16 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   }
 
+  // Always the same element: another one would have the whole list drawn anew.
+  private addButton = (
+    <FloatingActionButton
+      accessibilityLabel="Add item"
+      buttonPosition={floatingStyle}
+      image={AppImages.FLOATING_PLUS}
+      onPress={this.createItemClick}
+    />
+  );
+
   private renderRow = ({ item }: { item: InventoryItem }) => (
     <ItemListRow
       {...this.rowOf(item)}
@@ -427,6 +426,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private renderEmptyList = () => <EmptyShelves onAdd={this.createItemClick} />;
 }
+
+/** Holds the button's place: a list without any would start again at its top. */
+const noButton = <></>;
 
 /** Within one group nothing is left of a choice of groups; it may have been all that the filter asked for. */
 const withoutGroups = (filter: ItemListFilter, isFilterApplied: boolean) => {

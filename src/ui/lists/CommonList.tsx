@@ -47,6 +47,9 @@ export interface CommonListProps<Row> {
 
 const NO_ROWS: readonly never[] = [];
 
+/** How many times its visible part a list keeps drawn: each row more costs time whenever the rows change at once. */
+const WINDOW = 7;
+
 /** From the lower edge of a list to clear above its floating button. */
 const BUTTON_ROOM = 120;
 
@@ -117,6 +120,7 @@ const List = <Row,>({
       refreshControl={refreshControl}
       renderItem={renderItem}
       style={style}
+      windowSize={WINDOW}
     />
   );
   if (!floatingButton) return list;
