@@ -12,7 +12,8 @@ import { UnfilledSectionRow } from './UnfilledSectionRow';
 interface ShippingDetailsSectionProps {
   shippingResult?: ShippingAddress;
   canEdit?: boolean;
-  onPress: () => void;
+  /** Also without `canEdit`, while there is no address. Who may not add one gets no `onPress`. */
+  onPress?: () => void;
 }
 
 /** A party without an address leaves a record without one. */
@@ -20,25 +21,29 @@ const hasAddress = ({ address, city, state, pincode }: ShippingAddress = {}): bo
   Boolean(address || city || state || pincode);
 
 /** Where the goods go. */
-export const ShippingDetailsSection = ({ shippingResult, canEdit = true, onPress }: ShippingDetailsSectionProps) =>
-  shippingResult && hasAddress(shippingResult) ? (
-    <ShippingResultView
-      canEdit={canEdit}
-      icon={FormImages.SHIPPING_DETAILS_GRAY}
-      onPress={onPress}
-      shippingResult={shippingResult}
-    />
-  ) : (
+export const ShippingDetailsSection = ({ shippingResult, canEdit = true, onPress }: ShippingDetailsSectionProps) => {
+  if (shippingResult && hasAddress(shippingResult)) {
+    return (
+      <ShippingResultView
+        canEdit={canEdit}
+        icon={FormImages.SHIPPING_DETAILS_GRAY}
+        onPress={onPress}
+        shippingResult={shippingResult}
+      />
+    );
+  }
+  return onPress ? (
     <SectionTouchable onPress={onPress}>
       <UnfilledSectionRow icon={FormImages.ADD_SHIPPING_DETAILS} title={AppStrings.addShippingDetails} />
     </SectionTouchable>
-  );
+  ) : null;
+};
 
 interface ShippingResultViewProps {
   shippingResult: ShippingAddress;
   icon: ImageSourcePropType;
   canEdit: boolean;
-  onPress: () => void;
+  onPress?: () => void;
 }
 
 const ShippingResultView = ({ shippingResult, icon, canEdit, onPress }: ShippingResultViewProps) => (

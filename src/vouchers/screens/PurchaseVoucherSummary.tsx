@@ -4,6 +4,7 @@ import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
+import { isMainApp } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { ScreenProps } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
@@ -156,7 +157,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
         content: (
           <ShippingDetailsSection
             canEdit={isEditing}
-            onPress={this.onShippingDetailsPress}
+            onPress={isMainApp() ? this.onShippingDetailsPress : undefined}
             shippingResult={voucher.shippingAddress}
           />
         ),
@@ -316,6 +317,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   };
 
   private onShippingDetailsPress = () => {
+    // A voucher without an address offers to add one right away, which then has to be saved.
+    if (!this.state.isEditing) this.onEdit();
     const { dispatch, voucher } = this.props;
     const { voucherType } = this;
     dispatch(navigationActions.showAddShippingDetailsScreen({ shippingInfo: voucher.party?.shipping, voucherType }));
