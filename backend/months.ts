@@ -17,6 +17,15 @@ const next = (month: Month): Month => {
   return new Date(Date.UTC(year, number)).toISOString().slice(0, 7);
 };
 
+/**
+ * For sums of whole months: the last month that has begun before an instant, and where it ends. What lies between the two
+ * has to be taken off again. With a `createdAt`, a part of what belongs to the instant itself counts.
+ */
+export const monthUpTo = (before: string, createdAt = '') => {
+  const month = monthOf(createdAt ? before : new Date(Date.parse(before) - 1).toISOString());
+  return { before, createdAt, month, monthEnd: startOf(next(month)) };
+};
+
 interface MonthOfPeriod {
   month: Month;
   /** The instant at which the month ends, or the period within it. It belongs to neither. */

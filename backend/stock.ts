@@ -1,6 +1,6 @@
 import type { Database } from './database';
 import { type Counted, isCountedInStock } from './ledger';
-import { monthOf, startOf } from './months';
+import { monthUpTo } from './months';
 import { bookkeeping, isInward, type VoucherType } from './voucherTypes';
 
 export interface Stock {
@@ -21,11 +21,11 @@ const movedBefore = `
   WHERE o.itemId = :itemId AND (:branches = '[]' OR o.branchId IN (SELECT value FROM json_each(:branches)))
   UNION ALL
   SELECT s.countsAs, m.quantity, m.amount FROM itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
-    AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month < :month)
+    AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month <= :month)
   WHERE s.itemId = :itemId AND ${isCountedInStock('s')}
   UNION ALL
-  SELECT l.countsAs, l.quantity, l.amount FROM voucherLines l
-  WHERE l.itemId = :itemId AND l.issueDate >= :monthStart AND (l.issueDate, l.createdAt) < (:before, :createdAt)
+  SELECT l.countsAs, -l.quantity, -l.amount FROM voucherLines l
+  WHERE l.itemId = :itemId AND (l.issueDate, l.createdAt) >= (:before, :createdAt) AND l.issueDate < :monthEnd
     AND ${isCountedInStock('l')}`;
 
 /**
@@ -39,8 +39,7 @@ export const readStockBefore = (
   before: string,
   createdAt = '',
 ): Stock => {
-  const month = monthOf(before);
-  const parameters = { itemId, types, branches, month, monthStart: startOf(month), before, createdAt };
+  const parameters = { itemId, types, branches, ...monthUpTo(before, createdAt) };
   const stock = { quantity: 0, value: 0 };
   const bought = { quantity: 0, amount: 0 };
   for (const { countsAs, quantity, amount } of db.all<Moved>(movedBefore, parameters)) {
