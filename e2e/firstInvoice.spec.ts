@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+import { expect, type Pavora, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** What a covered screen shows does not count. */
+const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+
+const openVouchers = async (page: Page, type: RegExp) => {
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await page.getByRole('button', { name: type }).click();
+};
+
+const addLine = async (page: Page, item: string, fields: Record<string, string> = {}) => {
+  await page.getByRole('button', { name: /^(Add Items From Inventory|\+ add line items)$/ }).click();
+  await page.getByRole('button', { name: item }).first().click();
+  for (const [field, value] of Object.entries(fields)) {
+    await page.getByRole('textbox', { name: field, exact: true }).fill(value);
+  }
+  await press(page, 'ADD');
+};
+
+const enter = async (pavora: Pavora, shop: { phone: string; password: string; company: { name: string } }) => {
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+};
+
+test('the first invoice is written, found again, corrected and seen as a document', async ({ page, pavora }) => {
+  const shop = await openShop('Meera Garments');
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  await shop.addItem('Shoe', 600, 18);
+  await enter(pavora, shop);
+
+  await openVouchers(page, /^Sales \(0\)/);
+  await press(page, 'Create voucher');
+  await press(page, '+ add Party Details');
+  await page.getByRole('button', { name: 'Kavya Stores' }).click();
+
+  await press(page, '+ add line');
+  await addLine(page, 'Shirt', { Quantity: '4', Discount: '10' });
+  await addLine(page, 'Shoe');
+  await press(page, 'DONE');
+
+  await press(page, '+ apply additional discount');
+  await page.getByRole('textbox', { name: 'Discount' }).fill('10');
+  await press(page, 'Back');
+  await press(page, '+ apply other charges');
+  await page.getByRole('combobox', { name: 'Select Account' }).click();
+  await page.getByRole('option', { name: 'Other Charges' }).click();
+  await page.getByRole('textbox', { name: 'Rupees' }).fill('100');
+  await press(page, 'ADD');
+
+  // Shirts 900 and shoes 600, each less 10 % and with its part of the charge: 870 at 5 % and 580 at 18 %.
+  await expect(shown(page, 'Rs.147.90')).toBeVisible();
+  await expect(shown(page, 'Rs.1597.90')).toBeVisible();
+  await page.getByRole('combobox', { name: 'Rounding Off' }).click();
+  await page.getByRole('option', { name: '1598' }).click();
+  await expect(shown(page, 'Rs.1598.00')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Narration' }).fill('For Diwali');
+  await press(page, 'SAVE');
+
+  await page.getByRole('button', { name: /Kavya Stores.*Rs\.1598/s }).click();
+  await expect(shown(page, 'Rs.1598.00')).toBeVisible();
+  await press(page, 'Edit');
+  await page.getByRole('button', { name: /^Total Lines/ }).click();
+  await press(page, 'Delete line 2');
+  await press(page, 'DONE');
+  // 900 less 10 % with the whole charge: 910 at 5 %.
+  await expect(shown(page, 'Rs.955.50')).toBeVisible();
+  await press(page, 'UPDATE');
+
+  await page.getByRole('button', { name: /Kavya Stores.*Rs\.955\.5/s }).click();
+  await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('For Diwali');
+  await press(page, 'More options');
+  const document = page.waitForResponse((reply) => reply.headers()['content-type'] === 'application/pdf');
+  await page.getByRole('menuitem', { name: 'Print Preview' }).click();
+  expect((await document).ok()).toBe(true);
+});
+
+test('an invoice survives a bad network: nothing typed is lost, and it is made once', async ({ page, pavora }) => {
+  const shop = await openShop('Nisha Novelties');
+  await shop.addParty('Kavya Stores', 'Goa');
+  await shop.addItem('Shirt', 250, 5);
+  await enter(pavora, shop);
+  await openVouchers(page, /^Sales \(0\)/);
+  await press(page, 'Create voucher');
+  await press(page, '+ add Party Details');
+  await page.getByRole('button', { name: 'Kavya Stores' }).click();
+  await press(page, '+ add line');
+  await addLine(page, 'Shirt');
+  await press(page, 'DONE');
+  await page.getByRole('textbox', { name: 'Narration' }).fill('Urgent');
+
+  // The voucher is made, but its reply gets lost.
+  const creation = /vouchers\/sales\?payloadId=/;
+  await page.route(creation, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await press(page, 'SAVE');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('Urgent');
+
+  await page.getByRole('button', { name: /^Total Lines/ }).click();
+  await page.getByRole('button', { name: /^1\)/ }).click();
+  await page.getByRole('textbox', { name: 'Quantity' }).fill('4');
+  await press(page, 'UPDATE');
+  await press(page, 'DONE');
+  await expect(shown(page, 'Rs.1050.00')).toBeVisible();
+  await page.getByRole('button', { name: 'SAVE' }).dblclick();
+  const row = page.getByRole('button', { name: /Kavya Stores/ });
+  await expect(row).toContainText('Rs.1050');
+  await expect(row).toHaveCount(1);
+
+  // A saved voucher that arrives after it was left must not fill the next one.
+  const opened = /\/vouchers\/[\da-f]+$/;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(opened, (route) => released.then(() => route.continue()));
+  const late = page.waitForResponse(opened);
+  await row.click();
+  await press(page, 'Back');
+  await press(page, 'Create voucher');
+  await expect(page.getByText('#Autogenrated')).toBeVisible();
+  release();
+  await late;
+  await expect(shown(page, '+ add Party Details')).toBeVisible();
+  await expect(shown(page, 'Rs.0.00')).toHaveCount(2);
+});

@@ -1,0 +1,23 @@
+import { ask, createOwner } from './pavora';
+
+/** An owner whose company has parties and items to write vouchers with. */
+export const openShop = async (name: string) => {
+  const owner = await createOwner(name);
+  const [company] = owner.companies;
+
+  const addParty = (party: string, state: string, relationType = 'customer') =>
+    ask<{ id: string }>(company, 'POST', '~/business-profile', {
+      businessData: { name: party, relationType, gstBusinessType: 'regular', state, address: '1 Camp Road' },
+      accountData: { isDebit: true, balance: 0, balanceDate: '2020-04-01' },
+      primaryContactData: { id: null, name: 'Ravi Patil', phone: '9876543210' },
+    });
+
+  const addItem = async (item: string, price: number, taxPercentage: number) => {
+    const basics = { isBasicGroup: true, hsn: taxPercentage === 5 ? '6205' : '6403', taxPercentage };
+    const { id: itemGroupId } = await ask<{ id: string }>(company, 'POST', '~/item-groups', basics);
+    const prices = { unitPurchasePrice: price, unitSellWholeSalePrice: price, unitSellRetailPrice: price };
+    await ask(company, 'POST', '~/items', { name: item, itemCode: '', itemGroupId, unit: 'pcs', ...prices });
+  };
+
+  return { ...owner, company, addParty, addItem };
+};
