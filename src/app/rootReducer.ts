@@ -7,6 +7,7 @@ import { EshopReducer } from '@/company/eShopReducer';
 import { socketNotificationReducer } from '@/company/socketNotificationReducer';
 import { itemCreationReducer } from '@/items/itemCreationReducer';
 import { itemsReducer } from '@/items/itemsReducer';
+import { addPartyDetailReducer } from '@/parties/addPartyDetailReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
 import { reportsFilterReducer } from '@/reports/reportsFilterReducer';
 import { configurationReducer } from '@/services/configurationReducer';
@@ -66,7 +67,7 @@ const slices = combineReducers({
   journalVoucherReducer,
   notificationReducer: emptyReducer,
   conversationReducer: emptyReducer,
-  addPartyDetailReducer: emptyReducer,
+  addPartyDetailReducer,
   internalNotes: emptyReducer,
   addReceiptParticularsReducer: emptyReducer,
   socketNotification: socketNotificationReducer,

@@ -2,6 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { checkForErrors } from '@/services/errors';
 import { type FileToUpload, fileActions } from '@/services/fileActions';
 import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId, signedInUserId } from '@/services/task';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
@@ -11,12 +12,11 @@ import type { ProgressTracker } from './types';
 
 type Task = AppTask<Promise<void>>;
 
-interface ContactSearch extends Callbacks {
-  page: number;
+interface ContactSearch extends PageOptions {
   searchText?: string;
+  /** "phone" or "name". */
   searchBy: string;
   partyList?: { id: string }[];
-  clear?: boolean;
 }
 
 const { companies } = ActionTypes;
@@ -77,7 +77,16 @@ export const companiesActions = {
       }),
 
   getCompanyContacts:
-    ({ page, searchText, searchBy, partyList = [], clear, onSuccess, onFailure }: ContactSearch): Task =>
+    ({
+      page = 1,
+      clear = true,
+      loadedBy,
+      searchText,
+      searchBy,
+      partyList = [],
+      onSuccess,
+      onFailure,
+    }: ContactSearch): Task =>
     (dispatch) => {
       const isLatest = countContactsRequest();
       return companyTask({
@@ -86,7 +95,7 @@ export const companiesActions = {
           return companiesApi.getCompanyContact({ companyId, page, searchText, searchBy, partyIds });
         },
         done: ({ data: contacts, totalPages }) => {
-          const payload = { contacts, totalPages, clear };
+          const payload = { contacts, totalPages, clear, loadedBy };
           if (isLatest()) dispatch({ type: companies.GET_COMPANY_CONTACTS_SUCCESS, payload });
           onSuccess?.();
         },

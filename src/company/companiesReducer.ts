@@ -1,9 +1,17 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import { getFinancialYear } from '@/utils/financialYear';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
 import { mapItemsToStore, type ServerLine } from '@/vouchers/model/mappers/mapItemsToStore';
 import type { AlgoliaConfig, Branch, CompanySettings, Contact, ProgressTracker, TeamMember } from './types';
+
+interface ContactPages {
+  list: Contact[];
+  totalPages: number;
+  /** The list on screen whose rows these are. */
+  loadedBy?: string;
+}
 
 export interface CompaniesState {
   branches: Branch[];
@@ -11,7 +19,7 @@ export interface CompaniesState {
   inventoryItems: VoucherLineItem[];
   teamMembers: TeamMember[];
   alogliaConfig: AlgoliaConfig;
-  contacts: { list: Contact[]; totalPages: number };
+  contacts: ContactPages;
   companySettings: CompanySettings;
   trackerList: ProgressTracker[];
   bankDetailIfsc: { bank?: string; branch?: string };
@@ -60,10 +68,12 @@ export const companiesReducer = tableReducer(initialState, {
     state.alogliaConfig = credentials;
   },
   [companies.GET_COMPANY_CONTACTS_SUCCESS]: (
-    state,
-    { contacts, totalPages, clear }: { contacts: Contact[]; totalPages: number; clear?: boolean },
+    { contacts: held },
+    { contacts, clear, ...pages }: { contacts: Contact[]; totalPages: number; clear?: boolean; loadedBy?: string },
   ) => {
-    state.contacts = { list: clear ? contacts : [...state.contacts.list, ...contacts], totalPages };
+    if (clear) held.list = contacts;
+    else appendPage(held.list, contacts);
+    Object.assign(held, pages);
   },
   [companies.GET_COMPANY_CONTACTS_FAILURE]: (state) => {
     state.contacts = noContacts;

@@ -68,12 +68,14 @@ export interface TeamMember {
   name: string;
 }
 
+/** A person whom the company knows. */
 export interface Contact {
+  /** Empty until the server has stored the person. */
   id: string;
   name: string;
   phone: string;
   email?: string;
-  profileImage?: { id: string; url: string; fileType: string; name: string };
+  profileImage?: StoredFile & { id?: string };
 }
 
 export interface CompanyTokenReply {

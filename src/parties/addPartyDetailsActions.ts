@@ -1,6 +1,9 @@
 import type { AppTask } from '@/services/state';
 import { type Callbacks, userTask } from '@/services/task';
 import { partiesApi } from './partiesApi';
+import { partyFormActions } from './partyFormActions';
+import { partyPictureActions } from './partyPictureActions';
+import { partySectionActions } from './partySectionActions';
 
 /** What a form takes over from the GST register. */
 export interface GstinFill {
@@ -15,7 +18,12 @@ export interface GstinFill {
   panCard: string;
 }
 
+/** Everything that the profile of a party is entered and corrected with. */
 export const addPartyDetailsActions = {
+  ...partyFormActions,
+  ...partySectionActions,
+  ...partyPictureActions,
+
   getPartyGSTDetails:
     ({ gstin, onSuccess, onFailure }: Callbacks<GstinFill> & { gstin: string }): AppTask<Promise<void>> =>
     () =>

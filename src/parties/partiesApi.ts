@@ -3,12 +3,20 @@ import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
 import type {
   CurrentBalanceReply,
+  GstBillingDetails,
   GstinDetails,
+  NewPartyRequest,
+  OpeningBalance,
+  PartyBankAccount,
+  PartyNameUpdate,
   PartyPage,
   PartyProfile,
   PartyRecord,
   PartyRelation,
   PartySalesDiscount,
+  PartyShippingAddress,
+  Picture,
+  TransporterLink,
 } from './types';
 
 export const partiesApi = {
@@ -43,4 +51,86 @@ export const partiesApi = {
     companyAuthFetch.get(path`/i-companies/${companyId}/parties/${partyId}/contacts`).then(extractData),
   getPartyGSTDetails: (gstin: string): Promise<GstinDetails> =>
     userAuthFetch.get(path`/configurations/gsint-details/${gstin}`).then(extractData),
+  getPartiesTransporter: ({
+    companyId,
+    page = 1,
+    searchText,
+  }: {
+    companyId: string;
+    page?: number;
+    searchText?: string;
+  }): Promise<PartyPage> =>
+    companyAuthFetch
+      .get(
+        path`/i-companies/${companyId}/businesses/page/${page}?relationType=transporter` +
+          (searchText ? path`&searchText=${searchText}` : '') +
+          '&searchBy=name',
+      )
+      .then(extractData),
+
+  // The sections of a party's profile
+  addNewParty: (companyId: string, party: NewPartyRequest): Promise<{ id: string }> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/business-profile`, party).then(extractData),
+  updatePartyDetail: (companyId: string, partyId: string, names: PartyNameUpdate): Promise<unknown> =>
+    companyAuthFetch.put(path`/i-companies/${companyId}/businesses/${partyId}/name`, names).then(extractData),
+  updateGstBilling: (companyId: string, partyId: string, details: GstBillingDetails): Promise<GstBillingDetails> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/businesses/${partyId}/billing-details`, details)
+      .then(extractData),
+  updateCreditDays: (companyId: string, partyId: string, terms: { creditDays: number }): Promise<unknown> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/business/${partyId}/update-credit-days`, terms)
+      .then(extractData),
+  updateOpeningBalance: (companyId: string, partyId: string, balance: OpeningBalance): Promise<unknown> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/businesses/${partyId}/opening-balance`, balance)
+      .then(extractData),
+  addShippingDetails: (
+    companyId: string,
+    partyId: string,
+    address: PartyShippingAddress,
+  ): Promise<PartyShippingAddress> =>
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/businesses/${partyId}/shipping-address`, address)
+      .then(extractData),
+  updateShippingDetails: (
+    companyId: string,
+    partyId: string,
+    addressId: string,
+    address: PartyShippingAddress,
+  ): Promise<PartyShippingAddress> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/businesses/${partyId}/shipping-address/${addressId}`, address)
+      .then(extractData),
+  addPartyBankDetails: (companyId: string, partyId: string, account: PartyBankAccount): Promise<PartyBankAccount> =>
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/businesses/${partyId}/bank-details`, account)
+      .then(extractData),
+  updatePartyBankDetails: (
+    companyId: string,
+    partyId: string,
+    accountId: string,
+    account: PartyBankAccount,
+  ): Promise<PartyBankAccount> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/businesses/${partyId}/bank-details/${accountId}`, account)
+      .then(extractData),
+  addPartyContacts: (companyId: string, partyId: string, contact: Contact): Promise<{ id: string }> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/businesses/${partyId}/contacts`, contact).then(extractData),
+  updatePartyContacts: (companyId: string, partyId: string, contactId: string, contact: Contact): Promise<unknown> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/businesses/${partyId}/contacts/${contactId}`, contact)
+      .then(extractData),
+  addPartyTransporter: (companyId: string, partyId: string, transporter: TransporterLink): Promise<unknown> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/businesses/${partyId}/transporters`, transporter)
+      .then(extractData),
+
+  // Their pictures
+  addPartyProfileImage: (companyId: string, partyId: string, picture: Picture): Promise<unknown> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/parties/${partyId}/image`, picture).then(extractData),
+  addPartyContactImage: (companyId: string, contactId: string, picture: Picture): Promise<unknown> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/contacts/${contactId}/image`, picture).then(extractData),
+  updatePartyProfileImage: (companyId: string, imageId: string, picture: Picture): Promise<unknown> =>
+    companyAuthFetch.put(path`/i-companies/${companyId}/images/${imageId}`, picture).then(extractData),
 };

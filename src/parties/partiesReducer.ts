@@ -111,7 +111,7 @@ const initialState: PartiesState = {
   partyDesignCode: [],
 };
 
-const toPartyDetails = ({ team = [], primaryContactId, ...profile }: PartyProfile): PartyDetails => {
+export const toPartyDetails = ({ team = [], primaryContactId, ...profile }: PartyProfile): PartyDetails => {
   const [primaryContact, secondaryContacts] = partition(team, ({ id }) => String(id) === String(primaryContactId));
   return { ...profile, primaryContact, secondaryContacts };
 };
@@ -134,6 +134,11 @@ const clearStatement = (state: PartiesState) => {
   Object.assign(state, noBalances, { statement: noStatement });
 };
 
+/** A list shows names, addresses and GST types: its screen loads them anew when it comes up after a correction. */
+const outdateRows = ({ partiesListData }: PartiesState) => {
+  partiesListData.loadedBy = 'corrected';
+};
+
 interface StatementPage extends Pick<PartiesState, 'openingBalance' | 'closingBalance'> {
   statement: AccountStatementEntry[];
   totalPages: number;
@@ -145,6 +150,8 @@ const { parties, navigation } = ActionTypes;
 export const partiesReducer = tableReducer(initialState, {
   [parties.PARTIES_LIST_SUCCESS]: storeRows,
   [parties.PARTIES_SEARCH_SUCCESS]: storeRows,
+  [parties.UPDATE_BASIC_DETAILS]: outdateRows,
+  [parties.UPDATE_GST_DETAILS]: outdateRows,
   [parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS]: (state, page: StatementPage) => {
     state.openingBalance = page.openingBalance;
     state.closingBalance = page.closingBalance;

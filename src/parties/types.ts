@@ -165,6 +165,66 @@ export interface PartyDesignCodeEntry {
   partyDesignCode: string;
 }
 
+/** What a party is created from; its other sections are saved one by one once it is there. */
+export interface NewPartyRequest {
+  secondaryContactData: Contact[];
+  bankDetails: PartyBankAccount[];
+  salesDiscounts: PartySalesDiscount[];
+  shipping: PartyShippingAddress[];
+  notifyParty: boolean;
+  accountData: { isDebit: boolean; balance: number; balanceDate: string };
+  businessData: {
+    gstBusinessType: string;
+    gstin: string;
+    pancard: string;
+    name: string;
+    aliasName: string;
+    city: string;
+    state: string;
+    addr: string;
+    creditDays: number;
+    balanceType: string;
+    openingBalance: number;
+    geoLoc: GeoLocation;
+    country: string;
+    asOf: string;
+    address: string;
+    industry: string;
+    pincode: string;
+    relationType?: PartyRelation;
+    transporterIds: TransporterLink[];
+  };
+  primaryContactData: Contact;
+  logoImage?: Picture;
+}
+
+export interface PartyNameUpdate {
+  name: string;
+  aliasName: string;
+  /** The label: "Sales Person". */
+  partyType: string;
+}
+
+export interface GstBillingDetails {
+  gstBusinessType: string;
+  gstin: string;
+  pancard: string;
+  address: string;
+  pincode: string;
+  city: string;
+  state: string;
+  country: string;
+  /** Left out unless a pincode has been looked up: the stored place stays. */
+  geoLoc?: GeoLocation;
+}
+
+export interface OpeningBalance {
+  /** As typed. */
+  balance: string | number;
+  balanceDate: string;
+  isDebit: boolean;
+}
+
 /** What the GST register knows of a GSTIN. */
 export interface GstinDetails {
   name: string;

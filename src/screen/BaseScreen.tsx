@@ -206,6 +206,18 @@ export class BaseScreen<
     };
   }
 
+  /**
+   * Fills in what a look-up has brought. Fields that the user has edited since it began, in the state `asked`, keep
+   * their text.
+   */
+  fillIn(found: Partial<Record<TextFieldName<State>, FormField>>, asked: Readonly<State>, onFilled?: () => void) {
+    const names = Object.keys(found) as TextFieldName<State>[];
+    this.setState((state) => {
+      const untouched = names.filter((name) => state[name] === asked[name]);
+      return { ...state, ...Object.fromEntries(untouched.map((name) => [name, found[name]])) };
+    }, onFilled);
+  }
+
   /** Checks several fields at once and shows under each why it fails. */
   areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
     const names = Object.keys(rules) as FieldName<State>[];
@@ -239,9 +251,19 @@ export class BaseScreen<
     });
   }
 
-  private setBusy(isBusy: boolean) {
+  /**
+   * For what has to end before the form is checked and sent, such as the look-up of the field typed last. The form's
+   * buttons take no tap meanwhile; then `next` finds the state as the work has left it.
+   */
+  sendAfter(work: Promise<boolean>, next: () => void) {
+    if (this.isBusy) return;
+    this.setBusy(true);
+    void work.then((isGood) => this.setBusy(false, isGood ? next : undefined));
+  }
+
+  private setBusy(isBusy: boolean, onSet?: () => void) {
     this.isBusy = isBusy;
-    this.setState((state) => ({ ...state, isSending: isBusy }));
+    this.setState((state) => ({ ...state, isSending: isBusy }), onSet);
   }
 
   /** A screen that is covered when it has done its work goes as soon as it comes up again. */

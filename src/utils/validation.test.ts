@@ -7,7 +7,7 @@ test.each([
   [phone, [9876543210, '9876543210'], ['98765 43210', '987654321', '+919876543210'], phone.error],
   [otp, ['1', '123456'], ['1234567', '12a'], 'Invalid OTP'],
   [name, ['Raj'], ['Al'], 'Invalid Name'],
-  [notEmpty, [' ', 0], [''], 'cannot be empty'],
+  [notEmpty, ['12 MG Road\nPune', 0], ['', ' '], 'cannot be empty'],
   [pincode, ['400001', '40000a'], ['40000'], 'should be of 6 characters'],
   [onlyNumbers, ['400001'], ['40000a', ''], 'must be numbers only'],
   // "-" and "5." are amounts on their way.

@@ -32,7 +32,8 @@ export const validationRules = {
   otp: { validation: /^\d{1,6}$/, error: 'Invalid OTP' },
   name: { validation: /^[^]{3,}$/, error: 'Invalid Name' },
   companyPassword: { validation: /^.+$/, error: AppStrings.error_cannot_be_empty },
-  notEmpty: { validation: /^.+$/, error: AppStrings.error_cannot_be_empty },
+  // A text of several lines passes, one of blanks does not.
+  notEmpty: { validation: /\S/, error: AppStrings.error_cannot_be_empty },
   pincode: { validation: /^.{6}$/, error: AppStrings.error_pincode },
   onlyNumbers: { validation: /^\d+$/, error: AppStrings.error_onlyNumbers },
   // Passes "-" and "5." too: fields test it while the amount is still being typed.

@@ -34,6 +34,21 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   // Parties
   PartiesListScreen: partiesList,
   PartySearchScreen: onDemand(async () => (await import('@/parties/screens/PartySearchScreen')).PartySearchScreen),
+  AddPartyScreen: onDemand(async () => (await import('@/parties/screens/AddPartyScreen')).AddPartyScreen),
+  AddPartyBasicDetailScreen: onDemand(
+    async () => (await import('@/parties/screens/AddPartyBasicDetailScreen')).AddPartyBasicDetailScreen,
+  ),
+  AddGstBillingDetailsScreen: onDemand(
+    async () => (await import('@/parties/screens/AddGstBillingDetailsScreen')).AddGstBillingDetailsScreen,
+  ),
+
+  // Contacts
+  ContactSearchScreen: onDemand(
+    async () => (await import('@/sharing/screens/ContactSearchScreen')).ContactSearchScreen,
+  ),
+  CreateContactScreen: onDemand(
+    async () => (await import('@/sharing/screens/CreateContactScreen')).CreateContactScreen,
+  ),
 
   // Items
   CreateItemInventoryScreen: onDemand(

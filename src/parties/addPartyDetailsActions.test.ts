@@ -1,0 +1,136 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { itemsReducer } from '@/items/itemsReducer';
+import { localStorageHelper } from '@/services/localStorage';
+import { fakeServer, refused, type SentRequest } from '@/services/testing/fakeServer';
+import { recordingStore } from '@/services/testing/recordingStore';
+import { addPartyDetailReducer } from './addPartyDetailReducer';
+import { addPartyDetailsActions } from './addPartyDetailsActions';
+import { newPartyRequest } from './newPartyRequest';
+import type { PartyProfile } from './types';
+
+const {
+  saveNewPartyDetails,
+  updateAddPartyDetails,
+  updatePartyBasicDetails,
+  addPartyShippingAddress,
+  updatePartySalesDiscounts,
+} = addPartyDetailsActions;
+
+const owner = { id: '', name: 'Ravi Gupta', phone: '9820012345', email: '' };
+const names = { name: 'Gupta Stores', aliasName: '', partyType: 'Sales Person' };
+
+const profileOf = (id: string, more: Partial<PartyProfile> = {}): PartyProfile => ({
+  id,
+  name: `Party ${id}`,
+  account: { name: '', balance: 0, balanceDate: '2026-04-01', isDebit: true },
+  ...more,
+});
+
+const openStore = () => recordingStore({ addPartyDetailReducer, items: itemsReducer });
+
+beforeEach(() => {
+  vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
+});
+
+test('a party that was created but cannot be read counts as created, or it would be entered twice', async () => {
+  const sent = fakeServer(({ method }) => (method === 'post' ? { id: 'p1' } : refused()));
+  const { dispatch, getState } = openStore();
+  const [onSuccess, onFailure] = [vi.fn(), vi.fn()];
+
+  await dispatch(saveNewPartyDetails(newPartyRequest(names, owner), onSuccess, onFailure));
+
+  expect(sent.map(({ method }) => method)).toEqual(['post', 'get', 'get']);
+  expect(sent[0].body).toMatchObject({ businessData: { name: 'Gupta Stores', relationType: 'sales_person' } });
+  expect(onSuccess).toHaveBeenCalledOnce();
+  expect(onFailure).not.toHaveBeenCalled();
+  expect(getState().addPartyDetailReducer).toMatchObject({
+    basicData: { id: 'p1', name: 'Gupta Stores' },
+    primaryContact: { mobile: '9820012345' },
+  });
+});
+
+test('late replies about one party do not get into the profile of the next one', async () => {
+  const waiting: (() => void)[] = [];
+  fakeServer(({ method, url }) => {
+    const reply = method === 'get' ? profileOf(url.slice(-1)) : { id: 'a1', address: '12 MG Road' };
+    return new Promise((answer) => waiting.push(() => answer(reply)));
+  });
+  const { dispatch, getState } = openStore();
+  const open = async (partyId: string) => {
+    const loaded = dispatch(updateAddPartyDetails({ partyId }));
+    await vi.waitFor(() => expect(waiting).not.toHaveLength(0));
+    return { loaded, answer: waiting.pop() };
+  };
+
+  const first = await open('1');
+  first.answer?.();
+  await first.loaded;
+  const onSuccess = vi.fn();
+  const saved = dispatch(addPartyShippingAddress({ partyId: '1', data: { address: '12 MG Road' }, onSuccess }));
+  await vi.waitFor(() => expect(waiting).toHaveLength(1));
+  const answerSave = waiting.pop();
+  const outdated = await open('1');
+  const second = await open('2');
+  second.answer?.();
+  await second.loaded;
+  outdated.answer?.();
+  answerSave?.();
+  await Promise.all([outdated.loaded, saved]);
+
+  const { basicData, shippingDetails } = getState().addPartyDetailReducer;
+  expect(basicData.name).toBe('Party 2');
+  expect(shippingDetails.address).toEqual([]);
+  expect(onSuccess).toHaveBeenCalledOnce();
+});
+
+test('an owner whom the server did not know gets its id, so that the next change does not add them again', async () => {
+  const sent = fakeServer(({ method, url }) => {
+    if (method === 'get') return profileOf('p1');
+    return url.endsWith('contacts') ? { id: 'o1' } : { success: true };
+  });
+  const { dispatch, getState } = openStore();
+  await dispatch(updateAddPartyDetails({ partyId: 'p1' }));
+  const save = async (contactId: string) => {
+    const onSuccess = vi.fn();
+    const primaryContactData = { ...owner, id: contactId };
+    await dispatch(
+      updatePartyBasicDetails({ partyId: 'p1', contactId, basicData: names, primaryContactData, onSuccess }),
+    );
+    return onSuccess.mock.calls[0][0].id as string;
+  };
+
+  expect(await save(await save(''))).toBe('o1');
+  expect(sent.filter(({ url }: SentRequest) => url.includes('/contacts')).map(({ method }) => method)).toEqual([
+    'post',
+    'put',
+  ]);
+  expect(getState().addPartyDetailReducer).toMatchObject({
+    basicData: { name: 'Gupta Stores', partyType: 'Sales Person' },
+    primaryContact: { id: 'o1', name: 'Ravi Gupta' },
+  });
+});
+
+test('saved discounts keep the names of their groups, whatever kind of id the server answers', async () => {
+  const terms = { discountUnit: '%', discountValue: '5', useWholesalePrice: true };
+  const stored = { ...terms, id: 'd1', itemgroupId: '7', itemGroupName: 'Sarees' };
+  fakeServer(({ method }) =>
+    method === 'get'
+      ? profileOf('p1', { salesDiscounts: [stored] })
+      : [
+          { id: 'd1', itemgroupId: 7 },
+          { id: 'd2', itemgroupId: 8 },
+        ],
+  );
+  const { dispatch, getState } = openStore();
+  await dispatch(updateAddPartyDetails({ partyId: 'p1' }));
+  const data = [
+    { ...terms, itemgroupId: '8', groupName: 'Shirts' },
+    { ...stored, discountValue: '9', groupName: 'Sarees' },
+  ];
+  await dispatch(updatePartySalesDiscounts({ partyId: 'p1', data }));
+
+  expect(getState().addPartyDetailReducer.salesDiscount.discounts).toMatchObject([
+    { id: 'd1', groupName: 'Sarees', discountValue: '9' },
+    { id: 'd2', groupName: 'Shirts', discountValue: '5' },
+  ]);
+});

@@ -1,0 +1,44 @@
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { PhotoPicker } from '@/ui/images/PhotoPicker';
+import { partyPictureActions, type PictureOwner } from '../partyPictureActions';
+import type { Picture } from '../types';
+
+interface OwnerPictureProps {
+  /** Absent while the owner is still being entered: the picture is then saved together with them. */
+  owner?: PictureOwner;
+  picture?: Picture;
+  placeholder: ImageSourcePropType;
+  /** What the picture shows, for screen readers. */
+  label: string;
+  onChange: (picture: Picture) => void;
+  /** Shows a message to the user; an empty one stands for a failure without a text. */
+  tell: (message: string) => void;
+  onUploading?: (isUploading: boolean) => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  dispatch: AppDispatch;
+}
+
+const { uploadPartyImage, changePartyImage } = partyPictureActions;
+
+const Picker = ({ owner, picture, onChange, tell, dispatch, ...picker }: OwnerPictureProps) => (
+  <PhotoPicker
+    {...picker}
+    onFailure={tell}
+    onPick={(data, { onSuccess, onFailure }) => {
+      const take = (uploaded: Picture) => {
+        onChange(uploaded);
+        if (owner) tell('Updated Successfully');
+        onSuccess();
+      };
+      const callbacks = { data, onSuccess: take, onFailure };
+      dispatch(owner ? changePartyImage({ ...callbacks, owner, current: picture }) : uploadPartyImage(callbacks));
+    }}
+    url={picture?.url}
+  />
+);
+
+/** The logo of a party or the photo of a person, to look at and to change. */
+export const OwnerPicture = connectScreen()(Picker);

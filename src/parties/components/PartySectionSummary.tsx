@@ -1,0 +1,52 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppImages } from '@/ui/images/AppImages';
+import { RoundPicture } from '@/ui/images/RoundPicture';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+export interface PartySectionSummaryProps {
+  title?: string;
+  number?: string;
+  subtitle?: string;
+  /** One line each; empty ones are left out. */
+  details?: readonly string[];
+  icon?: ImageSourcePropType;
+  /** A logo or a photo, in place of the icon. */
+  picture?: { url?: string; placeholder: ImageSourcePropType };
+}
+
+/** What one row of a party's profile says of its section. */
+export const PartySectionSummary = ({
+  title,
+  number,
+  subtitle,
+  details = [],
+  icon = AppImages.BILLING_DETAILS_ICON,
+  picture,
+}: PartySectionSummaryProps) => (
+  <View style={styles.row}>
+    {picture ? <RoundPicture {...picture} /> : <Image resizeMode="contain" source={icon} style={styles.icon} />}
+    <View style={styles.texts}>
+      {title || number ? (
+        <View style={styles.top}>
+          <TextLabel containerStyle={styles.title} text={title} />
+          {number ? <TextLabel style={styles.secondary} text={number} /> : null}
+        </View>
+      ) : null}
+      {[subtitle, ...details].filter(Boolean).map((line, position) => (
+        <TextLabel key={position} style={styles.secondary} text={line} />
+      ))}
+    </View>
+    <Image source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingHorizontal: 5 },
+  icon: { width: 20, height: 20 },
+  texts: { flex: 1, gap: 2 },
+  top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 10 },
+  title: { flexShrink: 1 },
+  secondary: { color: AppColors.textGray, fontSize: 12 },
+  arrow: { width: 10, height: 10, opacity: 0.4 },
+});

@@ -1,0 +1,72 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { countRequests } from '@/services/latestRequest';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { companyTask } from '@/services/task';
+import { profileOfNewParty } from './newPartyRequest';
+import { partiesApi } from './partiesApi';
+import { type PartyFormData, profileToFormData } from './partyFormData';
+import type { NewPartyRequest, PartyProfile } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+const { parties } = ActionTypes;
+
+/**
+ * Counts whatever fills, changes or empties the form store. A profile that was asked for before the last of these tells
+ * of another party, or of what this one was.
+ */
+export const countFormChange = countRequests();
+
+/** Which party the form store holds. */
+export const partyFormActions = {
+  setPartyDetails:
+    (party: PartyFormData): AppTask =>
+    (dispatch) => {
+      countFormChange();
+      dispatch({ type: parties.ADD_PARTY_SET_PARTY_DETAIL, payload: party });
+    },
+
+  /** Without a reply the store keeps what it has. */
+  updateAddPartyDetails:
+    ({ partyId }: { partyId: string }): Task =>
+    (dispatch, getState) => {
+      const isLatest = countFormChange();
+      return companyTask({
+        ask: async (companyId) => present(await partiesApi.getPartyProfile(companyId, partyId)),
+        done: (profile) => {
+          if (!isLatest()) return;
+          const payload = profileToFormData(profile, getState().items.itemsGroupListing);
+          dispatch({ type: parties.ADD_PARTY_SET_PARTY_DETAIL, payload });
+        },
+      });
+    },
+
+  clearAddNewPartyFormDetails: (): AppTask => (dispatch) => {
+    countFormChange();
+    dispatch({ type: parties.CLAER_ADD_NEW_PARTY_DETAIL });
+  },
+
+  /** Once the server has named the new party it is there: a failure told after that would make the user enter it twice. */
+  saveNewPartyDetails:
+    (request: NewPartyRequest, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    (dispatch) => {
+      const isLatest = countFormChange();
+      return companyTask<PartyProfile>({
+        ask: async (companyId) => {
+          const id = present((await partiesApi.addNewParty(companyId, request)).id);
+          const read = async () => present(await partiesApi.getPartyProfile(companyId, id));
+          return read()
+            .catch(read)
+            .catch(() => profileOfNewParty(id, request));
+        },
+        done: (party) => {
+          if (isLatest()) dispatch({ type: parties.ADD_NEW_PARTY_DETAIL_SUCCESS, payload: party });
+          onSuccess?.();
+        },
+        failed: onFailure,
+        explain: () => ErrorTexts.somethingWentWrong,
+      });
+    },
+};

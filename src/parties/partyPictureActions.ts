@@ -1,0 +1,56 @@
+import { fileActions, type FileToUpload } from '@/services/fileActions';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import { partiesApi } from './partiesApi';
+import { partyFormActions } from './partyFormActions';
+import type { Picture } from './types';
+
+/** Whose picture it is: a party's logo or a person's photo. */
+export type PictureOwner = { businessId: string } | { contactId: string };
+
+type PictureTask<Options = object> = (
+  options: Callbacks<Picture> & { data: FileToUpload } & Options,
+) => AppTask<Promise<void>>;
+
+const upload = async (file: FileToUpload): Promise<Picture> => {
+  const { signedURLresponse } = await fileActions.upload({ fileData: file });
+  return { url: signedURLresponse.url, fileType: file.type, name: file.fileName };
+};
+
+const store = (companyId: string, owner: PictureOwner, picture: Picture): Promise<unknown> => {
+  if (picture.id) return partiesApi.updatePartyProfileImage(companyId, picture.id, { ...picture, ...owner });
+  return 'businessId' in owner
+    ? partiesApi.addPartyProfileImage(companyId, owner.businessId, picture)
+    : partiesApi.addPartyContactImage(companyId, owner.contactId, picture);
+};
+
+export const partyPictureActions = {
+  /** For an owner who is still being entered: the picture is saved together with them. */
+  uploadPartyImage: (({ data, onSuccess, onFailure }) =>
+    () =>
+      companyTask({
+        ask: () => upload(data),
+        done: (picture) => onSuccess?.(picture),
+        failed: onFailure,
+        // The screens have texts of their own.
+        explain: () => '',
+      })) satisfies PictureTask,
+
+  /** Puts the picture in the place of the owner's `current` one at once, without waiting for the form to be saved. */
+  changePartyImage: (({ data, owner, current, onSuccess, onFailure }) =>
+    (dispatch, getState) =>
+      companyTask({
+        ask: async (companyId) => {
+          const picture = { ...(await upload(data)), id: current?.id };
+          await store(companyId, owner, picture).catch(() => Promise.reject('Image Update Failed'));
+          return picture;
+        },
+        done: (picture) => {
+          onSuccess?.(picture);
+          const partyId = getState().addPartyDetailReducer.basicData.id;
+          if (partyId) void dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
+        },
+        failed: onFailure,
+        explain: (failure) => (typeof failure === 'string' ? failure : ''),
+      })) satisfies PictureTask<{ owner: PictureOwner; current?: Picture }>,
+};

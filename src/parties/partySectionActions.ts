@@ -1,0 +1,228 @@
+import type { Contact } from '@/company/types';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { ActionTypes } from '@/services/ActionTypes';
+import { checkForErrors } from '@/services/errors';
+import type { AppDispatch, AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import { partiesApi } from './partiesApi';
+import type { NamedDiscount } from './partyFormData';
+import { countFormChange, partyFormActions } from './partyFormActions';
+import type {
+  GstBillingDetails,
+  OpeningBalance,
+  PartyBankAccount,
+  PartyNameUpdate,
+  PartySalesDiscount,
+  PartyShippingAddress,
+  TransporterLink,
+} from './types';
+
+type Task = AppTask<Promise<void>>;
+
+interface OfParty extends Callbacks {
+  partyId: string;
+}
+
+type Section<Data> = OfParty & { data: Data };
+
+interface BasicDetails extends Callbacks<Contact> {
+  partyId: string;
+  /** Empty for an owner whom the server does not know yet. */
+  contactId: string;
+  basicData: PartyNameUpdate;
+  primaryContactData: Contact;
+}
+
+interface Sender<Reply> {
+  partyId: string;
+  /** A method, so that a caller may leave out what it is told. */
+  onSuccess?(reply: Reply | void): void;
+  onFailure?: (message: string) => void;
+}
+
+interface SectionStory<Reply> {
+  ask: (companyId: string) => Promise<Reply>;
+  /** Puts what was saved into the form store. */
+  keep: (dispatch: AppDispatch, reply: NonNullable<Reply>) => void;
+  explain?: (failure: unknown) => string;
+}
+
+const { parties } = ActionTypes;
+
+const unexplained = () => ErrorTexts.somethingWentWrong;
+
+/** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
+const saveSection =
+  <Reply>(
+    { partyId, onSuccess, onFailure }: Sender<Reply>,
+    { ask, keep, explain = unexplained }: SectionStory<Reply>,
+  ): Task =>
+  (dispatch, getState) =>
+    companyTask({
+      ask,
+      done: (reply) => {
+        if (String(getState().addPartyDetailReducer.basicData.id) === String(partyId)) {
+          countFormChange();
+          if (reply) keep(dispatch, reply);
+          // Saved, but the server does not say what it has made of it.
+          else void dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
+        }
+        onSuccess?.(reply);
+      },
+      failed: onFailure,
+      explain,
+    });
+
+const keepAddress = (dispatch: AppDispatch, address: PartyShippingAddress) =>
+  void dispatch({ type: parties.ADD_PARTY_UPDATE_SHIPPING_ADDR, payload: address });
+
+const keepAccount = (dispatch: AppDispatch, account: PartyBankAccount) =>
+  void dispatch({ type: parties.ADD_PARTY_UPDATE_BANK_DETAILS, payload: account });
+
+/** Saves the sections of a party's profile, each on its own. */
+export const partySectionActions = {
+  updatePartyBasicDetails: ({ contactId, basicData, primaryContactData: owner, ...callbacks }: BasicDetails): Task => {
+    const { partyId } = callbacks;
+    return saveSection(callbacks, {
+      ask: async (companyId): Promise<Contact> => {
+        await partiesApi.updatePartyDetail(companyId, partyId, basicData);
+        if (contactId) await partiesApi.updatePartyContacts(companyId, partyId, contactId, owner);
+        // Without the id the next change would add the same person once more.
+        return contactId ? owner : { ...owner, ...(await partiesApi.addPartyContacts(companyId, partyId, owner)) };
+      },
+      keep: (dispatch, savedOwner) => {
+        dispatch({ type: parties.UPDATE_BASIC_DETAILS, payload: basicData });
+        dispatch({ type: parties.ADD_PARTY_UPDATE_PRIMARY_CONTACT, payload: savedOwner });
+      },
+    });
+  },
+
+  updateGstBilling: ({ partyId, data, ...callbacks }: Section<GstBillingDetails>): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      {
+        ask: (companyId) => partiesApi.updateGstBilling(companyId, partyId, data),
+        keep: (dispatch, saved) =>
+          void dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...saved, country: data.country } }),
+      },
+    ),
+
+  updateCreditDays: ({ partyId, data, ...callbacks }: Section<{ creditDays: number }>): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      {
+        ask: (companyId) => partiesApi.updateCreditDays(companyId, partyId, data),
+        keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_CREDIT_DAYS, payload: data.creditDays }),
+      },
+    ),
+
+  updateOpeningBalance: ({ partyId, data, ...callbacks }: Section<OpeningBalance>): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      {
+        ask: (companyId) => partiesApi.updateOpeningBalance(companyId, partyId, data),
+        keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data }),
+      },
+    ),
+
+  addPartyShippingAddress: ({ partyId, data, ...callbacks }: Section<PartyShippingAddress>): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      { ask: (companyId) => partiesApi.addShippingDetails(companyId, partyId, data), keep: keepAddress },
+    ),
+
+  updatePartyShippingAddress: ({
+    partyId,
+    addressId,
+    data,
+    ...callbacks
+  }: Section<PartyShippingAddress> & { addressId: string }): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      { ask: (companyId) => partiesApi.updateShippingDetails(companyId, partyId, addressId, data), keep: keepAddress },
+    ),
+
+  addPartyBankDetails: ({ partyId, data, ...callbacks }: Section<PartyBankAccount>): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      { ask: (companyId) => partiesApi.addPartyBankDetails(companyId, partyId, data), keep: keepAccount },
+    ),
+
+  updateBankDetails: ({
+    partyId,
+    accountId,
+    data,
+    ...callbacks
+  }: Section<PartyBankAccount> & { accountId: string }): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      {
+        ask: (companyId) => partiesApi.updatePartyBankDetails(companyId, partyId, accountId, data),
+        keep: keepAccount,
+        explain: checkForErrors,
+      },
+    ),
+
+  addPartySecondaryContacts: ({ partyId, data, ...callbacks }: Section<Contact>): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      {
+        ask: (companyId) => partiesApi.addPartyContacts(companyId, partyId, data),
+        keep: (dispatch, { id }) =>
+          void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: { ...data, id } }),
+      },
+    ),
+
+  updatePartySecondaryContacts: ({
+    partyId,
+    contactId,
+    data,
+    ...callbacks
+  }: Section<Contact> & { contactId: string }): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      {
+        ask: (companyId) => partiesApi.updatePartyContacts(companyId, partyId, contactId, data),
+        keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: data }),
+      },
+    ),
+
+  addPartyTransporterDetails: ({ partyId, data, ...callbacks }: Section<TransporterLink>): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      {
+        ask: (companyId) => partiesApi.addPartyTransporter(companyId, partyId, data),
+        keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS, payload: data }),
+      },
+    ),
+
+  updatePartySalesDiscounts: ({ partyId, data, ...callbacks }: Section<NamedDiscount[]>): Task =>
+    saveSection(
+      { partyId, ...callbacks },
+      {
+        ask: (companyId) => partiesApi.setPartySalesDiscount(companyId, partyId, data.map(withoutNames)),
+        keep: (dispatch, saved) =>
+          void dispatch({ type: parties.ADD_PARTY_UPDATE_SALES_DISCOUNT, payload: withIds(data, saved) }),
+      },
+    ),
+};
+
+const withoutNames = ({
+  id,
+  itemgroupId,
+  discountUnit,
+  discountValue,
+  useWholesalePrice,
+}: PartySalesDiscount): PartySalesDiscount => ({
+  discountUnit,
+  discountValue,
+  itemgroupId,
+  useWholesalePrice,
+  ...(id && { id }),
+});
+
+const withIds = (sent: NamedDiscount[], saved: PartySalesDiscount[]): NamedDiscount[] =>
+  saved.map(({ id, itemgroupId }, position) => ({
+    ...(sent.findLast((discount) => String(discount.itemgroupId) === String(itemgroupId)) ?? sent[position]),
+    id,
+  }));

@@ -1,0 +1,235 @@
+import { StyleSheet, View } from 'react-native';
+import type { GeoLocation } from '@/company/types';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { FieldLookUp } from '@/screen/FieldLookUp';
+import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import type { AppDispatch } from '@/services/state';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TextField } from '@/ui/fields/TextField';
+import { getDropDownPosition } from '@/utils/lists';
+import { validationRules } from '@/utils/validation';
+import type { PartyBasicData } from '../addPartyDetailReducer';
+import { addPartyDetailsActions } from '../addPartyDetailsActions';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddGstBillingDetailsScreen: { mode?: string };
+  }
+}
+
+interface Props extends ScreenProps<'AddGstBillingDetailsScreen'> {
+  dispatch: AppDispatch;
+  party: PartyBasicData;
+}
+
+interface Fields {
+  gstNum: FormField;
+  panCard: FormField;
+  address: FormField;
+  pincode: FormField;
+  city: FormField;
+  state: FormField;
+  country: FormField;
+}
+
+interface State extends ScreenState, Fields {
+  /** The shown text. */
+  buisnessType: string;
+}
+
+const { GST_BUSINESS_TYPES, GST_BUSINESS_TYPES_KEY } = AppConstants;
+const businessTypes = Object.values(GST_BUSINESS_TYPES).map((value) => ({ value }));
+
+const typeOf = ({ buisnessType }: PartyBasicData): string =>
+  GST_BUSINESS_TYPES[buisnessType] ?? AppStrings.unregisteredBusiness;
+
+const fieldsOf = ({ gst, panCard, addr, pin, city, state, country }: PartyBasicData): Fields => ({
+  gstNum: { value: gst },
+  panCard: { value: panCard },
+  address: { value: addr },
+  pincode: { value: pin },
+  city: { value: city },
+  state: { value: state },
+  country: { value: country },
+});
+
+const found = (text = '') => ({ value: text });
+
+/** GSTIN and PAN are written in capitals, however they were typed. */
+const codeOf = ({ value }: FormField) => value.trim().toUpperCase();
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, buisnessType: typeOf(this.props.party), ...fieldsOf(this.props.party) };
+
+  /** Where the pincode that was looked up here lies. Without a look-up the stored place stays. */
+  private geoLoc?: GeoLocation;
+
+  private readonly pincode = pincodeLookUp(this, (address) => {
+    this.geoLoc = address?.geoLoc;
+  });
+
+  private readonly gstin = new FieldLookUp(
+    this.state.gstNum.value,
+    (gstin) => new Promise((tellWhetherGood) => this.askForGstin(gstin, tellWhetherGood)),
+  );
+
+  /** A profile that arrives late fills the fields that the user has not changed. */
+  override componentDidUpdate({ party: former }: Props) {
+    const { party } = this.props;
+    if (party === former) return;
+    const [before, now] = [fieldsOf(former), fieldsOf(party)];
+    const names = Object.keys(now) as (keyof Fields)[];
+    this.pincode.known = party.pin;
+    this.setState((state) => {
+      const untouched = names.filter((name) => state[name].value === before[name].value);
+      const isTypeUntouched = state.buisnessType === typeOf(former);
+      return {
+        ...state,
+        ...Object.fromEntries(untouched.map((name) => [name, now[name]])),
+        buisnessType: isTypeUntouched ? typeOf(party) : state.buisnessType,
+      };
+    });
+  }
+
+  override render() {
+    const { buisnessType, gstNum } = this.state;
+    const { isRegistered } = this;
+    const label = (text: string) => (isRegistered ? `${text} *` : text);
+    return this.renderForm(
+      { title: AppStrings.gstBillingDetails, action: AppStrings.save, onAction: this.save },
+      <>
+        <DropdownField
+          data={businessTypes}
+          dropdownPosition={getDropDownPosition(businessTypes)}
+          hasTextValue
+          onChangeText={this.changeType}
+          placeHolderText={AppStrings.getBusinessType}
+          value={buisnessType}
+        />
+        {isRegistered && (
+          <TextField
+            {...this.field('gstNum')}
+            autoCapitalize="characters"
+            onEndEditing={() => codeOf(gstNum) && void this.gstin.complete(codeOf(gstNum))}
+            placeHolderText={AppStrings.gstin}
+          />
+        )}
+        <TextField {...this.field('panCard')} autoCapitalize="characters" placeHolderText={AppStrings.pancard} />
+        <TextField {...this.field('address')} multiline placeHolderText={label(AppStrings.billingAddress)} />
+        <View style={styles.row}>
+          <TextField
+            {...this.field('pincode')}
+            bgStyle={styles.half}
+            keyboardType="numeric"
+            onEndEditing={(pincode) => void this.pincode.complete(pincode)}
+            placeHolderText={label(AppStrings.pincode)}
+          />
+          <TextField {...this.field('city')} bgStyle={styles.half} placeHolderText={label(AppStrings.city)} />
+        </View>
+        <View style={styles.row}>
+          <TextField {...this.field('state')} bgStyle={styles.half} placeHolderText={AppStrings.state} />
+          <TextField {...this.field('country')} bgStyle={styles.half} placeHolderText={label(AppStrings.country)} />
+        </View>
+      </>,
+    );
+  }
+
+  private get isRegistered() {
+    return this.state.buisnessType !== AppStrings.unregisteredBusiness;
+  }
+
+  private changeType = (buisnessType: string) =>
+    this.setState(({ gstNum, address, pincode, city, state }) => {
+      // What the register does not know is not kept for later.
+      if (gstNum.error?.hasError) this.gstin.known = '';
+      return {
+        buisnessType,
+        gstNum: found(gstNum.error?.hasError ? '' : gstNum.value),
+        address: found(address.value),
+        pincode: found(pincode.value),
+        city: found(city.value),
+        state: found(state.value),
+      };
+    });
+
+  /** Fills the form from the GST register, which knows no city: that follows the pincode. */
+  private askForGstin(gstin: string, tellWhetherGood: (isGood: boolean | Promise<boolean>) => void) {
+    const asked = this.state;
+    const isLatest = () => this.gstin.known === gstin;
+    void this.props.dispatch(
+      addPartyDetailsActions.getPartyGSTDetails({
+        gstin,
+        onSuccess: ({ addr, pin, state, panCard }) => {
+          if (!isLatest()) return tellWhetherGood(false);
+          this.fillIn(
+            {
+              gstNum: found(gstin),
+              panCard: found(panCard),
+              address: found(addr),
+              pincode: found(pin),
+              state: found(state),
+            },
+            asked,
+            () => tellWhetherGood(this.pincode.complete(this.state.pincode.value)),
+          );
+        },
+        onFailure: (failure) => {
+          tellWhetherGood(false);
+          if (!isLatest()) return;
+          // The network may be to blame: it is asked again when the field is left again.
+          this.gstin.known = '';
+          this.showErrorUI(failure);
+          this.fillIn({ gstNum: { value: gstin, error: { hasError: true, text: failure, showImage: false } } }, asked);
+        },
+      }),
+    );
+  }
+
+  private completeLookUps = async () => {
+    const gstin = codeOf(this.state.gstNum);
+    if (this.isRegistered && gstin && !(await this.gstin.complete(gstin))) return false;
+    const { value } = this.state.pincode;
+    return value === '' || this.pincode.complete(value);
+  };
+
+  /** The tax of every invoice depends on the state, which may still be on its way. */
+  private save = () => this.sendAfter(this.completeLookUps(), this.sendDetails);
+
+  private sendDetails = () => {
+    const { notEmpty } = validationRules;
+    const { isRegistered, geoLoc } = this;
+    if (isRegistered && !this.areValid({ address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty }))
+      return;
+
+    const { buisnessType, gstNum, panCard, address, pincode, city, state, country } = this.state;
+    const data = {
+      gstBusinessType: GST_BUSINESS_TYPES_KEY[buisnessType],
+      gstin: codeOf(gstNum),
+      pancard: codeOf(panCard),
+      address: address.value,
+      pincode: pincode.value,
+      city: city.value,
+      state: state.value,
+      country: country.value,
+      geoLoc,
+    };
+    const { dispatch, party } = this.props;
+    this.send(
+      (callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ partyId: party.id ?? '', data, ...callbacks })),
+      { success: 'Successfully Updated' },
+    );
+  };
+}
+
+/** Under which number, and from where, a party is billed. */
+export const AddGstBillingDetailsScreen = connectScreen(({ addPartyDetailReducer: { basicData } }) => ({
+  party: basicData,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  half: { flex: 1 },
+});

@@ -1,0 +1,304 @@
+import { isEqual } from 'es-toolkit';
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Contact } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TappableTextField } from '@/ui/fields/TappableTextField';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import { getDropDownPosition } from '@/utils/lists';
+import { validationRules } from '@/utils/validation';
+import type { PartyFormState } from '../addPartyDetailReducer';
+import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import { OwnerPicture } from '../components/OwnerPicture';
+import { newPartyRequest } from '../newPartyRequest';
+import { partyRelations } from '../party';
+import { relationLabel } from '../partyFormData';
+import type { PartyNameUpdate, Picture } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddPartyBasicDetailScreen: {
+      headerTitle?: string;
+      /** "ADD" enters a new party; else the form store holds the one to correct. */
+      mode?: string;
+      /** Called once the new party is there. */
+      onSuccessCreation?: () => void;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'AddPartyBasicDetailScreen'> {
+  dispatch: AppDispatch;
+  party: PartyFormState;
+}
+
+interface State extends ScreenState {
+  businessName: FormField;
+  aliasName: FormField;
+  partyType: string;
+  logo?: Picture;
+  /** The owner's; empty for a person whom the server does not know yet. */
+  contactId: string;
+  mobile: FormField;
+  name: FormField;
+  email: FormField;
+  photo?: Picture;
+  showDialog: boolean;
+}
+
+const ownerFields = ({ id, phone, name, email, profileImage }: Partial<Contact> = {}) => ({
+  contactId: id ?? '',
+  mobile: { value: phone ?? '' },
+  name: { value: name ?? '' },
+  email: { value: email ?? '' },
+  photo: profileImage,
+});
+
+const required = (label: string) => `${label} *`;
+
+class Screen extends BaseScreen<Props, State> {
+  private readonly isNew = this.getNavigationParam('mode') === 'ADD';
+  private readonly alias = createRef<TextField>();
+  private uploads = 0;
+
+  override state: State = { isLoading: false, showDialog: false, ...this.storedFields() };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // The party that was edited before must not lend its accounts and discounts to this one.
+    if (this.isNew) this.props.dispatch(addPartyDetailsActions.clearAddNewPartyFormDetails());
+  }
+
+  override render() {
+    const { partyType, contactId, logo, photo, showDialog } = this.state;
+    const picker = {
+      onUploading: (isUploading: boolean) => {
+        this.uploads += isUploading ? 1 : -1;
+      },
+      style: styles.picture,
+      tell: this.showErrorUI,
+    };
+    return this.renderForm(
+      {
+        title: AppStrings.basicDetails,
+        action: this.isNew ? AppStrings.save : AppStrings.update,
+        onAction: this.save,
+      },
+      <>
+        <SectionHeader title={AppStrings.businessDetails} />
+        <View style={styles.besidePicture}>
+          <View style={styles.fields}>
+            <TextField
+              {...this.field('businessName')}
+              autoCapitalize="words"
+              nextFocus={this.alias}
+              placeHolderText={required(AppStrings.businessName)}
+            />
+            <TextField {...this.field('aliasName')} placeHolderText={AppStrings.aliasName} ref={this.alias} />
+            <DropdownField
+              data={partyRelations}
+              dropdownPosition={getDropDownPosition(partyRelations)}
+              hasTextValue
+              onChangeText={(value) => this.setState({ partyType: value })}
+              placeHolderText={required(AppStrings.partyTypes)}
+              value={partyType}
+            />
+          </View>
+          <OwnerPicture
+            {...picker}
+            label="Logo"
+            onChange={(picture) => this.setState({ logo: picture })}
+            owner={this.isNew ? undefined : { businessId: this.partyId }}
+            picture={logo}
+            placeholder={AppImages.PARTY_PLACEHOLDER}
+          />
+        </View>
+        <SectionHeader containerStyle={styles.secondHeader} title={AppStrings.businessOwnerDetails} />
+        <View style={styles.besidePicture}>
+          <View style={styles.fields}>{this.renderOwner()}</View>
+          <OwnerPicture
+            {...picker}
+            label="Photo"
+            onChange={(picture) => this.setState({ photo: picture })}
+            owner={this.isOwnerStored ? { contactId } : undefined}
+            picture={photo}
+            placeholder={AppImages.PROFILE_PIC_PLACEHOLDER}
+          />
+        </View>
+      </>,
+      <ConfirmDialog
+        cancelLabel={AppStrings.cancel}
+        message={AppStrings.contactWillUpdate}
+        okLabel="Ok"
+        onCancelPress={() => this.setState({ showDialog: false })}
+        onOkPress={this.update}
+        title={AppStrings.updateContact}
+        visible={showDialog}
+      />,
+    );
+  }
+
+  /** A stored owner is corrected here; anybody else is picked from the contact book, or entered there. */
+  private renderOwner() {
+    const { mobile, name } = this.state;
+    const isStored = this.isOwnerStored;
+    const [mobileLabel, nameLabel] = [required(AppStrings.mobileNo), required(AppStrings.name)];
+    return (
+      <>
+        {isStored ? (
+          <>
+            <TextField {...this.field('mobile')} keyboardType="numeric" placeHolderText={mobileLabel} />
+            <TextField {...this.field('name')} placeHolderText={nameLabel} />
+          </>
+        ) : (
+          <>
+            <TappableTextField
+              error={mobile.error}
+              onPress={() => this.searchContact('phone')}
+              placeHolderText={mobileLabel}
+              text={mobile.value}
+            />
+            <TappableTextField
+              error={name.error}
+              onPress={() => this.searchContact('name')}
+              placeHolderText={nameLabel}
+              text={name.value}
+            />
+          </>
+        )}
+        <TextField
+          {...this.field('email')}
+          editable={isStored}
+          keyboardType="email-address"
+          placeHolderText={AppStrings.email}
+        />
+      </>
+    );
+  }
+
+  private storedFields() {
+    const { basicData, primaryContact, logoImage } = this.props.party;
+    if (this.isNew) {
+      return {
+        businessName: { value: '' },
+        aliasName: { value: '' },
+        partyType: AppStrings.customer,
+        ...ownerFields(),
+      };
+    }
+    return {
+      businessName: { value: basicData.name },
+      aliasName: { value: basicData.aliasName },
+      // A key after a creation, a label after a load.
+      partyType: relationLabel(basicData.partyType) ?? basicData.partyType ?? AppStrings.customer,
+      logo: logoImage,
+      ...ownerFields({ ...primaryContact, phone: primaryContact.mobile }),
+    };
+  }
+
+  private searchContact(searchBy: 'phone' | 'name') {
+    const take = (contact: Contact) => {
+      this.setState(ownerFields(contact));
+      this.props.navigation.returnHere();
+    };
+    this.props.dispatch(
+      navigationActions.showContactSearchScreen({ searchBy, onRowSelect: take, onNewContactClick: take }),
+    );
+  }
+
+  private get partyId() {
+    return this.props.party.basicData.id ?? '';
+  }
+
+  private get isOwnerStored() {
+    return !this.isNew && this.state.contactId !== '';
+  }
+
+  private get owner(): Contact {
+    const { contactId, mobile, name, email, photo } = this.state;
+    return { id: contactId, phone: mobile.value, name: name.value, email: email.value, profileImage: photo };
+  }
+
+  private get names(): PartyNameUpdate {
+    const { businessName, aliasName, partyType } = this.state;
+    return { name: businessName.value, aliasName: aliasName.value, partyType };
+  }
+
+  private save = () => {
+    const { phone, notEmpty } = validationRules;
+    if (!this.areValid({ businessName: notEmpty, mobile: phone, name: notEmpty })) return;
+    if (this.uploads > 0) return this.showErrorUI(ErrorTexts.plzWaitImgUploading);
+    if (this.isNew) this.create();
+    else if (this.isOwnerStored && !this.isOwnerUnchanged()) this.setState({ showDialog: true });
+    else this.update();
+  };
+
+  private isOwnerUnchanged() {
+    const { mobile, name, email, profileImage } = this.props.party.primaryContact;
+    const { owner } = this;
+    return isEqual(
+      [owner.phone, owner.name, owner.email, owner.profileImage?.url],
+      [mobile, name, email, profileImage?.url],
+    );
+  }
+
+  private create() {
+    const { dispatch, navigation } = this.props;
+    const request = newPartyRequest(this.names, this.owner, this.state.logo);
+    this.send(
+      ({ onSuccess, onFailure }) => dispatch(addPartyDetailsActions.saveNewPartyDetails(request, onSuccess, onFailure)),
+      {
+        success: 'Successfully Created',
+        onSuccess: () => this.getNavigationParam('onSuccessCreation')?.(),
+        onDone: () => navigation.replace('AddPartyScreen', { mode: AppStrings.edit }),
+      },
+    );
+  }
+
+  private update = () => {
+    const { dispatch } = this.props;
+    const { partyId, owner } = this;
+    this.setState({ showDialog: false });
+    this.send<Contact>(
+      (callbacks) =>
+        dispatch(
+          addPartyDetailsActions.updatePartyBasicDetails({
+            partyId,
+            contactId: owner.id,
+            basicData: this.names,
+            primaryContactData: owner,
+            ...callbacks,
+          }),
+        ),
+      {
+        success: 'Successfully Updated',
+        staysOpen: true,
+        onSuccess: ({ id }) => {
+          this.setState({ contactId: id });
+          dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
+        },
+      },
+    );
+  };
+}
+
+/** Enters a new party, or corrects the name, type and owner of one. */
+export const AddPartyBasicDetailScreen = connectScreen(({ addPartyDetailReducer }) => ({
+  party: addPartyDetailReducer,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  besidePicture: { flexDirection: 'row' },
+  fields: { flex: 1 },
+  picture: { marginTop: 20, marginHorizontal: 10 },
+  secondHeader: { marginTop: 30 },
+});

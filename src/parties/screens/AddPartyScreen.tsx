@@ -1,0 +1,60 @@
+import { View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { DetailEntryRow } from '@/ui/lists/DetailEntryRow';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { trimText } from '@/utils/format';
+import type { PartyFormState } from '../addPartyDetailReducer';
+import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import { PartySectionSummary } from '../components/PartySectionSummary';
+import { partySections } from '../components/partySections';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    /** The form store holds the party before the screen opens. */
+    AddPartyScreen: { mode?: string; onSuccessAddNewParty?: () => void };
+  }
+}
+
+interface Props extends ScreenProps<'AddPartyScreen'> {
+  dispatch: AppDispatch;
+  party: PartyFormState;
+}
+
+class Screen extends BaseScreen<Props> {
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.props.dispatch(addPartyDetailsActions.clearAddNewPartyFormDetails());
+  }
+
+  override render() {
+    const { party, dispatch } = this.props;
+    const title =
+      this.getNavigationParam('mode') === AppStrings.edit ? trimText(party.basicData.name, 20) : 'Add Party';
+    return this.renderForm(
+      { title },
+      partySections(party).map(({ title: section, prompt = section, rows }) => (
+        <View key={section}>
+          <SectionHeader title={section} />
+          {rows.map(({ summary, editor }, position) => (
+            <DetailEntryRow
+              item={{
+                isDataSet: summary !== undefined,
+                filledView: summary && <PartySectionSummary {...summary} />,
+                navigateFunc: () => dispatch(editor()),
+              }}
+              key={position}
+              style={{ marginBottom: 15 }}
+              title={prompt}
+            />
+          ))}
+        </View>
+      )),
+    );
+  }
+}
+
+/** A party's profile: each row opens the editor of its section. */
+export const AddPartyScreen = connectScreen(({ addPartyDetailReducer }) => ({ party: addPartyDetailReducer }))(Screen);

@@ -1,0 +1,25 @@
+/**
+ * Looks up what a typed code stands for, such as the bank of an IFSC code: when its field is left, and before the form
+ * is sent, since a tap on SAVE leaves the focus where it is. A code is looked up once, however often one passes by.
+ */
+export class FieldLookUp {
+  private running?: Promise<boolean>;
+
+  constructor(
+    /** The code to which the rest of the form belongs. */
+    public known: string,
+    /** Fills the form and answers whether the code is good. */
+    private readonly ask: (code: string) => Promise<boolean>,
+  ) {}
+
+  /** Answers false for a code that has just turned out to be none. Once the user has read that, it may be sent. */
+  complete = (code: string): Promise<boolean> => {
+    if (code === this.known) return this.running ?? Promise.resolve(true);
+    this.known = code;
+    const running = this.ask(code).finally(() => {
+      if (this.running === running) this.running = undefined;
+    });
+    this.running = running;
+    return running;
+  };
+}

@@ -1,0 +1,49 @@
+import { createPincodeLookUp, type GeocodedAddress } from '@/services/googleMapsService';
+import type { FormField } from './BaseScreen';
+import { FieldLookUp } from './FieldLookUp';
+
+interface AddressFields {
+  pincode: FormField;
+  city: FormField;
+  state: FormField;
+  country?: FormField;
+}
+
+/** A form with an address, as a screen derived from `BaseScreen` is one. */
+interface AddressForm {
+  state: Readonly<AddressFields>;
+  fillIn(found: Partial<AddressFields>, asked: Readonly<AddressFields>): void;
+}
+
+const blank = { value: '' };
+
+/** Lets city, state and country of an address follow its pincode. `onFound` hears where the place lies, or nothing. */
+export const pincodeLookUp = (form: AddressForm, onFound?: (address?: GeocodedAddress) => void): FieldLookUp => {
+  const lookUp = createPincodeLookUp();
+  return new FieldLookUp(form.state.pincode.value, async (pincode) => {
+    const asked = form.state;
+    let isFound = false;
+    onFound?.();
+    await lookUp(pincode, {
+      onSuccess: (address) => {
+        const { city, state, country } = address;
+        isFound = true;
+        onFound?.(address);
+        form.fillIn(
+          {
+            pincode: { value: pincode },
+            ...(city && { city: { value: city } }),
+            ...(state && { state: { value: state } }),
+            ...(country && asked.country && { country: { value: country } }),
+          },
+          asked,
+        );
+      },
+      onFailure: (failure) => {
+        const error = { hasError: true, text: failure || 'Invalid pincode', showImage: false };
+        form.fillIn({ pincode: { value: pincode, error }, city: blank, state: blank }, asked);
+      },
+    });
+    return isFound;
+  });
+};

@@ -1,0 +1,114 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { StyleSheet, View } from 'react-native';
+import type { Contact } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { PageSource } from '@/services/paging';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { PagedList } from '@/ui/lists/PagedList';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { toMobileNumber } from '@/utils/mobileNumber';
+import { ContactRow } from '../components/ContactRow';
+import { contactPages } from '../contactPages';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ContactSearchScreen: {
+      searchBy?: 'phone' | 'name';
+      /** Told the chosen person. The search stays open: `navigation.returnHere()` closes it. */
+      onRowSelect: (contact: Contact) => void;
+      /** Told a person who is entered because the search did not find them. Nothing has been saved. */
+      onNewContactClick: (contact: Contact) => void;
+      /** Leaves out whom the opener cannot use. */
+      filterFunc?: (contacts: Contact[]) => Contact[];
+    };
+  }
+}
+
+interface Props extends ScreenProps<'ContactSearchScreen'> {
+  dispatch: AppDispatch;
+}
+
+interface State extends ScreenState {
+  searchText: string;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, searchText: '' };
+
+  private readonly searchBy = this.getNavigationParam('searchBy') ?? 'phone';
+  private readonly source = sourceOf(this.getNavigationParam('filterFunc'));
+
+  override render() {
+    const { searchBy, source } = this;
+    const { searchText } = this.state;
+    return (
+      <View style={styles.screen}>
+        <AppStatusBar />
+        <SearchHeader
+          keyboardType={searchBy === 'phone' ? 'numeric' : 'default'}
+          onBackPress={this.goBack}
+          onChangeText={(text) => this.setState({ searchText: text })}
+          placeholder={`Search Contact by ${searchBy}`}
+          searchText={searchText}
+        />
+        <PagedList
+          navigation={this.props.navigation}
+          onFailure={this.showErrorUI}
+          query={{ searchText: this.wanted, searchBy }}
+          renderEmptyList={this.renderNotFound}
+          renderItem={({ item }) => <ContactRow data={item} onPress={this.getNavigationParam('onRowSelect')} />}
+          source={source}
+        />
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private get wanted() {
+    const { searchText } = this.state;
+    return this.searchBy === 'phone' ? toMobileNumber(searchText) : searchText.trim();
+  }
+
+  private renderNotFound = () => (
+    <View style={styles.notFound}>
+      <TextLabel style={styles.text} text="no contact found :(" />
+      <PrimaryButton containerStyle={styles.add} onPress={this.addContact} title={AppStrings.addContact} />
+    </View>
+  );
+
+  private addContact = () =>
+    this.props.dispatch(
+      navigationActions.showCreateContactScreen({
+        onAddContactClick: this.getNavigationParam('onNewContactClick'),
+        data: { phone: '', name: '', [this.searchBy]: this.wanted },
+      }),
+    );
+}
+
+const sourceOf = (filterFunc = (contacts: Contact[]) => contacts): typeof contactPages => {
+  const shown = createSelector([(rows: readonly Contact[]) => rows], (rows) => filterFunc([...rows]));
+  return {
+    load: contactPages.load,
+    pagesOf: (state) => {
+      const pages = contactPages.pagesOf(state);
+      return { ...pages, rows: shown(pages.rows) };
+    },
+  } satisfies PageSource<Contact, never>;
+};
+
+/** Finds a person whom the company knows, by phone number or by name, or lets the user enter a new one. */
+export const ContactSearchScreen = connectScreen()(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  notFound: { flex: 1, alignItems: 'center', paddingTop: 40 },
+  text: { color: AppColors.textGray, fontSize: 16 },
+  add: { width: '50%', marginTop: 20 },
+});

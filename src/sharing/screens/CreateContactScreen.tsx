@@ -1,0 +1,104 @@
+import { createRef } from 'react';
+import type { Contact } from '@/company/types';
+import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { PhotoPicker, type PhotoPickerProps } from '@/ui/images/PhotoPicker';
+import { validationRules } from '@/utils/validation';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    CreateContactScreen: {
+      /** Told the new person, who has not been saved. The form stays open: `navigation.returnHere()` closes it. */
+      onAddContactClick: (contact: Contact) => void;
+      /** What the search for the person began with. */
+      data?: { phone: string; name: string };
+    };
+  }
+}
+
+interface Props extends ScreenProps<'CreateContactScreen'> {
+  dispatch: AppDispatch;
+}
+
+interface State extends ScreenState {
+  name: FormField;
+  mobile: FormField;
+  email: FormField;
+  picture?: Contact['profileImage'];
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    name: { value: this.getNavigationParam('data')?.name ?? '' },
+    mobile: { value: this.getNavigationParam('data')?.phone ?? '' },
+    email: { value: '' },
+  };
+
+  private readonly mobile = createRef<TextField>();
+  private readonly email = createRef<TextField>();
+  private isUploading = false;
+
+  override render() {
+    return this.renderForm(
+      { title: AppStrings.addContact, action: AppStrings.add, onAction: this.add },
+      <>
+        <PhotoPicker
+          label="Photo"
+          onFailure={(message) => this.showErrorUI(message || ErrorTexts.imageUploadFailure)}
+          onPick={this.upload}
+          onUploading={(isUploading) => {
+            this.isUploading = isUploading;
+          }}
+          placeholder={AppImages.PROFILE_PIC_PLACEHOLDER}
+          style={{ alignSelf: 'center', marginTop: 20 }}
+          url={this.state.picture?.url}
+        />
+        <TextField {...this.field('name')} autoFocus nextFocus={this.mobile} placeHolderText={AppStrings.name} />
+        <TextField
+          {...this.field('mobile')}
+          keyboardType="numeric"
+          nextFocus={this.email}
+          placeHolderText="Mobile Number"
+          ref={this.mobile}
+        />
+        <TextField {...this.field('email')} keyboardType="email-address" placeHolderText="Email ID" ref={this.email} />
+      </>,
+    );
+  }
+
+  private upload: PhotoPickerProps['onPick'] = (data, { onSuccess, onFailure }) =>
+    this.props.dispatch(
+      addPartyDetailsActions.uploadPartyImage({
+        data,
+        onSuccess: (picture) => {
+          this.setState({ picture });
+          onSuccess();
+        },
+        onFailure,
+      }),
+    );
+
+  private add = () => {
+    const { phone, notEmpty } = validationRules;
+    if (!this.areValid({ mobile: phone, name: notEmpty })) return;
+    if (this.isUploading) return this.showErrorUI(ErrorTexts.plzWaitImgUploading);
+    const { name, mobile, email, picture } = this.state;
+    this.getNavigationParam('onAddContactClick')({
+      id: '',
+      phone: mobile.value,
+      name: name.value,
+      email: email.value,
+      profileImage: picture,
+    });
+  };
+}
+
+/** Enters a person whom the company does not know yet, for a form that saves them. */
+export const CreateContactScreen = connectScreen()(Screen);

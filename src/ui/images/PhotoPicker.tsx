@@ -1,0 +1,95 @@
+import { useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { checkForErrors } from '@/services/errors';
+import type { FileToUpload } from '@/services/fileActions';
+import { IMAGE_SELECTION_OPTIONS } from '@/services/pickedFile';
+import type { Callbacks } from '@/services/task';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
+import { AppImages } from './AppImages';
+import { pickUploads } from './pickUploads';
+import { RoundPicture } from './RoundPicture';
+
+export interface PhotoPickerProps {
+  /** What the picture shows, for screen readers. */
+  label: string;
+  url?: string;
+  placeholder: ImageSourcePropType;
+  /** Sends the picked file off; until it has told how that went, a spinner lies over the picture. */
+  onPick: (file: FileToUpload, callbacks: Required<Callbacks>) => void;
+  /** Told why a picture could not be taken or sent. */
+  onFailure: (message: string) => void;
+  /** For forms that must not be saved before their pictures have arrived. */
+  onUploading?: (isUploading: boolean) => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const SIZE = 60;
+
+/** A round picture with a camera on it: a tap asks where a new one comes from. */
+export const PhotoPicker = ({
+  label,
+  url,
+  placeholder,
+  onPick,
+  onFailure,
+  onUploading,
+  disabled = false,
+  style,
+}: PhotoPickerProps) => {
+  const sources = useRef<OptionActionSheet>(null);
+  const [isUploading, setIsUploading] = useState(false);
+
+  const setUploading = (isRunning: boolean) => {
+    setIsUploading(isRunning);
+    onUploading?.(isRunning);
+  };
+  const change = async (source: string) => {
+    const picked = await pickUploads(source).catch((failure: unknown) => onFailure(checkForErrors(failure)));
+    if (!picked?.length) return;
+    setUploading(true);
+    onPick(picked[0], {
+      onSuccess: () => setUploading(false),
+      onFailure: (message) => {
+        setUploading(false);
+        onFailure(message);
+      },
+    });
+  };
+
+  return (
+    <>
+      <Touchable
+        accessibilityLabel={label}
+        accessibilityRole="button"
+        aria-busy={isUploading}
+        disabled={disabled || isUploading}
+        onPress={() => sources.current?.show()}
+        style={[styles.picture, style]}
+      >
+        <RoundPicture placeholder={placeholder} size={SIZE} url={url} />
+        {!disabled && <Image source={AppImages.PHOTO_CAMERA} style={styles.camera} />}
+        {isUploading && <ActivityIndicator color={AppColors.themeColor} size="large" style={StyleSheet.absoluteFill} />}
+      </Touchable>
+      <OptionActionSheet
+        onActionSelect={(source) => void change(source)}
+        options={IMAGE_SELECTION_OPTIONS}
+        ref={sources}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  picture: { opacity: 1, width: SIZE, height: SIZE },
+  camera: { position: 'absolute', right: 0, bottom: 0, width: 20, height: 20 },
+});
