@@ -12,11 +12,13 @@ export const openShop = async (name: string) => {
       primaryContactData: { id: null, name: 'Ravi Patil', phone: '9876543210' },
     });
 
+  /** Gives the item's group. */
   const addItem = async (item: string, price: number, taxPercentage: number) => {
     const basics = { isBasicGroup: true, hsn: taxPercentage === 5 ? '6205' : '6403', taxPercentage };
     const { id: itemGroupId } = await ask<{ id: string }>(company, 'POST', '~/item-groups', basics);
     const prices = { unitPurchasePrice: price, unitSellWholeSalePrice: price, unitSellRetailPrice: price };
     await ask(company, 'POST', '~/items', { name: item, itemCode: '', itemGroupId, unit: 'pcs', ...prices });
+    return itemGroupId;
   };
 
   return { ...owner, company, addParty, addItem };

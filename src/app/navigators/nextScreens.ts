@@ -26,6 +26,7 @@ const nextScreens: Record<string, string[]> = {
     'InventoryItemSearch',
     'ItemsSummaryScreen',
     'ItemsDetailsEditScreen',
+    'ApplyOtherChargesScreen',
     'ReceiptVoucherSummary',
   ],
   ReportsTabScreen: [

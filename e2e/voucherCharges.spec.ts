@@ -1,0 +1,83 @@
+import { ask, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+test('discounts, charges and a round-off make the bill that one works out by hand', async ({ page, pavora }) => {
+  const shop = await openShop('Yamini Yarns');
+  const itemgroupId = await shop.addItem('Shirt', 333.33, 5);
+  await shop.addItem('Shoe', 249.95, 18);
+  await shop.addParty('Pune Traders', 'Maharashtra');
+  const kochi = await shop.addParty('Kochi Traders', 'Kerala');
+  await ask(shop.company, 'POST', `~/businesses/${kochi.id}/sales-discount`, [
+    { itemgroupId, discountValue: '2', discountUnit: '%', useWholesalePrice: false },
+  ]);
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Yamini Yarns', shop.password);
+
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+  const fill = (field: string, text: string) => page.getByLabel(field, { exact: true }).fill(text);
+  const choose = async (field: string, option: string) => {
+    await page.getByRole('combobox', { name: field }).click();
+    await page.getByRole('option', { name: option, exact: true }).click();
+  };
+  const add = () => page.getByRole('button', { name: 'ADD', exact: true }).click();
+  const charge = async (link: RegExp, rupees: string) => {
+    await press(link);
+    await choose('Select Account', 'Other Charges');
+    await fill('Rupees', rupees);
+    await add();
+  };
+  const totals = async (tax: string, total: string) => {
+    await expect(page.getByText('Total Tax').locator('..')).toContainText(`Rs.${tax}`);
+    await expect(page.getByText('Total Amount:').locator('..')).toContainText(`Rs.${total}`);
+  };
+
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await press(/^Sales \(/);
+  await press('Create voucher');
+  await press('+ add Party Details');
+  await press(/Pune Traders/);
+
+  // 3 x 333.33 at 5 percent; 2 x 249.95 less 5 percent at 18
+  await press('+ add line');
+  await press('Add Items From Inventory');
+  await press(/^Shirt/);
+  await fill('Quantity', '3');
+  await add();
+  await press('+ add line items');
+  await press(/^Shoe/);
+  await fill('Quantity', '2');
+  await fill('Discount', '5');
+  await add();
+  await press('DONE');
+  await totals('135.48', '1610.37');
+
+  // 10 percent off, 40 rupees of freight that are taxed with the goods, 60.25 that are not
+  await press('+ apply additional discount');
+  await fill('Discount', '10');
+  await add();
+  await charge(/^\+ apply other charges$/, '40');
+  await charge(/After Tax/, '60.25');
+  await totals('125.62', '1553.27');
+  await choose('Rounding Off', '1554');
+  await totals('125.62', '1554.00');
+  await expect(page.getByText('Rs. 0.73')).toBeVisible();
+  await page.getByRole('button', { name: 'Delete Other Charges' }).first().click();
+  await totals('121.94', '1509.59');
+
+  // Another buyer, in another state: no halves to round, and 2 percent off the shirts.
+  await press(/^Pune Traders/);
+  await press(/^Kochi Traders/);
+  await totals('121.93', '1449.33');
+  await page.getByRole('switch', { name: 'Exclusive Discount' }).click();
+  await totals('121.03', '1430.43');
+  await press('(Discount Applied Rs. 18.00)');
+  await expect(page.getByText('Rs.981.99')).toBeVisible();
+  await press('Back');
+  await choose('Rounding Off', '1430');
+
+  await press('SAVE');
+  await press(/Kochi Traders/);
+  await totals('121.03', '1430.00');
+  await press('(View Tax Analysis)');
+  await expect(page.getByText('76.93')).toBeVisible();
+});
