@@ -1,6 +1,7 @@
 import { memo } from 'react';
-import { Image, StyleSheet, TouchableHighlight, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
@@ -19,17 +20,15 @@ export const PartyListRow = memo(function PartyListRow({ data, onPress }: PartyL
   const { name, aliasName, address, gstBusinessType, relationType } = data;
   const alias = aliasName && ` (${trimText(aliasName, 20)})`;
   return (
-    <TouchableHighlight accessibilityRole="button" onPress={() => onPress(data)} underlayColor={AppColors.onPressColor}>
-      <View style={styles.row}>
-        <Image source={AppImages.PARTY_PLACEHOLDER} style={styles.picture} />
-        <View style={styles.texts}>
-          <TextLabel maxLines={1} text={trimText(name, 25) + (alias ?? '')} />
-          {address ? <TextLabel maxLines={2} style={styles.address} text={address} /> : null}
-          <PartyTags gstBusinessType={gstBusinessType} relationType={relationType} />
-        </View>
-        <SvgIcon source={SvgIcons.GreyRightArrowSvg} />
+    <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.row}>
+      <Image source={AppImages.PARTY_PLACEHOLDER} style={styles.picture} />
+      <View style={styles.texts}>
+        <TextLabel maxLines={1} text={trimText(name, 25) + (alias ?? '')} />
+        {address ? <TextLabel maxLines={2} style={styles.address} text={address} /> : null}
+        <PartyTags gstBusinessType={gstBusinessType} relationType={relationType} />
       </View>
-    </TouchableHighlight>
+      <SvgIcon source={SvgIcons.GreyRightArrowSvg} />
+    </Touchable>
   );
 });
 

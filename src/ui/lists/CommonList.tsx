@@ -1,5 +1,14 @@
 import { type ComponentType, memo, type ReactElement } from 'react';
-import { ActivityIndicator, FlatList, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { RowList } from '@/platform/rowList';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -47,11 +56,9 @@ export interface CommonListProps<Row> {
 
 const NO_ROWS: readonly never[] = [];
 
-/** How many times its visible part a list keeps drawn: each row more costs time whenever the rows change at once. */
-const WINDOW = 7;
-
-/** From the lower edge of a list to clear above its floating button. */
-const BUTTON_ROOM = 120;
+const FOOTER_HEIGHT = 70;
+/** The height of a floating button with a gap above it, and how far from the lower edge it stands at the most. */
+const BUTTON = { height: 70, offset: 0.08 };
 
 const List = <Row,>({
   data = NO_ROWS,
@@ -65,7 +72,7 @@ const List = <Row,>({
   floatingButton,
   itemSeperator = ListSeparator,
   footerComponent,
-  footerHeight = floatingButton ? BUTTON_ROOM : 70,
+  footerHeight,
   loadingMore = false,
   enableRefresh = false,
   isRefreshing = false,
@@ -77,7 +84,7 @@ const List = <Row,>({
   style,
   contentContainerStyle = styles.content,
 }: CommonListProps<Row>) => {
-  const endReached = useEndReached(data, onEndReachedThreshold, onEndReached);
+  const onRoomChange = useEndReached(data, onEndReachedThreshold, onEndReached);
 
   const renderEmpty = () => {
     if (!isRefreshing && failure !== undefined) return <ListFailure message={failure} onRetry={onRetry} />;
@@ -91,36 +98,39 @@ const List = <Row,>({
       </View>
     );
   };
-  const renderFooter = () => (
-    <View style={[styles.footer, { minHeight: footerHeight }]}>
-      {failure !== undefined && data.length > 0 && <ListFailure message={failure} onRetry={onRetry} />}
-      {loadingMore && <ActivityIndicator accessibilityLabel="Loading more" color={AppColors.themeColor} size="large" />}
-    </View>
-  );
+  const { height } = useWindowDimensions();
+  const minHeight = footerHeight ?? (floatingButton ? BUTTON.height + BUTTON.offset * height : FOOTER_HEIGHT);
+  const renderFooter = () =>
+    data.length === 0 ? null : (
+      <View style={[styles.footer, { minHeight }]}>
+        {failure !== undefined && <ListFailure message={failure} onRetry={onRetry} />}
+        {loadingMore && (
+          <ActivityIndicator accessibilityLabel="Loading more" color={AppColors.themeColor} size="large" />
+        )}
+      </View>
+    );
   const { refreshButton, refreshControl } = refreshParts(enableRefresh, { isRefreshing, onRefresh });
 
   // The parts are handed over drawn: as functions they would be built anew, and lose the focus, at every change.
   const list = (
-    <FlatList
-      {...endReached}
+    <RowList
       contentContainerStyle={contentContainerStyle}
       data={data}
+      empty={renderEmpty()}
       extraData={extraData}
-      ItemSeparatorComponent={itemSeperator}
-      keyExtractor={keyExtractor}
-      keyboardShouldPersistTaps="handled"
-      ListEmptyComponent={renderEmpty()}
-      ListFooterComponent={footerComponent ? footerComponent() : renderFooter()}
-      ListHeaderComponent={
+      footer={footerComponent ? footerComponent() : renderFooter()}
+      header={
         <>
           {refreshButton}
           {renderListHeader?.()}
         </>
       }
+      keyExtractor={keyExtractor}
+      onRoomChange={onRoomChange}
       refreshControl={refreshControl}
       renderItem={renderItem}
+      separator={itemSeperator}
       style={style}
-      windowSize={WINDOW}
     />
   );
   if (!floatingButton) return list;

@@ -1,8 +1,8 @@
-import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type { RowRoom } from '@/platform/rowListTypes';
 
 type Rows = readonly unknown[];
 
-/** Time enough for new rows to be drawn and measured. */
+/** Time enough for new rows to be drawn and measured: before, their end seems nearer than it is. */
 const SETTLING_MS = 300;
 
 /** Also true for a list that its screen filters anew at each drawing. */
@@ -11,25 +11,24 @@ const isSame = (rows: Rows, others: Rows) =>
 
 /**
  * Tells that the end of the rows came near: once for each state of the rows, and not before there are any. Scrolling
- * away from the end and back tells it again.
- *
- * The platform's list is silent while its content keeps its height. But another search may bring as many rows, and
- * a short page leaves a tall screen unfilled: there the watch looks for itself, or the next page would never come.
+ * away from the end and back tells it again. Rows that leave a tall screen unfilled are at their end at once.
  */
 export const createEndWatch = () => {
-  const room = { content: 0, visible: 0, offset: 0 };
+  const room: RowRoom = { content: 0, visible: 0, offset: 0 };
   let rows: Rows = [];
   let reportedRows: Rows = [];
   let threshold = 1;
   let onEndReached: (() => void) | undefined;
   let settling: ReturnType<typeof setTimeout> | undefined;
 
-  const isNearEnd = () => room.content - room.offset - room.visible <= threshold * room.visible;
-
-  const report = () => {
-    if (rows.length === 0 || isSame(rows, reportedRows)) return;
-    reportedRows = rows;
-    onEndReached?.();
+  const look = () => {
+    if (settling || room.visible === 0) return;
+    if (room.content - room.offset - room.visible > threshold * room.visible) {
+      reportedRows = [];
+    } else if (rows.length > 0 && !isSame(rows, reportedRows)) {
+      reportedRows = rows;
+      onEndReached?.();
+    }
   };
 
   return {
@@ -42,25 +41,16 @@ export const createEndWatch = () => {
       if (!isChanged) return;
       clearTimeout(settling);
       settling = setTimeout(() => {
-        if (room.visible > 0 && isNearEnd()) report();
+        settling = undefined;
+        look();
       }, SETTLING_MS);
     },
 
-    stop: () => clearTimeout(settling),
-
-    /** What the platform's list has to tell. */
-    listeners: {
-      onEndReached: report,
-      onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
-        room.visible = nativeEvent.layout.height;
-      },
-      onContentSizeChange: (_width: number, height: number) => {
-        room.content = height;
-      },
-      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-        room.offset = nativeEvent.contentOffset.y;
-        if (!isNearEnd()) reportedRows = [];
-      },
+    onRoomChange: (change: Partial<RowRoom>) => {
+      Object.assign(room, change);
+      look();
     },
+
+    stop: () => clearTimeout(settling),
   };
 };

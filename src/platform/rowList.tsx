@@ -1,0 +1,21 @@
+import { FlatList } from 'react-native';
+import type { RowListProps } from './rowListTypes';
+
+/** How many times its visible part a list keeps drawn: each row more costs time whenever the rows change at once. */
+const WINDOW = 7;
+
+/** Rows of any number: only those near the visible ones are drawn. */
+export const RowList = <Row,>({ separator, header, footer, empty, onRoomChange, ...list }: RowListProps<Row>) => (
+  <FlatList
+    {...list}
+    ItemSeparatorComponent={separator}
+    keyboardShouldPersistTaps="handled"
+    ListEmptyComponent={empty}
+    ListFooterComponent={footer}
+    ListHeaderComponent={header}
+    onContentSizeChange={(_width, content) => onRoomChange({ content })}
+    onLayout={({ nativeEvent }) => onRoomChange({ visible: nativeEvent.layout.height })}
+    onScroll={({ nativeEvent }) => onRoomChange({ offset: nativeEvent.contentOffset.y })}
+    windowSize={WINDOW}
+  />
+);

@@ -1,0 +1,115 @@
+import { type ComponentType, type CSSProperties, memo, useCallback, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Virtualizer, type VirtualizerHandle } from 'virtua';
+import { AppColors } from '@/resources/AppColors';
+import type { RowListProps } from './rowListTypes';
+
+/** Drawn above and below the visible rows, so that an ordinary flick never comes to their end. */
+const AHEAD = 600;
+
+/**
+ * Rows of any number: only those near the visible ones are drawn. The browser scrolls faster than a slow processor
+ * draws; what it comes to before the rows are there shows their outline, which costs no drawing.
+ */
+export const RowList = <Row,>({
+  data,
+  renderItem,
+  keyExtractor,
+  separator,
+  header,
+  footer,
+  empty,
+  extraData,
+  onRoomChange,
+  style,
+  contentContainerStyle,
+}: RowListProps<Row>) => {
+  const scroller = useRef<HTMLElement | null>(null);
+  const keepScroller = useCallback((view: ScrollView | null) => {
+    scroller.current = (view?.getScrollableNode() as HTMLElement | undefined) ?? null;
+  }, []);
+  const rows = useRef<VirtualizerHandle>(null);
+  const [headerHeight, setHeaderHeight] = useState(0);
+
+  const tellRoom = () => {
+    if (!rows.current) return;
+    const { scrollSize, viewportSize, scrollOffset } = rows.current;
+    onRoomChange({ content: scrollSize, visible: viewportSize, offset: scrollOffset });
+  };
+  useEffect(tellRoom);
+
+  return (
+    <ScrollView
+      contentContainerStyle={contentContainerStyle}
+      ref={keepScroller}
+      style={[styles.list, data.length > 0 && outlines, style]}
+    >
+      <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)} style={styles.opaque}>
+        {header}
+      </View>
+      {data.length === 0 ? (
+        empty
+      ) : (
+        <Virtualizer
+          bufferSize={AHEAD}
+          data={data}
+          onResize={tellRoom}
+          onScroll={tellRoom}
+          ref={rows}
+          scrollRef={scroller}
+          startMargin={headerHeight}
+        >
+          {(item, index) => (
+            <Cell
+              extraData={extraData}
+              index={index}
+              item={item}
+              key={keyExtractor(item, index)}
+              renderItem={renderItem}
+              Separator={separator}
+            />
+          )}
+        </Virtualizer>
+      )}
+      <View style={[styles.opaque, data.length > 0 && styles.rest]}>{footer}</View>
+    </ScrollView>
+  );
+};
+
+interface CellProps<Row> extends Pick<RowListProps<Row>, 'renderItem' | 'extraData'> {
+  item: Row;
+  index: number;
+  Separator: ComponentType;
+}
+
+const AnyCell = <Row,>({ item, index, renderItem, Separator }: CellProps<Row>) => (
+  <div style={cell}>
+    {index > 0 && <Separator />}
+    {renderItem({ item, index })}
+  </div>
+);
+
+/** Scrolling draws new rows only; those that stay are left alone. */
+const Cell = memo(AnyCell) as typeof AnyCell;
+
+const cell: CSSProperties = { display: 'flex', flexDirection: 'column', backgroundColor: AppColors.white };
+
+const bar = (from: number, to: number) =>
+  `linear-gradient(transparent ${from}px, #F0F0F0 ${from}px ${to}px, transparent ${to}px)`;
+
+/** Stands still behind the rows, as the background of what scrolls would itself be drawn late. */
+const outlines: object = {
+  backgroundImage: `${bar(18, 30)}, ${bar(40, 50)}, ${bar(72, 73)}`,
+  backgroundPosition: '16px 0, 16px 0, 0 0',
+  backgroundRepeat: 'repeat-y',
+  backgroundSize: '55% 73px, 35% 73px, 100% 73px',
+};
+
+/** The browser would hold on to the footer as the next page comes in above it. */
+const unanchored: object = { overflowAnchor: 'none' };
+
+const styles = StyleSheet.create({
+  list: unanchored,
+  opaque: { backgroundColor: AppColors.white },
+  rest: { flexGrow: 1 },
+});

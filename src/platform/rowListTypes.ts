@@ -1,0 +1,26 @@
+import type { ComponentType, ReactElement } from 'react';
+import type { RefreshControlProps, StyleProp, ViewStyle } from 'react-native';
+
+/** How high all rows are, how much of them shows, and how far they have been scrolled. */
+export interface RowRoom {
+  content: number;
+  visible: number;
+  offset: number;
+}
+
+export interface RowListProps<Row> {
+  data: readonly Row[];
+  renderItem: (row: { item: Row; index: number }) => ReactElement | null;
+  keyExtractor: (row: Row, position: number) => string;
+  separator: ComponentType;
+  header: ReactElement;
+  footer: ReactElement | null;
+  /** Stands in the place of rows when there are none. */
+  empty: ReactElement | null;
+  /** The rows are drawn anew when it changes. */
+  extraData?: unknown;
+  refreshControl?: ReactElement<RefreshControlProps>;
+  onRoomChange: (room: Partial<RowRoom>) => void;
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+}
