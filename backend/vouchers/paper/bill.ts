@@ -60,9 +60,10 @@ const drawParties = (sheet: Sheet, voucher: Voucher, issuer: Issuer) => {
         { text: `${voucher.voucherNo},  ${day(voucher.issueDate)}`, isBold: true, size: 9.5 },
         labelled('Place of supply', supply),
         type === 'sales' && voucher.billTaxAmount ? 'Reverse charge: No' : '',
+        // Every voucher has its date; without a number it tells nothing.
         labelled(
           "Supplier's invoice",
-          [supplierInvoiceNo, day(voucher.supplierInvoiceDate)].filter(Boolean).join(', '),
+          supplierInvoiceNo && [supplierInvoiceNo, day(voucher.supplierInvoiceDate)].filter(Boolean).join(', '),
         ),
         labelled('Against', [voucherRefNo, day(issuer.invoiceDate)].filter(Boolean).join(', ')),
       ],

@@ -96,9 +96,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     super.componentDidMount();
     openScreens.push(this);
     if (this.mode !== CREATE) return;
-    const { dispatch } = this.props;
-    dispatch(companiesAccountsActions.getCompanyAccountsForTypes(getVoucherAccountOfType(this.voucherType) ?? []));
-    dispatch(setDefaultVoucherDetails(this.voucherType));
+    this.loadAccounts();
+    this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
   }
 
   override componentDidUpdate() {
@@ -290,6 +289,11 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     );
   }
 
+  private loadAccounts() {
+    const types = getVoucherAccountOfType(this.voucherType) ?? [];
+    this.props.dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types));
+  }
+
   private onPartyDetailRowPress = () => {
     const subTypes = [this.getNavigationParam('voucherSubType'), this.props.voucher.subType];
     if (subTypes.some((subType) => subType && LINKED_TYPES.includes(subType))) return;
@@ -337,6 +341,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
       return this.showErrorUI(`${AppStrings.partyDependencyError} ${AppStrings.items}`);
     }
     if (!voucher.voucherDetails.voucherNo) {
+      // They come with the accounts, which a bad network may have held back.
+      this.loadAccounts();
       return this.showErrorUI(`${AppStrings.itmeDependencyError} ${AppStrings.items}`);
     }
     dispatch(navigationActions.showVouchersItemsSummary({ voucherType, canEdit: this.state.isEditing }));
