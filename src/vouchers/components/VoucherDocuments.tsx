@@ -41,7 +41,9 @@ const Documents = ({ voucherType, documents, canEdit, onUploading, onFailure, di
     const picked = await pickUploads(source, { multiple: true }).catch((failure: unknown) =>
       onFailure(checkForErrors(failure)),
     );
-    if (!picked?.length) return;
+    // Picked for a voucher that has been left meanwhile, they would land in the next one.
+    const isLeft = sources.current === null;
+    if (!picked?.length || isLeft) return;
     setUploading(true);
     await Promise.all(picked.map(upload));
     setUploading(false);
