@@ -6,7 +6,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { FullScreenLoader } from '@/ui/feedback/FullScreenLoader';
-import { type MessageCallbacks, TopMessageBar } from '@/ui/feedback/TopMessageBar';
+import { type MessageCallbacks, showMessageInView, TopMessageBar } from '@/ui/feedback/TopMessageBar';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { FilterNavButton } from '@/ui/headers/FilterNavButton';
@@ -49,6 +49,11 @@ interface Outcome<Result> {
   onDone?: () => void;
   /** The form is used again after a success: its buttons come back as the message shows. */
   staysOpen?: boolean;
+  /**
+   * For forms that are filled one after the other: nobody has to wait for the message, as the screen below shows it.
+   * `onSuccess` runs there, too, and `onDone` does not.
+   */
+  leavesAtOnce?: boolean;
   /** Shown whatever the failure says. */
   failure?: string;
 }
@@ -234,19 +239,26 @@ export class BaseScreen<
    */
   send<Result = void>(
     ask: (callbacks: Required<Callbacks<Result>>) => unknown,
-    { success, onSuccess, onDone = this.leave, staysOpen = false, failure }: Outcome<Result>,
+    { success, onSuccess, onDone = this.leave, staysOpen = false, leavesAtOnce = false, failure }: Outcome<Result>,
   ) {
     if (this.isBusy) return;
     this.setBusy(true);
     ask({
-      onSuccess: (result) =>
+      onSuccess: (result) => {
+        if (leavesAtOnce) {
+          this.leave();
+          showMessageInView(success);
+          onSuccess?.(result);
+          return;
+        }
         this.showErrorUI(success, {
           onShow: () => {
             if (staysOpen) this.setBusy(false);
             onSuccess?.(result);
           },
           onHide: staysOpen ? undefined : onDone,
-        }),
+        });
+      },
       onFailure: (message) => this.showErrorUI(failure ?? message, { onShow: () => this.setBusy(false) }),
     });
   }

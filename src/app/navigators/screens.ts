@@ -60,6 +60,23 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
     async () => (await import('@/items/screens/InventoryItemSearch')).InventoryItemSearch,
   ),
 
+  // Items and item groups being defined
+  AddItemGroupHsnScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/AddItemGroupHsnScreen')).AddItemGroupHsnScreen,
+  ),
+  AddItemGroupRateCodeScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/AddItemGroupRateCodeScreen')).AddItemGroupRateCodeScreen,
+  ),
+  AddItemGroupRoundOffScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/AddItemGroupRoundOffScreen')).AddItemGroupRoundOffScreen,
+  ),
+  ItemCreationScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/ItemCreationScreen')).ItemCreationScreen,
+  ),
+  ItemGroupCreationScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/ItemGroupCreationScreen')).ItemGroupCreationScreen,
+  ),
+
   // Vouchers
   AddInternalNotesScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/AddInternalNotesScreen')).AddInternalNotesScreen,

@@ -1,5 +1,6 @@
-import { Component } from 'react';
+import { Component, useContext, useEffect } from 'react';
 import { Animated, Dimensions, Easing, StyleSheet, Text } from 'react-native';
+import { ScreenShown } from '@/navigation/screenShown';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -18,6 +19,22 @@ interface State {
   message: string;
   isInView: boolean;
 }
+
+/** The bars of the open screens, each with the question whether the user sees it. */
+const bars = new Set<{ isSeen: () => boolean; show: (message: string) => void }>();
+
+/** For what a screen has to say that has just closed: the one that the user sees now says it. */
+export const showMessageInView = (message: string): void => [...bars].findLast(({ isSeen }) => isSeen())?.show(message);
+
+const Listed = ({ show }: { show: (message: string) => void }) => {
+  const isSeen = useContext(ScreenShown);
+  useEffect(() => {
+    const bar = { isSeen, show };
+    bars.add(bar);
+    return () => void bars.delete(bar);
+  }, [isSeen, show]);
+  return null;
+};
 
 /**
  * Slides down from the top edge with a short text and back up. Belongs last into the screen's root view.
@@ -39,6 +56,8 @@ export class TopMessageBar extends Component<object, State> {
     );
   };
 
+  private show = (message: string) => this.showMessageBar(message, {});
+
   override render() {
     const { message, isInView } = this.state;
     return (
@@ -47,6 +66,7 @@ export class TopMessageBar extends Component<object, State> {
         role="alert"
         style={[styles.bar, { transform: [{ translateY: this.offset() }] }]}
       >
+        <Listed show={this.show} />
         {isInView && (
           <Text numberOfLines={3} style={styles.text}>
             {message}

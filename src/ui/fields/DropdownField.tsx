@@ -15,6 +15,7 @@ import { onKeys } from '@/ui/selection/onKeys';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { DropdownList } from './DropdownList';
+import { FieldArrow } from './FieldArrow';
 import { FieldFrame } from './FieldFrame';
 import { FieldLayout } from './FieldLayout';
 
@@ -119,7 +120,7 @@ export const DropdownField = <Option extends { value: string }>({
               >
                 {value}
               </Text>
-              <View style={styles.arrow} />
+              <FieldArrow />
             </>
           )}
         </FieldFrame>
@@ -150,15 +151,4 @@ const browserState = (listId: string, hasError: boolean): object => ({
 const styles = StyleSheet.create({
   field: { flex: 1 },
   value: { paddingRight: 20 },
-  arrow: {
-    position: 'absolute',
-    right: 4,
-    bottom: 12,
-    borderTopWidth: 5,
-    borderTopColor: AppColors.textGray,
-    borderLeftWidth: 5,
-    borderLeftColor: 'transparent',
-    borderRightWidth: 5,
-    borderRightColor: 'transparent',
-  },
 });

@@ -49,7 +49,6 @@ export const MaterialTextField = ({
         <TextInput
           {...input}
           ref={inputRef}
-          accessibilityLabel={label}
           underlineColorAndroid="transparent"
           onFocus={(event) => {
             setFocused(true);

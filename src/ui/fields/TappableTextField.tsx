@@ -3,6 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
+import { FieldArrow } from './FieldArrow';
 import { FieldFrame } from './FieldFrame';
 import { FieldLayout } from './FieldLayout';
 
@@ -18,6 +19,10 @@ interface TappableTextFieldProps {
   password?: boolean;
   showActionButton?: boolean;
   actionButtonText?: string;
+  /** It opens a list of values to choose from. */
+  opensList?: boolean;
+  /** Shows its text in grey and takes no press. */
+  disabled?: boolean;
 }
 
 /** Looks like a text field and opens something when pressed: a date picker, mostly. */
@@ -33,6 +38,8 @@ export const TappableTextField = ({
   password = false,
   showActionButton = false,
   actionButtonText = '',
+  opensList = false,
+  disabled = false,
 }: TappableTextFieldProps) => {
   const shownText = password ? '•'.repeat(text.length) : text;
   const spoken = [placeHolderText, shownText, error?.hasError && error.text].filter(Boolean).join(', ');
@@ -45,7 +52,13 @@ export const TappableTextField = ({
       image={leftSideImage}
       style={bgStyle}
     >
-      <Touchable accessibilityLabel={spoken} accessibilityRole="button" onPress={onPress} style={styles.field}>
+      <Touchable
+        accessibilityLabel={spoken}
+        accessibilityRole="button"
+        disabled={disabled}
+        onPress={onPress}
+        style={[styles.field, styles.undimmed]}
+      >
         <FieldFrame
           hasError={error?.hasError}
           isFilled={text !== ''}
@@ -53,9 +66,15 @@ export const TappableTextField = ({
           labelSize={floatingTextFontSize}
         >
           {(fieldText) => (
-            <Text numberOfLines={1} style={fieldText}>
-              {shownText}
-            </Text>
+            <>
+              <Text
+                numberOfLines={1}
+                style={[fieldText, opensList && styles.besideArrow, disabled && styles.disabledText]}
+              >
+                {shownText}
+              </Text>
+              {opensList && <FieldArrow />}
+            </>
           )}
         </FieldFrame>
       </Touchable>
@@ -65,5 +84,9 @@ export const TappableTextField = ({
 
 const styles = StyleSheet.create({
   field: { flex: 1 },
+  // A field that cannot be changed is still there to be read.
+  undimmed: { opacity: 1 },
+  besideArrow: { paddingRight: 20 },
+  disabledText: { color: AppTheme.lightSecondaryTextColor },
   actionText: { marginTop: 3, fontFamily: AppTheme.appRegularFont, fontSize: 11, color: AppColors.lightGreen },
 });

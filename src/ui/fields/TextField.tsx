@@ -29,6 +29,8 @@ export interface TextFieldProps
   text?: string | number | null;
   onTextChange: (text: string) => void;
   placeHolderText?: string;
+  /** What it holds, for screen readers, where its label stands beside the field. */
+  accessibilityLabel?: string;
   error?: FieldError;
 
   /** "numeric" also selects the whole text on focus. */
@@ -161,6 +163,7 @@ export class TextField extends Component<TextFieldProps> {
         <MaterialTextField
           {...errorState(hasError, this.errorId)}
           accessibilityHint={hasError ? error?.text : undefined}
+          accessibilityLabel={this.props.accessibilityLabel ?? placeHolderText}
           autoCapitalize={this.props.autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : undefined)}
           autoComplete={this.props.autoComplete ?? 'off'}
           autoFocus={this.props.autoFocus}

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppImages } from '@/ui/images/AppImages';
+import { DetailPromptRow } from '@/ui/lists/DetailPromptRow';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+
+interface FormSectionProps {
+  title: string;
+  /** Stands at the right end of the title. */
+  headerEnd?: ReactNode;
+  /** Stands in place of the content while there is none. */
+  prompt: string;
+  icon: ImageSourcePropType;
+  onPress: () => void;
+  children?: ReactNode;
+}
+
+/** A part of a form that is edited on a screen of its own. */
+export const FormSection = ({ title, headerEnd, prompt, icon, onPress, children }: FormSectionProps) => (
+  <View>
+    <SectionHeader containerStyle={styles.header} title={title}>
+      {headerEnd}
+    </SectionHeader>
+    <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
+      {children ? (
+        <>
+          <View style={styles.content}>{children}</View>
+          <Image source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
+        </>
+      ) : (
+        <DetailPromptRow icon={icon} leftImg title={prompt} />
+      )}
+    </Touchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  header: { minHeight: 36, marginTop: 20 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 50 },
+  content: { flex: 1, gap: 4, paddingVertical: 12, paddingLeft: 15 },
+  arrow: { width: 13, height: 13, marginRight: 15, opacity: 0.4 },
+});

@@ -1,0 +1,11 @@
+import { StyleSheet } from 'react-native';
+
+/** What the forms of items and item groups have in common. */
+export const formStyles = StyleSheet.create({
+  firstHeader: { minHeight: 36 },
+  header: { minHeight: 36, marginTop: 20 },
+  spinner: { alignItems: 'center', padding: 20 },
+  /** Fields side by side; each shares the width. */
+  pair: { flexDirection: 'row', alignItems: 'flex-end' },
+  half: { flex: 1 },
+});

@@ -1,0 +1,92 @@
+import { describe, expect, it } from 'vitest';
+import type { ItemAttributeValue, ItemGroup } from '../types';
+import { getItemCode, getItemName, itemSavePayload, newItem, priceOf } from './itemForm';
+import type { ChosenValue } from './types';
+
+const chosen = (attributeId: string, name: string, code?: string): ChosenValue => ({
+  id: attributeId,
+  data: { id: `${attributeId}-${name}`, itemAttributeId: attributeId, name, code } satisfies ItemAttributeValue,
+});
+
+const shirts: Partial<ItemGroup> = {
+  id: 'g1',
+  name: 'Shirts',
+  code: 'SH',
+  wholesaleMarkup: 0,
+  retailMarkup: 0,
+  itemAttributeConfig: { attributeOrder: ['colour', 'size', 'sleeve'] },
+};
+
+describe('name and code of an item', () => {
+  it.each([
+    [
+      'in the order of choosing',
+      shirts,
+      [chosen('size', 'Large', 'L'), chosen('colour', 'Red', 'RD')],
+      'Shirts Large Red',
+      'SH-L-RD',
+    ],
+    [
+      'a group that is only called one',
+      { name: 'General Group', code: 'GG' },
+      [chosen('c', 'Red', 'RD')],
+      'Red',
+      'GG-RD',
+    ],
+    ['a value without a code', shirts, [chosen('colour', 'Red')], 'Shirts Red', 'SH'],
+    ['a value that was deleted', shirts, [{ id: 'colour' }, chosen('size', 'Large', 'L')], 'Shirts Large', 'SH-L'],
+    ['a group without a code', { name: 'Shirts' }, [chosen('colour', 'Red', 'RD')], 'Shirts Red', 'RD'],
+  ])('%s', (_case, group, values, name, code) => {
+    expect([getItemName(group, values), getItemCode(group, values)]).toEqual([name, code]);
+  });
+});
+
+describe('what is sent of an item', () => {
+  const form = { ...newItem, attrValues: [chosen('size', 'Large', 'L')] };
+
+  it('names the values in the order of the group', () => {
+    expect(itemSavePayload(form, shirts)).toMatchObject({
+      itemGroupId: 'g1',
+      itemAttributes: ['null', 'size-Large', 'null'],
+      attributeConfig: ['colour', 'size', 'sleeve'],
+      isMarkupSameAsItemGroup: true,
+      unitSellRetailPrice: 0,
+      isBasicType: true,
+      partyId: '',
+      wholesaleMarkupBase: '',
+    });
+  });
+
+  it('keeps vendor and markups of an item that has them', () => {
+    const itemPriceDetails = {
+      ...newItem.itemPriceDetails,
+      isMarkupInclude: true,
+      wholesaleMarkup: '12.5',
+      retailMarkup: 10,
+      wholeSalePrice: '112.50',
+    };
+    const vendor = { party: { id: 'p1' }, partyCode: 'X9' };
+    expect(itemSavePayload({ ...form, itemPriceDetails, partyDetails: vendor }, shirts, 7)).toMatchObject({
+      id: 7,
+      isBasicType: false,
+      partyId: 'p1',
+      partyDesignCode: 'X9',
+      wholesaleMarkupBase: 'unitPurchasePrice',
+      retailMarkupBase: 'unitSellWholeSalePrice',
+      unitSellWholeSalePrice: 112.5,
+      isMarkupSameAsItemGroup: false,
+    });
+  });
+});
+
+it.each([
+  ['', 0],
+  ['12.50', 12.5],
+  [7, 7],
+  ['-1', undefined],
+  ['-', undefined],
+  ['1,200', undefined],
+  ['Infinity', undefined],
+])('takes the price %j for %j', (typed, price) => {
+  expect(priceOf(typed)).toBe(price);
+});

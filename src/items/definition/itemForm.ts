@@ -1,0 +1,123 @@
+import type { FormField } from '@/screen/BaseScreen';
+import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage, ItemSavePayload } from '../types';
+import type { ChosenValue, ItemPriceDetails, VendorLink } from './types';
+
+/** An item while it is being created or edited. Its group stands in the slice `itemCreation`. */
+export interface ItemForm {
+  /** In the order in which the attributes first got a value: name and code follow it. */
+  attrValues: ChosenValue[];
+  unitsVal: FormField;
+  desc: FormField;
+  itemPriceDetails: ItemPriceDetails;
+  partyDetails: VendorLink;
+  selectCatalogueLabels: CatalogueLabel[];
+  imageData: ItemImage[];
+  EshopStatus: boolean;
+}
+
+export const PURCHASE_PRICE = 'unitPurchasePrice';
+export const WHOLESALE_PRICE = 'unitSellWholeSalePrice';
+
+/** Selling prices that follow no markup. */
+export const withoutMarkups = {
+  wholesaleMarkup: '0',
+  wholesaleMarkupBase: PURCHASE_PRICE,
+  retailMarkup: '0',
+  retailSaleMarkupBase: WHOLESALE_PRICE,
+  isMarkupInclude: false,
+  wspAdjustment: '0',
+  rspAdjustment: '0',
+};
+
+const noPrices: ItemPriceDetails = {
+  purchasePrice: '0',
+  wholeSalePrice: '0',
+  retailSalePrice: '0',
+  exclusiveTax: true,
+  rateCode: '',
+  openingStock: [],
+  ...withoutMarkups,
+};
+
+export const newItem: ItemForm = {
+  attrValues: [],
+  unitsVal: { value: 'pcs' },
+  desc: { value: '' },
+  itemPriceDetails: noPrices,
+  partyDetails: { partyCode: '' },
+  selectCatalogueLabels: [],
+  imageData: [],
+  EshopStatus: true,
+};
+
+export const attributeOrderOf = (group?: Partial<ItemGroup>): string[] =>
+  (group?.itemAttributeConfig?.attributeOrder ?? []).map(String);
+
+/** The attribute that each item of the group must have a value of. */
+export const isFirstAttribute = (group: Partial<ItemGroup> | undefined, id: string): boolean =>
+  attributeOrderOf(group)[0] === String(id);
+
+/** "Shirts Red Large". A group that is only called a group adds nothing to the names of its items. */
+export const getItemName = ({ name = '' }: Partial<ItemGroup>, attrValues: readonly ChosenValue[]): string =>
+  [name.toLowerCase().includes('group') ? '' : name, ...attrValues.map(({ data }) => data?.name)]
+    .filter(Boolean)
+    .join(' ');
+
+/** "SH-RD-L" */
+export const getItemCode = ({ code }: Partial<ItemGroup>, attrValues: readonly ChosenValue[]): string =>
+  [code, ...attrValues.map(({ data }) => data?.code)].filter(Boolean).join('-');
+
+/** What a price field holds: nothing typed is 0, and what is no price at all is told apart. */
+export const priceOf = (typed: InventoryItem['unitPrice'] | null): number | undefined => {
+  const price = Number(typed ?? 0);
+  return Number.isFinite(price) && price >= 0 ? price : undefined;
+};
+
+const isSameNumber = (one: unknown, other: unknown): boolean =>
+  one !== undefined && one !== null && one !== '' && Number(one) === Number(other ?? NaN);
+
+/** Puts a value in place of the one that the attribute has, or behind the others. */
+export const withValue = (attrValues: readonly ChosenValue[], chosen: ChosenValue): ChosenValue[] =>
+  attrValues.some(({ id }) => id === chosen.id)
+    ? attrValues.map((former) => (former.id === chosen.id ? chosen : former))
+    : [...attrValues, chosen];
+
+/** What is sent to save the item. The prices have been checked. */
+export const itemSavePayload = (form: ItemForm, group: Partial<ItemGroup>, id?: number): ItemSavePayload => {
+  const { attrValues, partyDetails, itemPriceDetails: prices } = form;
+  const attributeConfig = group.itemAttributeConfig?.attributeOrder ?? [];
+  return {
+    isBasicType: !partyDetails.party,
+    name: getItemName(group, attrValues),
+    itemCode: getItemCode(group, attrValues),
+    itemGroupId: group.id ?? '',
+    unit: form.unitsVal.value,
+    partyId: partyDetails.party?.id ?? '',
+    partyDesignCode: partyDetails.partyCode,
+    tags: form.selectCatalogueLabels,
+    isMarkupInclude: prices.isMarkupInclude,
+    unitPurchasePrice: priceOf(prices.purchasePrice) ?? 0,
+    unitSellWholeSalePrice: priceOf(prices.wholeSalePrice) ?? 0,
+    unitSellRetailPrice: priceOf(prices.retailSalePrice) ?? 0,
+    exclusiveOfTax: prices.exclusiveTax,
+    wholesaleMarkupBase: prices.isMarkupInclude ? prices.wholesaleMarkupBase : '',
+    wholesaleMarkup: prices.wholesaleMarkup,
+    retailMarkupBase: prices.isMarkupInclude ? prices.retailSaleMarkupBase : '',
+    retailMarkup: prices.retailMarkup,
+    description: form.desc.value,
+    openingStock: prices.openingStock,
+    images: form.imageData,
+    rateCode: prices.rateCode,
+    wspAdjustment: prices.wspAdjustment,
+    rspAdjustment: prices.rspAdjustment,
+    isMarkupSameAsItemGroup:
+      isSameNumber(prices.wholesaleMarkup, group.wholesaleMarkup) ||
+      isSameNumber(prices.retailMarkup, group.retailMarkup),
+    itemAttributes: attributeConfig.map(
+      (attributeId) => attrValues.find((chosen) => chosen.id === String(attributeId))?.data?.id ?? 'null',
+    ),
+    attributeConfig,
+    eShopVisibility: form.EshopStatus,
+    ...(id !== undefined && { id }),
+  };
+};

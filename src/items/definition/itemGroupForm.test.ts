@@ -1,0 +1,73 @@
+import { describe, expect, it } from 'vitest';
+import type { ItemGroup } from '../types';
+import { formOfItemGroup, isItemGroupComplete, itemGroupBody, newItemGroup } from './itemGroupForm';
+import { newRange, toStoredRanges } from './roundOffRanges';
+
+const field = <Value>(value: Value) => ({ value });
+
+describe('a new group', () => {
+  it('needs no more than a tax while it is a basic one', () => {
+    expect(isItemGroupComplete(newItemGroup)).toBe(false);
+    const form = { ...newItemGroup, taxPerc: field('0') };
+    expect(isItemGroupComplete(form)).toBe(true);
+    const body = itemGroupBody(form);
+    expect(body).toMatchObject({
+      taxPercentage: 0,
+      isBasicGroup: true,
+      roundOff: [{ startValue: 0, endValue: '∞', precisionMultiplier: 0, roundOffMethod: 'round-round' }],
+      rateCode: { rspAccumulator1: 1, separator: '+' },
+    });
+    for (const made of ['name', 'code', 'itemAttributeConfig']) expect(body).not.toHaveProperty(made);
+  });
+
+  it('needs a name, a code and an attribute as an advanced one', () => {
+    const full = {
+      ...newItemGroup,
+      isAdvance: true,
+      taxPerc: field(5),
+      itemGrpName: field('Shirts'),
+      chosenAttributes: [{ id: 'a2', name: 'Size' }],
+    };
+    expect(isItemGroupComplete(full)).toBe(true);
+    expect(itemGroupBody(full)).toMatchObject({ name: 'Shirts', itemAttributeConfig: { attributeOrder: ['a2'] } });
+    for (const lacking of [
+      { itemGrpName: field('') },
+      { itemCodeChecked: false },
+      { chosenAttributes: [] },
+      { taxPerc: field(undefined) },
+    ]) {
+      expect(isItemGroupComplete({ ...full, ...lacking })).toBe(false);
+    }
+  });
+});
+
+it('leaves the attributes of a stored group alone until others are chosen', () => {
+  const stored: ItemGroup = {
+    id: 'g1',
+    name: 'Shirts',
+    code: 'SH',
+    hsn: '6205',
+    taxPercentage: 5,
+    itemAttributeConfig: { attributeOrder: ['a1', 'a2'] },
+  };
+  const form = formOfItemGroup(stored);
+  expect(itemGroupBody(form).itemAttributeConfig).toEqual({ attributeOrder: ['a1', 'a2'] });
+  const changed = itemGroupBody({ ...form, chosenAttributes: [{ id: 'a3', name: 'Fit' }] });
+  expect(changed.itemAttributeConfig).toEqual({ attributeOrder: ['a3'] });
+});
+
+it.each([
+  ['one range', [{ ...newRange(), endValue: 500 }], ['∞']],
+  ['two ranges', [{ ...newRange(), endValue: 999 }, newRange()], [999, '∞']],
+  [
+    'two ranges with an end',
+    [
+      { ...newRange(), endValue: 999 },
+      { ...newRange(), endValue: 5000 },
+    ],
+    [999, 5000],
+  ],
+  ['further ranges', [newRange(), newRange(), newRange()], [0, '∞', 0]],
+])('stores the open end of %s', (_case, ranges, ends) => {
+  expect(toStoredRanges(ranges).map(({ endValue }) => endValue)).toEqual(ends);
+});

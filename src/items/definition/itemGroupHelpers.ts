@@ -1,0 +1,27 @@
+import { AppConstants } from '@/resources/AppConstants';
+import type { ItemGroup } from '../types';
+
+type RoundOffFunction = (typeof AppConstants.ROUND_OFF_FUNCTIONS)[number];
+
+const { ROUND_OFF_FUNCTIONS } = AppConstants;
+
+/** One step of a rate code. What is no operator adds. */
+export const calculateBySymbol = (symbol: string, a: number, b: number): number => {
+  if (symbol === '-') return a - b;
+  if (symbol === '*') return a * b;
+  if (symbol === '/') return a / b;
+  return a + b;
+};
+
+export const getMethodPropertyByKey = (key: string, property: keyof RoundOffFunction): string | undefined =>
+  ROUND_OFF_FUNCTIONS.find((method) => method.key === key)?.[property];
+
+export const roundOffLabel = ({ key, name }: RoundOffFunction): string =>
+  `${name} (${getMethodPropertyByKey(key, 'sign')})`;
+
+/** "Round Ceil (+)": how users see the method that a price range stores. */
+export const getMethodTxtByMethodName = (methodName: string): string =>
+  roundOffLabel(ROUND_OFF_FUNCTIONS.find((method) => method.methodName === methodName) ?? ROUND_OFF_FUNCTIONS[0]);
+
+export const getItemGroupById = (id: string | undefined, groups: readonly ItemGroup[]): ItemGroup | undefined =>
+  groups.find((group) => group.id === id);

@@ -1,0 +1,32 @@
+import type { RateCodeFormula } from '../types';
+import { calculateBySymbol } from './itemGroupHelpers';
+
+/** Each price as it is, joined by "+". */
+export const defaultRateCode: RateCodeFormula = {
+  wsp1: '*',
+  wspAccumulator1: 1,
+  wsp2: '+',
+  wspAccumulator2: 0,
+  rsp1: '*',
+  rspAccumulator1: 1,
+  rsp2: '+',
+  rspAccumulator2: 0,
+  separator: '+',
+};
+
+/** How the group form shows a formula. */
+export const rateCodeSummary = (formula: RateCodeFormula): string => {
+  const { wsp1, wspAccumulator1, wsp2, wspAccumulator2, rsp1, rspAccumulator1, rsp2, rspAccumulator2 } = formula;
+  const wsp = `{ WSP ${wsp1} ${wspAccumulator1} ${wsp2} ${wspAccumulator2} }`;
+  const rsp = `{ RSP ${rsp1} ${rspAccumulator1} ${rsp2} ${rspAccumulator2} }`;
+  return `${wsp} ${formula.separator} ${rsp}`;
+};
+
+/** The code that is printed on the item's labels: its two selling prices in a disguise that the shop can read. */
+export const getRateCode = (wsp: number, rsp: number, formula: RateCodeFormula = defaultRateCode): string => {
+  const first = calculateBySymbol(formula.wsp1, wsp, formula.wspAccumulator1);
+  const second = calculateBySymbol(formula.rsp1, rsp, formula.rspAccumulator1);
+  const wspCode = calculateBySymbol(formula.wsp2, first, formula.wspAccumulator2);
+  const rspCode = calculateBySymbol(formula.rsp2, second, formula.rspAccumulator2);
+  return ` ${wspCode}${formula.separator}${rspCode}`;
+};

@@ -1,0 +1,19 @@
+import type { RoundOffRange } from '../types';
+
+/** How an open end is stored. While the ranges are edited it is 0. */
+export const OPEN_END = '∞';
+
+export const newRange = (precisionMultiplier = 0): RoundOffRange => ({
+  startValue: 0,
+  endValue: 0,
+  precisionMultiplier,
+  roundOffMethod: 'round-round',
+});
+
+/** The ranges as the group keeps them: the last one that can be edited has no end. */
+export const toStoredRanges = (ranges: readonly RoundOffRange[]): RoundOffRange[] => {
+  if (ranges.length === 1) return [{ ...ranges[0], endValue: OPEN_END }];
+  return ranges.map((range, position) =>
+    position === 1 && range.endValue === 0 ? { ...range, endValue: OPEN_END } : range,
+  );
+};

@@ -1,0 +1,126 @@
+import { View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { countRequests } from '@/services/latestRequest';
+import { AppSpinner } from '@/ui/feedback/AppSpinner';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { ActionRow } from '@/ui/lists/ActionRow';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+import type { Amount } from '../../types';
+import { getHsnCodeListBySearch } from '../../itemsActions';
+import { formStyles } from '../formStyles';
+
+/** An HSN code and the tax that it is used with; without a tax when it was only typed. */
+export interface HsnUsage {
+  hsn: string;
+  taxPercentage?: Amount;
+}
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddItemGroupHsnScreen: {
+      hsnCode?: string;
+      setHsnDetails: (chosen: HsnUsage) => void;
+      isAdvance?: boolean;
+    };
+  }
+}
+
+interface State extends ScreenState {
+  hsn: FormField;
+  hsnList: HsnUsage[];
+}
+
+const TYPING_PAUSE_MS = 500;
+
+/** One code for each tax: what is chosen here decides the tax of the group. */
+const rowsOf = ({ hsn, hsnList }: State): HsnUsage[] => {
+  const rows = hsnList.filter(
+    ({ taxPercentage }, position) =>
+      hsnList.findIndex((other) => Number(other.taxPercentage) === Number(taxPercentage)) === position,
+  );
+  return rows.length === 0 && hsn.value !== '' ? [{ hsn: hsn.value, taxPercentage: '0' }] : rows;
+};
+
+class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
+  override state: State = {
+    isLoading: false,
+    hsn: { value: this.getNavigationParam('hsnCode') ?? '' },
+    hsnList: [],
+  };
+
+  private countSearch = countRequests();
+  private pause?: ReturnType<typeof setTimeout>;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.searchSoon();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    clearTimeout(this.pause);
+    this.countSearch();
+  }
+
+  override render() {
+    return this.renderForm(
+      { title: 'HSN', action: AppStrings.done, onAction: this.onDoneClick },
+      <>
+        <TextField
+          {...this.field('hsn')}
+          autoFocus
+          leftSideImage={AppImages.HSN_CODE_ITEM_ICON}
+          onSubmitEditing={this.onDoneClick}
+          onTextChange={(value) => this.setState({ hsn: { value } }, this.searchSoon)}
+          placeHolderText="HSN *"
+        />
+        <SectionHeader containerStyle={formStyles.header} title={AppStrings.prevUsed} />
+        {this.state.isLoading ? (
+          <View style={formStyles.spinner}>
+            <AppSpinner />
+          </View>
+        ) : (
+          rowsOf(this.state).map((row) => (
+            <ActionRow
+              item={row}
+              key={`${row.hsn} ${row.taxPercentage}`}
+              onClickItem={this.choose}
+              value={`${row.hsn} - ${row.taxPercentage}%`}
+            />
+          ))
+        )}
+      </>,
+    );
+  }
+
+  private searchSoon = () => {
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => void this.search(), TYPING_PAUSE_MS);
+  };
+
+  private async search() {
+    const isLatest = this.countSearch();
+    this.showLoader();
+    // Without the list a code can still be typed.
+    const hsnList = await getHsnCodeListBySearch({ searchText: this.state.hsn.value }).catch(() => []);
+    if (isLatest()) this.setState({ hsnList, isLoading: false });
+  }
+
+  private choose = (chosen: HsnUsage) => {
+    if (!this.props.navigation.isFocused()) return;
+    this.getNavigationParam('setHsnDetails')(chosen);
+    this.goBack();
+  };
+
+  private onDoneClick = () => {
+    const { value } = this.state.hsn;
+    if (value === '') return this.updateError(true, 'Please Enter hsn code', false, 'hsn');
+    this.choose({ hsn: value });
+  };
+}
+
+/** Finds an HSN code among those that the company uses, or takes a new one. */
+export const AddItemGroupHsnScreen = connectScreen()(Screen);

@@ -1,0 +1,261 @@
+import { createRef } from 'react';
+import { View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { connectScreen } from '@/screen/connectScreen';
+import { configurationActions } from '@/services/configurationActions';
+import type { ConfigurationEntry } from '@/services/configurationApi';
+import { ImageCarousel } from '@/ui/images/ImageCarousel';
+import type { PictureStripHandle } from '@/ui/images/PictureStrip';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
+import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import { carouselCont } from '@/ui/theme/commonStyles';
+import { ItemGroupSheet, type ItemGroupSheetHandle } from '../../components/ItemGroupSheet';
+import { itemsActions, itemsCreationActions } from '../../itemsActions';
+import type { ItemAttribute, ItemAttributeValue, ItemGroup } from '../../types';
+import { AttributeValueSheet, type AttributeValueSheetHandle } from '../components/AttributeValueSheet';
+import { HeaderLink } from '../components/HeaderLink';
+import { ItemAdvancedSections } from '../components/ItemAdvancedSections';
+import { ItemDetailsCard } from '../components/ItemDetailsCard';
+import { ItemPicturesRow } from '../components/ItemPicturesRow';
+import { formStyles } from '../formStyles';
+import { attributeOrderOf, isFirstAttribute, withoutMarkups, withValue } from '../itemForm';
+import { type ItemFormProps, ItemFormScreen, type ItemFormState, newItemForm } from './ItemFormScreen';
+
+const { CREATE, CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
+
+interface Props extends ItemFormProps {
+  itemsGroupListing: ItemGroup[];
+  itemAttributes: ItemAttribute[];
+  units: ConfigurationEntry[];
+}
+
+interface State extends ItemFormState {
+  /** The user knows that other attributes give a stored item another name and code. */
+  isCodeEditable: boolean;
+  /** The attribute that the user is being asked about. */
+  dialogItem?: ItemAttribute;
+  isItemGrpLoading: boolean;
+}
+
+class Screen extends ItemFormScreen<Props, State> {
+  override state: State = { ...newItemForm, isCodeEditable: this.mode !== EDIT, isItemGrpLoading: false };
+
+  private groupSheet = createRef<ItemGroupSheetHandle>();
+  private valueSheet = createRef<AttributeValueSheetHandle>();
+  private unitSheet = createRef<ChoiceSheetHandle>();
+  private carousel = createRef<PictureStripHandle>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch } = this.props;
+    dispatch(configurationActions.getUnits());
+    dispatch(
+      itemsActions.getItemAttributes({
+        onSuccess: this.hideLoader,
+        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideLoader }),
+      }),
+    );
+  }
+
+  override render() {
+    const { imageData, uploadingImage, isAdvanceOption } = this.state;
+    return this.renderForm(
+      {
+        title: this.item ? `${this.item.name}-${this.item.itemCode ?? ''}` : AppStrings.createNewItem,
+        action: this.item ? AppStrings.update : AppStrings.save,
+        onAction: this.onSaveBtnClick,
+      },
+      <>
+        <SectionHeader containerStyle={formStyles.firstHeader} title={AppStrings.items_details}>
+          {!this.item && this.renderVariantLink()}
+        </SectionHeader>
+        <ItemPicturesRow
+          images={imageData}
+          onAdd={this.addPictures}
+          onShow={this.showPicture}
+          uploading={uploadingImage}
+        />
+        {this.renderDetails()}
+        {isAdvanceOption && this.renderAdvanced()}
+      </>,
+      this.renderOverlays(),
+    );
+  }
+
+  private renderVariantLink() {
+    return this.state.isCreateVariantEnable ? (
+      <HeaderLink onPress={this.onClickCreateVariant} text={AppStrings.createVariant} />
+    ) : (
+      <HeaderLink onPress={this.setDefaultValues} text={AppStrings.removeVariant} />
+    );
+  }
+
+  private renderDetails() {
+    const { itemGroup = {}, itemAttributes } = this.props;
+    const { isAdvanceOption, isLoading, attrValues, collectionError, unitsVal, EshopStatus } = this.state;
+    return (
+      <ItemDetailsCard
+        areAttributesLoading={isLoading}
+        attributes={itemAttributes}
+        attrValues={attrValues}
+        collectionError={collectionError}
+        description={this.field('desc')}
+        group={itemGroup}
+        isAdvanceOption={isAdvanceOption}
+        isInStore={EshopStatus}
+        onAttributePress={this.onAttributePress}
+        onGroupPress={this.mode === CREATE ? () => this.groupSheet.current?.openSheet() : undefined}
+        onMoreOrLess={isAdvanceOption ? this.showLessFields : () => this.change({ isAdvanceOption: true })}
+        onStoreChange={this.setInStore}
+        onUnitPress={this.openUnits}
+        price={isAdvanceOption ? undefined : { ...this.field('basicPrice'), onTextChange: this.changeBasicPrice }}
+        unit={unitsVal}
+      />
+    );
+  }
+
+  private renderAdvanced() {
+    const { itemPriceDetails, selectCatalogueLabels, partyDetails } = this.state;
+    const canUnlink = this.mode === CREATE_FROM_PURCHASE_INVENTORY && partyDetails.party;
+    return (
+      <ItemAdvancedSections
+        labels={selectCatalogueLabels}
+        onLabelRemove={this.removeLabel}
+        onLabelsPress={this.openLabels}
+        onPricesPress={this.openPrices}
+        onUnlink={canUnlink ? this.unlinkVendor : undefined}
+        onVendorPress={this.openVendor}
+        prices={itemPriceDetails}
+        vendor={this.item && !partyDetails.party ? undefined : partyDetails}
+      />
+    );
+  }
+
+  private renderOverlays() {
+    const { units, itemsGroupListing, dispatch } = this.props;
+    const { imageData, showCarousel, dialogItem, isItemGrpLoading } = this.state;
+    return (
+      <>
+        <ItemGroupSheet
+          groups={itemsGroupListing}
+          isRefreshing={isItemGrpLoading}
+          onNewGroup={this.createGroup}
+          onRefresh={this.reloadGroups}
+          onSelect={this.setGroup}
+          ref={this.groupSheet}
+        />
+        <ChoiceSheet
+          choices={units}
+          onChoose={({ value }) => this.change({ unitsVal: { value } })}
+          ref={this.unitSheet}
+          textOf={({ key }) => key}
+          title={AppStrings.selectUnits}
+        />
+        <AttributeValueSheet
+          dispatch={dispatch}
+          onChoose={this.setAttributeValue}
+          onFailure={this.showErrorUI}
+          ref={this.valueSheet}
+        />
+        <ConfirmDialog
+          cancelLabel={AppStrings.cancel}
+          message={AppStrings.warningItemCodeSku}
+          okLabel="Continue"
+          onCancelPress={() => this.setState({ dialogItem: undefined })}
+          onOkPress={this.allowCodeChange}
+          title={AppStrings.warningItemAttrTitle}
+          visible={dialogItem !== undefined}
+        />
+        {showCarousel && (
+          <View style={carouselCont}>
+            <ImageCarousel
+              images={imageData}
+              onCloseClick={this.hideCarousel}
+              onDeleteClick={this.deletePicture}
+              ref={this.carousel}
+              showAdd={false}
+              showDelete
+            />
+          </View>
+        )}
+        {this.renderMessageLoader()}
+      </>
+    );
+  }
+
+  private showPicture = (position: number) =>
+    this.setState({ showCarousel: true }, () => this.carousel.current?.setCurrentPostion(position));
+
+  // The group
+
+  private setGroup = (group?: ItemGroup) => {
+    this.props.dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
+    const order = attributeOrderOf(group);
+    // What the new group does not know of would stay in the item's name.
+    this.setState(({ attrValues }) => ({ attrValues: attrValues.filter(({ id }) => order.includes(id)) }));
+  };
+
+  private createGroup = () =>
+    this.props.dispatch(navigationActions.showItemGroupCreationScreen({ fromScreen: AppStrings.itemGrpCreation }));
+
+  private reloadGroups = () => {
+    const end = () => this.setState({ isItemGrpLoading: false });
+    this.setState({ isItemGrpLoading: true });
+    this.props.dispatch(itemsActions.getItemGroupListing({ onSuccess: end, onFailure: end }));
+  };
+
+  // Attributes, unit and price
+
+  private onAttributePress = (attribute: ItemAttribute) => {
+    if (this.state.isCodeEditable) this.valueSheet.current?.openSheet(attribute);
+    else this.setState({ dialogItem: attribute });
+  };
+
+  private allowCodeChange = () => {
+    const { dialogItem } = this.state;
+    this.setState({ isCodeEditable: true, dialogItem: undefined });
+    if (dialogItem) this.valueSheet.current?.openSheet(dialogItem);
+  };
+
+  private setAttributeValue = (attribute: ItemAttribute, data: ItemAttributeValue) => {
+    const id = String(attribute.id);
+    this.setState(({ attrValues, collectionError }) => ({
+      attrValues: withValue(attrValues, { id, data }),
+      collectionError: isFirstAttribute(this.props.itemGroup, id) ? undefined : collectionError,
+    }));
+  };
+
+  private openUnits = () => {
+    const { units, dispatch } = this.props;
+    if (units.length === 0) dispatch(configurationActions.getUnits());
+    this.unitSheet.current?.openSheet();
+  };
+
+  private changeBasicPrice = (price: string) =>
+    this.setState(({ itemPriceDetails }) => ({
+      basicPrice: { value: price },
+      itemPriceDetails: { ...itemPriceDetails, wholeSalePrice: price, retailSalePrice: price },
+    }));
+
+  private showLessFields = () =>
+    this.setState(({ itemPriceDetails }) => ({
+      isAdvanceOption: false,
+      basicPrice: { value: String(itemPriceDetails.wholeSalePrice) },
+      itemPriceDetails: {
+        ...itemPriceDetails,
+        retailSalePrice: itemPriceDetails.wholeSalePrice,
+        ...withoutMarkups,
+      },
+    }));
+}
+
+/** Creates an item in a group, or edits one: the form on which everything about it comes together. */
+export const ItemCreationScreen = connectScreen(({ items, itemCreation, configuration }) => ({
+  itemGroup: itemCreation.itemGroup,
+  itemsGroupListing: items.itemsGroupListing,
+  itemAttributes: items.itemAttributes,
+  units: configuration.units,
+}))(Screen);

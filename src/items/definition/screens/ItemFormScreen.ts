@@ -1,0 +1,329 @@
+import { navigationActions } from '@/navigation/navigationActions';
+import { getPartyDetail } from '@/parties/partyActions';
+import { toParty } from '@/parties/party';
+import type { Party } from '@/parties/types';
+import { companiesActions } from '@/company/companiesActions';
+import { AppConstants, type ValueOf } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { checkForErrors } from '@/services/errors';
+import type { AppDispatch, AppTask } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import type { FieldError } from '@/utils/validation';
+import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../../itemsActions';
+import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../types';
+import { addItemPictures } from '../addItemPictures';
+import { attributeOrderOf, type ItemForm, itemSavePayload, newItem, priceOf } from '../itemForm';
+import { fetchChosenValues, formOfItem } from '../storedItem';
+import type { ItemPriceDetails, VendorLink } from '../types';
+
+const { CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
+const { ITEM_CREATION, ITEM_EDIT } = AppConstants.ITEM_TAGS_VALUES_MODES;
+
+interface ItemCreationParams {
+  mode: ValueOf<'ITEM_CREATION_MODE'>;
+  /** The stored item to be edited, as a list has it. */
+  item?: InventoryItem;
+  /** Not read here: the group that counts is `itemGroup` of the slice `itemCreation`. */
+  itemGroup?: Partial<ItemGroup>;
+  onCreationSuccess?: () => void;
+  /** The party of the purchase for which the item is being created; other vouchers send an empty list. */
+  extraData?: { party?: Pick<Partial<Party>, 'id' | 'name'> | never[] };
+}
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemCreationScreen: ItemCreationParams;
+  }
+}
+
+export interface ItemFormProps extends ScreenProps<'ItemCreationScreen'> {
+  dispatch: AppDispatch;
+  itemGroup?: Partial<ItemGroup>;
+}
+
+export interface ItemFormState extends ScreenState, ItemForm {
+  /** The one price that is asked for until the user wants more fields. */
+  basicPrice: FormField;
+  isAdvanceOption: boolean;
+  /** Offers to begin with a copy of another item; false once that has been done. */
+  isCreateVariantEnable: boolean;
+  /** What is wrong with the first attribute. */
+  collectionError?: FieldError;
+  /** The local addresses of the pictures that are being uploaded. */
+  uploadingImage: string[];
+  showCarousel: boolean;
+}
+
+export const newItemForm: ItemFormState = {
+  ...newItem,
+  isLoading: true,
+  basicPrice: { value: '' },
+  isAdvanceOption: false,
+  isCreateVariantEnable: true,
+  uploadingImage: [],
+  showCarousel: false,
+};
+
+const missing = (text: string): FieldError => ({ hasError: true, text, showImage: false });
+
+/** The item behind the form: where it comes from, what other screens add to it, and how it is saved. */
+export abstract class ItemFormScreen<Props extends ItemFormProps, State extends ItemFormState> extends BaseScreen<
+  Props,
+  State
+> {
+  protected mode: ItemCreationParams['mode'] = this.param('mode');
+  /** The stored item, when one is edited. */
+  protected item = this.mode === EDIT ? this.param('item') : undefined;
+
+  /** Labels, pictures and place in the store of a stored item are written at once: its lists have to follow. */
+  private isListOutdated = false;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.item) void this.openStoredItem(this.item);
+    if (this.mode === CREATE_FROM_PURCHASE_INVENTORY) {
+      this.change({ partyDetails: this.vendorOfPurchase(), isAdvanceOption: true });
+    }
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    if (this.isListOutdated) this.param('onCreationSuccess')?.();
+  }
+
+  protected change = (changed: Partial<ItemFormState>) => this.setState((state) => ({ ...state, ...changed }));
+
+  private param<Name extends keyof ItemCreationParams>(name: Name): ItemCreationParams[Name] {
+    return this.props.navigation.getParam(name);
+  }
+
+  // Stored items
+
+  private async openStoredItem(item: InventoryItem) {
+    const { dispatch, itemGroup } = this.props;
+    if (!itemGroup?.id && item.itemGroupId) {
+      // The opener does not know the group.
+      await getItemGrpDetail({
+        itemGrpId: item.itemGroupId,
+        onSuccess: (itemGrp) => dispatch(itemsCreationActions.setItemGroup({ itemGrp })),
+        onFailure: this.showErrorUI,
+      });
+    }
+    await this.fillFrom(item, { isCopy: false });
+  }
+
+  private async fillFrom(item: InventoryItem, { isCopy }: { isCopy: boolean }) {
+    const form = formOfItem(item, { isCopy });
+    this.change({ ...form, collectionError: undefined, isAdvanceOption: true, isCreateVariantEnable: !isCopy });
+    this.showMessageLoader();
+    const fetchVendor = async () => {
+      const { party, partyCode } = form.partyDetails;
+      if (party) this.change({ partyDetails: { party: toParty(await getPartyDetail(party.id)), partyCode } });
+    };
+    const fetchValues = async () => this.change({ attrValues: await fetchChosenValues(item) });
+    const ends = await Promise.allSettled([fetchValues(), fetchVendor()]);
+    this.hideMessageLoader();
+    const failed = ends.find((end) => end.status === 'rejected');
+    if (failed) this.showErrorUI(checkForErrors(failed.reason));
+  }
+
+  protected onClickCreateVariant = () =>
+    this.props.dispatch(
+      navigationActions.showInventoryItemsSearch({
+        itemGroupId: this.props.itemGroup?.id,
+        mode: AppConstants.ITEM_LIST_SEARCH_MODES.CREATE_VARIANT,
+        onRowPress: this.onVariantItemSelect,
+      }),
+    );
+
+  private onVariantItemSelect = ({ item }: { item: InventoryItem }) => {
+    const copy = (record: InventoryItem) => void this.fillFrom(record, { isCopy: true });
+    this.showMessageLoader();
+    this.props.dispatch(itemsActions.getItemDetails({ itemId: item.id, onSuccess: copy, onFailure: () => copy(item) }));
+  };
+
+  /** Group, store and view stay. */
+  protected setDefaultValues = () =>
+    this.change({
+      ...newItem,
+      EshopStatus: this.state.EshopStatus,
+      unitsVal: { value: '' },
+      itemPriceDetails: { ...newItem.itemPriceDetails, exclusiveTax: false, isMarkupInclude: true },
+      uploadingImage: [],
+      collectionError: undefined,
+      isCreateVariantEnable: true,
+    });
+
+  // What is edited on other screens
+
+  protected openPrices = () =>
+    this.props.dispatch(
+      navigationActions.showAddItemPricingDetails({
+        itemPriceDetails: this.state.itemPriceDetails,
+        setPriceDetail: (itemPriceDetails: ItemPriceDetails) => this.change({ itemPriceDetails }),
+        isEditMode: this.item !== undefined,
+      }),
+    );
+
+  protected openLabels = () =>
+    this.props.dispatch(
+      navigationActions.showItemTagsSearchScreen({
+        onDoneClick: this.setLabels,
+        catalogue_list: this.state.selectCatalogueLabels,
+        mode: this.item ? ITEM_EDIT : ITEM_CREATION,
+      }),
+    );
+
+  private setLabels = (selectCatalogueLabels: CatalogueLabel[]) => {
+    const { item } = this;
+    if (!item) return this.change({ selectCatalogueLabels });
+    this.writeAtOnce(
+      (callbacks) =>
+        itemsActions.addTagsMultipleItems({ itemsList: [item], tagsList: selectCatalogueLabels, ...callbacks }),
+      { success: AppStrings.tagsUpdatedSuccess, onSuccess: () => this.change({ selectCatalogueLabels }) },
+    );
+  };
+
+  protected removeLabel = (label: CatalogueLabel) =>
+    this.change({ selectCatalogueLabels: this.state.selectCatalogueLabels.filter(({ id }) => id !== label.id) });
+
+  protected setInStore = (EshopStatus: boolean) => {
+    const { item } = this;
+    this.change({ EshopStatus });
+    if (!item) return;
+    const data = { itemIds: [item.id] };
+    this.writeAtOnce(
+      (callbacks) => itemsActions.updateItemEShopStatus({ eShopVisibility: EshopStatus, data, ...callbacks }),
+      {
+        success: AppStrings.itemEShopStatusUpdateSuccess,
+        onFailure: () => this.change({ EshopStatus: !EshopStatus }),
+      },
+    );
+  };
+
+  /** Changes the stored item without waiting for UPDATE. */
+  private writeAtOnce(
+    write: (callbacks: Callbacks<unknown>) => AppTask<Promise<void>>,
+    { success, onSuccess, onFailure }: { success: string; onSuccess?: () => void; onFailure?: () => void },
+  ) {
+    const end = (message: string, then?: () => void) =>
+      this.showErrorUI(message, {
+        onShow: () => {
+          this.hideMessageLoader();
+          then?.();
+        },
+      });
+    this.showMessageLoader();
+    this.props.dispatch(
+      write({
+        onSuccess: () => {
+          this.isListOutdated = true;
+          end(success, onSuccess);
+        },
+        onFailure: (message) => end(message, onFailure),
+      }),
+    );
+  }
+
+  // The vendor
+
+  /** Other vouchers than purchases hand over an empty list. */
+  private vendorOfPurchase(): VendorLink {
+    const party = this.param('extraData')?.party;
+    const isGiven = party && !Array.isArray(party) && party.id;
+    return { party: isGiven ? { id: party.id!, name: party.name } : undefined, partyCode: '' };
+  }
+
+  protected unlinkVendor = () => this.change({ partyDetails: { partyCode: '' } });
+
+  protected openVendor = () => {
+    const isOfPurchase = this.mode === CREATE_FROM_PURCHASE_INVENTORY;
+    const isAbsent = !this.state.partyDetails.party;
+    const partyDetails = isOfPurchase && isAbsent ? this.vendorOfPurchase() : this.state.partyDetails;
+    this.change({ partyDetails });
+    this.props.dispatch(
+      navigationActions.showLinkPartyWithItemScreen({
+        partyDetails,
+        onPartyDetailDone: (linked: VendorLink) => this.change({ partyDetails: linked }),
+        isEditMode: isOfPurchase || this.item !== undefined,
+      }),
+    );
+  };
+
+  // Pictures
+
+  protected addPictures = (source: string) =>
+    void addItemPictures(source, {
+      onStart: (uri) => this.setState((state) => ({ ...state, uploadingImage: [...state.uploadingImage, uri] })),
+      onEnd: (uri, stored) =>
+        this.setState((state) => ({
+          ...state,
+          uploadingImage: state.uploadingImage.filter((other) => other !== uri),
+          imageData: stored ? [...state.imageData, stored] : state.imageData,
+        })),
+      tell: this.showErrorUI,
+    });
+
+  protected hideCarousel = () => this.change({ showCarousel: false });
+
+  protected deletePicture = (picture: ItemImage) => {
+    const remove = () =>
+      this.change({ imageData: this.state.imageData.filter((other) => other !== picture), showCarousel: false });
+    if (!this.item || !picture.id) return remove();
+    this.showErrorUI(`${AppStrings.deletingImg}...`);
+    this.props.dispatch(
+      companiesActions.deleteCompanyImage({
+        imageId: picture.id,
+        onSuccess: () => {
+          this.isListOutdated = true;
+          this.showErrorUI(AppStrings.imgDeletedSuccess, { onShow: remove });
+        },
+        onFailure: this.showErrorUI,
+      }),
+    );
+  };
+
+  // Saving
+
+  protected onSaveBtnClick = () => {
+    const { uploadingImage, unitsVal, attrValues, itemPriceDetails } = this.state;
+    const { itemGroup = {}, dispatch } = this.props;
+    if (uploadingImage.length > 0) return this.showErrorUI(ErrorTexts.plzWaitImgUploading);
+    const [firstAttribute] = attributeOrderOf(itemGroup);
+    if (!firstAttribute) return this.showErrorUI('Please add an attribute to the item group');
+    const hasValue = attrValues.some(({ id }) => id === firstAttribute);
+    if (!unitsVal.value || !hasValue) {
+      this.change({
+        unitsVal: { ...unitsVal, error: unitsVal.value ? undefined : missing('Please select unit') },
+        collectionError: hasValue ? undefined : missing(AppStrings.error_cannot_be_empty),
+      });
+      return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    }
+    const { purchasePrice, wholeSalePrice, retailSalePrice } = itemPriceDetails;
+    if ([purchasePrice, wholeSalePrice, retailSalePrice].some((price) => priceOf(price) === undefined)) {
+      return this.showErrorUI(WRONG_PRICE);
+    }
+    const itemId = this.item?.id;
+    const data = itemSavePayload(this.state, itemGroup, itemId);
+    this.send(
+      (callbacks) =>
+        dispatch(
+          itemId === undefined
+            ? itemsActions.addNewItems({ data, ...callbacks })
+            : itemsActions.updateItemDetails({ itemId, data, ...callbacks }),
+        ),
+      {
+        success: `Item ${this.item ? 'updated' : 'created'} successfully`,
+        leavesAtOnce: true,
+        onSuccess: () => {
+          this.isListOutdated = false;
+          this.param('onCreationSuccess')?.();
+        },
+      },
+    );
+  };
+}
+
+export const WRONG_PRICE = 'Price values cannot be lesser than 0';

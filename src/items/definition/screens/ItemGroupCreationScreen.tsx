@@ -1,0 +1,265 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppConstants, type ValueOf } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { configurationActions } from '@/services/configurationActions';
+import type { ConfigurationEntry } from '@/services/configurationApi';
+import type { AppDispatch } from '@/services/state';
+import { TappableTextField } from '@/ui/fields/TappableTextField';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
+import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { itemsActions, itemsCreationActions } from '../../itemsActions';
+import type { ItemAttribute, ItemGroup } from '../../types';
+import { ItemGroupRules } from '../components/ItemGroupRules';
+import { TintedTick } from '../components/TintedTick';
+import {
+  attributesOf,
+  basicGroupName,
+  formOfItemGroup,
+  isItemGroupComplete,
+  itemGroupBody,
+  type ItemGroupForm,
+  newItemGroup,
+  taxText,
+} from '../itemGroupForm';
+import type { HsnUsage } from './AddItemGroupHsnScreen';
+
+const { ITEM_GROUP_EDIT, GROUP_ITEM_CREATION } = AppConstants.ITEM_GROUP_MODE;
+
+interface ItemGroupCreationParams {
+  mode?: ValueOf<'ITEM_GROUP_MODE'>;
+  /** The group to be edited. */
+  itemGroup?: ItemGroup;
+  /** `AppStrings.itemGrpCreation` when the item form wants a group that it does not find. */
+  fromScreen?: string;
+  /** Gets what was changed when a group was edited. */
+  onCreationSuccess?(saved?: Partial<ItemGroup>): void;
+}
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemGroupCreationScreen: ItemGroupCreationParams;
+  }
+}
+
+interface Props extends ScreenProps<'ItemGroupCreationScreen'> {
+  dispatch: AppDispatch;
+  itemAttributes: ItemAttribute[];
+  tax: ConfigurationEntry[];
+}
+
+interface State extends ScreenState, ItemGroupForm {}
+
+/** The opener is told when the form has gone from the screen. */
+const CLOSING_MS = 250;
+
+class Screen extends BaseScreen<Props, State> {
+  private mode = this.getNavigationParam('mode');
+  private isEdit = this.mode === ITEM_GROUP_EDIT;
+  private taxSheet = createRef<ChoiceSheetHandle>();
+
+  override state: State = { isLoading: false, ...this.openingForm() };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch, itemAttributes } = this.props;
+    dispatch(configurationActions.getTax());
+    if (!this.isEdit) return;
+    if (itemAttributes.length === 0) this.showMessageLoader();
+    dispatch(
+      itemsActions.getItemAttributes({
+        onSuccess: this.hideMessageLoader,
+        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideMessageLoader }),
+      }),
+    );
+  }
+
+  override render() {
+    const { dispatch, itemAttributes, tax } = this.props;
+    const { isAdvance, roundOffDetails, rateCodeDetails } = this.state;
+    return this.renderForm(
+      {
+        title: this.isEdit ? AppStrings.editItemGrp : AppStrings.createItemGrp,
+        action: this.isEdit ? AppStrings.update : AppStrings.save,
+        onAction: this.save,
+      },
+      <>
+        {this.renderKind()}
+        <SectionHeader containerStyle={styles.header} title={AppStrings.itemGroupDetails} />
+        {this.renderDetails()}
+        {isAdvance && (
+          <ItemGroupRules
+            attributes={attributesOf(this.state, itemAttributes)}
+            dispatch={dispatch}
+            onAttributes={(chosenAttributes) => this.setState({ chosenAttributes })}
+            onRateCode={(data) => this.setState({ rateCodeDetails: { isSet: true, data: { ...data } } })}
+            onRoundOff={(roundFunc) => this.setState({ roundOffDetails: { isSet: true, roundFunc } })}
+            rateCodeDetails={rateCodeDetails}
+            roundOffDetails={roundOffDetails}
+          />
+        )}
+      </>,
+      <>
+        <ChoiceSheet
+          choices={tax}
+          onChoose={({ key }) => this.setState({ taxPerc: { value: key } })}
+          ref={this.taxSheet}
+          textOf={({ value }) => value}
+          title={AppStrings.selectTaxPerc}
+        />
+        {this.renderMessageLoader()}
+      </>,
+    );
+  }
+
+  private renderKind() {
+    const { isAdvance } = this.state;
+    const text = `${AppStrings.advanceGroupOption} ${isAdvance ? 'ON' : 'OFF'}`;
+    return (
+      <View style={styles.kind}>
+        <OnOffSwitch
+          accessibilityLabel={AppStrings.advanceGroupOption}
+          onValueChange={(value) => this.setState({ isAdvance: value })}
+          value={isAdvance}
+        />
+        <TextLabel containerStyle={styles.kindText} text={text} />
+      </View>
+    );
+  }
+
+  private renderDetails() {
+    const { isAdvance, itemCodeChecked, taxPerc, hsn } = this.state;
+    return (
+      <>
+        {(isAdvance || this.isEdit) && (
+          <TextField
+            {...this.field('itemGrpName')}
+            leftSideImage={AppImages.ITEM_DETAILS_GREY_ICON}
+            placeHolderText={AppStrings.itemGrpName}
+          />
+        )}
+        {isAdvance && (
+          <View style={styles.code}>
+            <TextField
+              {...this.field('itemCodeTxt')}
+              bgStyle={styles.wide}
+              editable={!itemCodeChecked}
+              leftSideImage={AppImages.GROUP_CODE_ITEM_ICON}
+              placeHolderText="Item group Code*"
+            />
+            <TintedTick isOn={itemCodeChecked} onPress={this.toggleCode} text={AppStrings.autogenerated} />
+          </View>
+        )}
+        <TappableTextField
+          leftSideImage={AppImages.PERC_GREY_ICON}
+          onPress={() => this.taxSheet.current?.openSheet()}
+          opensList
+          placeHolderText={`${AppStrings.taxPerc}*`}
+          text={taxText(taxPerc.value)}
+        />
+        <TappableTextField
+          leftSideImage={AppImages.HSN_CODE_ITEM_ICON}
+          onPress={this.openHsn}
+          placeHolderText={`${AppStrings.hsn.toUpperCase()} (optional)`}
+          text={hsn.value}
+        />
+        {isAdvance && (
+          <TextField
+            {...this.field('description')}
+            leftSideImage={AppImages.PARA_GREY_ICON}
+            placeHolderText={`${AppStrings.description} (optional)`}
+          />
+        )}
+      </>
+    );
+  }
+
+  private openingForm(): ItemGroupForm {
+    const group = this.getNavigationParam('itemGroup');
+    return this.isEdit && group ? formOfItemGroup(group) : newItemGroup;
+  }
+
+  private toggleCode = () =>
+    this.setState(({ itemCodeChecked, itemCodeTxt }) => ({
+      itemCodeChecked: !itemCodeChecked,
+      itemCodeTxt: itemCodeChecked ? itemCodeTxt : { value: '' },
+    }));
+
+  private openHsn = () =>
+    this.props.dispatch(
+      navigationActions.showAddItemGrpHsnScreen({ hsnCode: this.state.hsn.value, setHsnDetails: this.setHsn }),
+    );
+
+  private setHsn = ({ hsn, taxPercentage }: HsnUsage) =>
+    this.setState(({ isAdvance, taxPerc, itemGrpName }) => {
+      const percentage = taxPercentage ?? taxPerc.value;
+      return {
+        hsn: { value: hsn },
+        taxPerc: { value: percentage },
+        itemGrpName: isAdvance ? itemGrpName : { value: basicGroupName(hsn, percentage) },
+      };
+    });
+
+  private save = () => {
+    if (!isItemGroupComplete(this.state)) return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    const { dispatch } = this.props;
+    const { id } = this.state;
+    const data = itemGroupBody(this.state);
+    let saved: ItemGroup | undefined;
+    this.send<ItemGroup>(
+      (callbacks) =>
+        id === undefined
+          ? dispatch(itemsActions.addNewItemGroup({ data, ...callbacks }))
+          : dispatch(itemsActions.updateItemGroup({ data: { ...data, id }, itemGroupId: id, ...callbacks })),
+      {
+        success: `Item group ${this.isEdit ? 'updated' : 'created'} Successfully`,
+        onSuccess: (group) => {
+          saved = group;
+        },
+        onDone: () => this.finish(data, saved),
+      },
+    );
+  };
+
+  private finish(data: Partial<ItemGroup>, saved?: ItemGroup) {
+    const { dispatch, navigation } = this.props;
+    const onCreationSuccess = this.getNavigationParam('onCreationSuccess');
+    const isForItem = this.getNavigationParam('fromScreen') === AppStrings.itemGrpCreation;
+    if (isForItem || this.mode === GROUP_ITEM_CREATION) {
+      dispatch(itemsCreationActions.setItemGroup({ itemGrp: saved ?? {} }));
+    }
+    if (!isForItem && this.mode === GROUP_ITEM_CREATION) {
+      return navigation.replace('ItemCreationScreen', {
+        mode: AppConstants.ITEM_CREATION_MODE.CREATE,
+        onCreationSuccess,
+      });
+    }
+    this.leave();
+    if (!this.isEdit) return;
+    // The backend may have made the code anew.
+    const { code = data.code, progressTracker } = saved ?? {};
+    setTimeout(() => onCreationSuccess?.({ ...data, code, progressTracker }), CLOSING_MS);
+  }
+}
+
+/** Creates an item group or edits one: what its items have in common. */
+export const ItemGroupCreationScreen = connectScreen(({ items, configuration }) => ({
+  itemAttributes: items.itemAttributes,
+  tax: configuration.tax,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  kind: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, paddingVertical: 8 },
+  kindText: { marginLeft: 12 },
+  header: { minHeight: 36 },
+  code: { flexDirection: 'row', alignItems: 'flex-end', paddingRight: 10 },
+  wide: { flex: 1 },
+});

@@ -1,0 +1,55 @@
+import { getItemAttributeValues } from '../itemsActions';
+import type { Amount, InventoryItem } from '../types';
+import type { ItemForm } from './itemForm';
+import { PURCHASE_PRICE, WHOLESALE_PRICE } from './itemForm';
+import type { ChosenValue } from './types';
+
+const priceText = (stored: Amount | undefined): Amount => (Number(stored) ? stored! : '0');
+
+/** The form of a stored item, but for its values, which have to be fetched. A copy for a new item has pictures of its own. */
+export const formOfItem = (item: InventoryItem, { isCopy }: { isCopy: boolean }): Omit<ItemForm, 'attrValues'> => ({
+  imageData: isCopy
+    ? (item.images ?? []).map(({ fileType, name, url }) => ({ fileType, name, url }))
+    : (item.images ?? []),
+  selectCatalogueLabels: item.tags ?? [],
+  unitsVal: { value: item.unit ?? '' },
+  desc: { value: item.description ?? '' },
+  itemPriceDetails: {
+    purchasePrice: priceText(item.unitPurchasePrice),
+    wholeSalePrice: priceText(item.unitSellWholeSalePrice),
+    retailSalePrice: priceText(item.unitSellRetailPrice),
+    exclusiveTax: item.exclusiveOfTax ?? true,
+    rateCode: item.rateCode ?? '',
+    wholesaleMarkup: item.wholesaleMarkup ?? '0',
+    wholesaleMarkupBase: item.wholesaleMarkupBase ?? PURCHASE_PRICE,
+    retailMarkup: item.retailMarkup ?? '0',
+    retailSaleMarkupBase: item.retailMarkupBase ?? WHOLESALE_PRICE,
+    isMarkupInclude: item.partyId ? true : (item.includeMarkUp ?? false),
+    wspAdjustment: item.wspAdjustment ?? '0',
+    rspAdjustment: item.rspAdjustment ?? '0',
+    openingStock: item.openingStock ?? [],
+  },
+  // Until the vendor's record has come, its id stands for it: the link must not get lost.
+  partyDetails: {
+    party: item.partyId ? { id: item.partyId } : undefined,
+    partyCode: item.partyId ? (item.partyDesignCode ?? '') : '',
+  },
+  EshopStatus: item.eShopVisibility ?? false,
+});
+
+/** Each attribute of the item with the id of its value, if it has one. */
+const valueIdsOf = ({ itemAttributesDetails, attributeConfig = [], ...item }: InventoryItem) =>
+  (itemAttributesDetails ?? attributeConfig.map(() => undefined)).map((detail, position) => {
+    const id = String(detail?.itemAttributeId || attributeConfig[position] || '');
+    return { id, valueId: itemAttributesDetails ? detail?.value?.itemAttributeValueId : item[id] };
+  });
+
+/** The values of a stored item. One that has been deleted since leaves its attribute without a value. */
+export const fetchChosenValues = (item: InventoryItem): Promise<ChosenValue[]> =>
+  Promise.all(
+    valueIdsOf(item).map(async ({ id, valueId }) => {
+      if (id === '' || !valueId) return { id };
+      const { values } = await getItemAttributeValues({ itemAttrId: id });
+      return { id, data: values.find((value) => String(value.id) === String(valueId)) };
+    }),
+  );
