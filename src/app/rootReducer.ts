@@ -8,6 +8,7 @@ import { socketNotificationReducer } from '@/company/socketNotificationReducer';
 import { itemCreationReducer } from '@/items/itemCreationReducer';
 import { itemsReducer } from '@/items/itemsReducer';
 import { addPartyDetailReducer } from '@/parties/addPartyDetailReducer';
+import { internalNotesReducer } from '@/parties/internalNotesReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
 import { reportsFilterReducer } from '@/reports/reportsFilterReducer';
 import { configurationReducer } from '@/services/configurationReducer';
@@ -68,7 +69,7 @@ const slices = combineReducers({
   notificationReducer: emptyReducer,
   conversationReducer: emptyReducer,
   addPartyDetailReducer,
-  internalNotes: emptyReducer,
+  internalNotes: internalNotesReducer,
   addReceiptParticularsReducer: emptyReducer,
   socketNotification: socketNotificationReducer,
   eShop: EshopReducer,

@@ -5,9 +5,14 @@ import type {
   CurrentBalanceReply,
   GstBillingDetails,
   GstinDetails,
+  InternalNote,
+  InternalNotePage,
+  NewInternalNote,
   NewPartyRequest,
   OpeningBalance,
+  PartyAppCompany,
   PartyBankAccount,
+  PartyDesignCodeEntry,
   PartyNameUpdate,
   PartyPage,
   PartyProfile,
@@ -18,6 +23,16 @@ import type {
   Picture,
   TransporterLink,
 } from './types';
+
+interface OfParty {
+  companyId: string;
+  partyId: string;
+}
+
+interface OfNote {
+  companyId: string;
+  internalNoteId: string;
+}
 
 export const partiesApi = {
   getParties: (companyId: string, page = 1, relationType?: PartyRelation): Promise<PartyPage> =>
@@ -133,4 +148,23 @@ export const partiesApi = {
     companyAuthFetch.post(path`/i-companies/${companyId}/contacts/${contactId}/image`, picture).then(extractData),
   updatePartyProfileImage: (companyId: string, imageId: string, picture: Picture): Promise<unknown> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/images/${imageId}`, picture).then(extractData),
+  getPartyDesignCodes: ({ companyId, partyId }: OfParty): Promise<PartyDesignCodeEntry[]> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/businesses/${partyId}/items/party-design-codes`)
+      .then(extractData),
+
+  getInternalNotes: ({ companyId, partyId, page }: OfParty & { page: number }): Promise<InternalNotePage> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/internal-note/${partyId}/page/${page}`).then(extractData),
+  addInternalNotes: ({ companyId, data }: { companyId: string; data: NewInternalNote }): Promise<unknown> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/internal-note?include=Business`, data).then(extractData),
+  updateInternalNotes: ({ companyId, internalNoteId, data }: OfNote & { data: InternalNote }): Promise<unknown> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/internal-notes/${internalNoteId}`, { ...data, iCompanyId: companyId })
+      .then(extractData),
+  deleteInternalNotes: ({ companyId, internalNoteId }: OfNote): Promise<unknown> =>
+    companyAuthFetch.delete(path`/i-companies/${companyId}/internal-notes/${internalNoteId}`).then(extractData),
+
+  /** The businesses that have shared something with the signed-in user. */
+  getPartiesListForPartyApp: (): Promise<PartyAppCompany[]> =>
+    userAuthFetch.get('/contacts/i-companies').then(extractData),
 };

@@ -50,7 +50,12 @@ export interface PartiesState {
   };
   openingBalance?: BalanceSummary | Blank | 0;
   closingBalance?: BalanceSummary | Blank | 0;
-  statement: { list: AccountStatementEntry[]; totalPages: number };
+  statement: {
+    list: AccountStatementEntry[];
+    totalPages: number;
+    /** The list on screen whose rows these are. */
+    loadedBy?: string;
+  };
   voucherSummary: PartyVoucherTypeSummary[];
   partyListFilter: { partyType: { value: string; key?: PartyRelation } };
   filter: StatementPeriod;
@@ -143,6 +148,7 @@ interface StatementPage extends Pick<PartiesState, 'openingBalance' | 'closingBa
   statement: AccountStatementEntry[];
   totalPages: number;
   clear?: boolean;
+  loadedBy?: string;
 }
 
 const { parties, navigation } = ActionTypes;
@@ -158,6 +164,7 @@ export const partiesReducer = tableReducer(initialState, {
     if (page.clear) state.statement.list = page.statement;
     else state.statement.list.push(...page.statement);
     state.statement.totalPages = page.totalPages;
+    state.statement.loadedBy = page.loadedBy;
   },
   [parties.PARTIES_ACCOUNT_STATEMENT_FAILURE]: clearStatement,
   [parties.CLEAR_PARTIES_ACCOUNT_STATEMENT]: clearStatement,

@@ -93,3 +93,20 @@ test('contacts that come late are not offered for the voucher of another party',
   await loads[0];
   expect(actions.map(({ payload }) => payload)).toEqual([[{ id: 'bina' }]]);
 });
+
+test('a statement stays when its refresh fails, but not under another account', async () => {
+  const { dispatch, getState } = openStore();
+  const load = async (businessId: string, loadedBy: string, reply: unknown) => {
+    const period = { startDate: '2026-04-01', endDate: '2027-03-31' };
+    const loaded = dispatch(partyActions.getAccountStatementForParty({ ...period, businessId, loadedBy }));
+    await vi.waitFor(() => expect(pending).toHaveLength(1));
+    pending.pop()?.reply(reply);
+    await loaded;
+    return getState().parties.statement.list.length;
+  };
+  const balance = { balance: 0, isBalanceDebit: true, debit: 0, credit: 0 };
+  const data = { openingBalanceSummary: balance, closingBalanceSummary: balance, statement: [{ _id: 'v1' }] };
+  expect(await load('asha', 'list 1', { data, totalPages: 1 })).toBe(1);
+  expect(await load('asha', 'list 1', refused())).toBe(1);
+  expect(await load('bina', 'list 2', refused())).toBe(0);
+});

@@ -5,9 +5,12 @@ import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { type Callbacks, companyTask, selectedCompanyId, userTask } from '@/services/task';
+import { internalNoteActions } from './internalNoteActions';
 import { partiesApi } from './partiesApi';
+import type { PartiesState } from './partiesReducer';
 import { toParty } from './party';
+import { partyStatementActions } from './partyStatementActions';
 import type { CurrentBalanceReply, PartyPage, PartyRecord, PartySalesDiscount } from './types';
 
 type Task = AppTask<Promise<void>>;
@@ -23,6 +26,7 @@ const countListRequest = countRequests();
 const countProfileRequest = countRequests();
 const countDiscountRequest = countRequests();
 const countContactRequest = countRequests();
+const countDesignCodeRequest = countRequests();
 
 const toRows = ({ data, totalPages }: PartyPage) => ({ partiesList: data.map(toParty), totalPages });
 
@@ -46,6 +50,9 @@ export const getPartyDetail = async (partyId: string): Promise<PartyRecord> =>
   partiesApi.getPartyDetail(await selectedCompanyId(), partyId);
 
 export const partyActions = {
+  ...partyStatementActions,
+  ...internalNoteActions,
+
   getPartiesList:
     ({ page = 1, clear = true, loadedBy, onSuccess, onFailure }: PageOptions): Task =>
     (dispatch, getState) => {
@@ -86,6 +93,33 @@ export const partyActions = {
         failed: (message) => {
           onFailure?.(message);
           dispatch({ type: search.SEARCH_FAILURE, payload: { error: message } });
+        },
+      });
+    },
+
+  /** Every load of the list asks for this type only, until another is chosen. */
+  applyPartyListFilter:
+    ({ partyType, postFilterAction }: PartiesState['partyListFilter'] & { postFilterAction?: () => void }): AppTask =>
+    (dispatch) => {
+      dispatch({ type: parties.PARTYLIST_FILTER_CHANGE, payload: { filter: { partyType } } });
+      postFilterAction?.();
+    },
+
+  /** The party app lists businesses where the company's own app lists parties. */
+  getPartiesListForPatryApp:
+    ({ loadedBy, onSuccess, onFailure }: PageOptions): Task =>
+    (dispatch) => {
+      const isLatest = countListRequest();
+      return userTask({
+        ask: async () => present(await partiesApi.getPartiesListForPartyApp()),
+        done: (partiesList) => {
+          const rows = { partiesList, totalPages: 1, clear: true, loadedBy };
+          if (isLatest()) dispatch({ type: parties.PARTIES_LIST_SUCCESS, payload: rows });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          dispatch({ type: parties.PARTIES_LIST_FAILURE, payload: { error: message } });
+          onFailure?.(message);
         },
       });
     },
@@ -136,9 +170,25 @@ export const partyActions = {
   setPartySalesDiscount: ({ partyId, payload, ...callbacks }: OfParty & { payload: PartySalesDiscount[] }): Task =>
     storeSalesDiscounts(callbacks, (companyId) => partiesApi.setPartySalesDiscount(companyId, partyId, payload)),
 
-  clearPreviousPartyDetail: () => ({ type: parties.CLEAR_PARTIES_DETAIL }),
-
   clearPartySalesDiscount: (): AppTask => (dispatch) => {
     dispatch({ type: parties.UPDATE_SALES_DISCOUNT, payload: { salesDicounts: [] } });
   },
+
+  /** The codes under which the party itself knows the company's items. */
+  getPartyDesignCodes:
+    ({ partyId, onSuccess, onFailure }: OfParty): Task =>
+    (dispatch) => {
+      const isLatest = countDesignCodeRequest();
+      return companyTask({
+        ask: async (companyId) => present(await partiesApi.getPartyDesignCodes({ companyId, partyId })),
+        done: (codes) => {
+          if (isLatest()) dispatch({ type: parties.GET_PARTY_DESIGN_CODE_LIST_SUCCESS, payload: codes });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          if (isLatest()) dispatch({ type: parties.GET_PARTY_DESIGN_CODE_LIST_FAILURE });
+        },
+      });
+    },
 };

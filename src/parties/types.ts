@@ -246,3 +246,46 @@ export interface PartyAppCompany {
   party: { id: string; name: string };
   isSelected?: boolean;
 }
+
+/** A page of an account's statement, with the balances around the whole period. */
+export interface StatementPageReply {
+  data: {
+    openingBalanceSummary: BalanceSummary;
+    closingBalanceSummary: BalanceSummary;
+    statement: AccountStatementEntry[];
+  };
+  totalPages: number;
+}
+
+/** The statement that a company has shared with the signed-in user. */
+export interface SharedStatement {
+  openingBalance?: BalanceSummary;
+  closingBalance?: BalanceSummary;
+  statement: AccountStatementEntry[];
+}
+
+/** What the business notes down about a party for itself. */
+export interface InternalNote {
+  id: string;
+  comment: string;
+  /** The party that the note is about. */
+  conversationRefId: string;
+  conversationRefModelName: string;
+  /** Who wrote it. */
+  iUserId: string;
+  createdAt: string;
+  updatedAt: string;
+}
+
+export type NewInternalNote = Pick<InternalNote, 'comment' | 'conversationRefId'>;
+
+export interface InternalNotePage {
+  data: InternalNote[];
+  totalPages: number;
+}
+
+export interface StatementShareRequest {
+  /** Asks for a public link instead of sending the statement to the contacts. */
+  generateLink?: boolean;
+  shareData: object[];
+}

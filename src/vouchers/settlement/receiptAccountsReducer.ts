@@ -1,7 +1,7 @@
 import type { AccountPage, CompanyAccount } from '@/company/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
-import { tableReducer } from '@/services/tableReducer';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 
 export interface ReceiptAccountsState {
   /** Ledger accounts: those of the accounts tab, or what the account search has found. */
@@ -15,6 +15,7 @@ declare module '@/services/state' {
   interface AppState {
     receiptAccounts: ReceiptAccountsState;
   }
+  interface ActionPayloads extends PayloadsOf<typeof receiptAccountsReducer> {}
 }
 
 type MarkedPage = AccountPage & { loadedBy?: string };

@@ -1,0 +1,50 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import { partiesApi } from './partiesApi';
+import type { InternalNote, NewInternalNote } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+const { parties } = ActionTypes;
+
+const countNotesRequest = countRequests();
+
+/** A change that the state keeps nothing of: the screen loads the notes anew. */
+const changeNotes =
+  ({ onSuccess, onFailure }: Callbacks, ask: (companyId: string) => Promise<unknown>): Task =>
+  () =>
+    companyTask({ ask, done: () => onSuccess?.(), failed: onFailure });
+
+export const internalNoteActions = {
+  getInternalNotes:
+    ({ partyId, page = 1, onSuccess, onFailure }: Callbacks & { partyId: string; page?: number }): Task =>
+    (dispatch) => {
+      const isLatest = countNotesRequest();
+      return companyTask({
+        ask: (companyId) => partiesApi.getInternalNotes({ companyId, partyId, page }),
+        done: (notes) => {
+          if (isLatest()) dispatch({ type: parties.GET_INTERNAL_NOTES_SUCCESS, payload: notes });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          dispatch({ type: parties.GET_INTERNAL_NOTES_FAILURE, payload: { error: message } });
+        },
+      });
+    },
+
+  addInternalNotes: ({ data, ...callbacks }: Callbacks & { data: NewInternalNote }): Task =>
+    changeNotes(callbacks, (companyId) => partiesApi.addInternalNotes({ companyId, data })),
+
+  updateInternalNotes: ({
+    internalNoteId,
+    data,
+    ...callbacks
+  }: Callbacks & { internalNoteId: string; data: InternalNote }): Task =>
+    changeNotes(callbacks, (companyId) => partiesApi.updateInternalNotes({ companyId, internalNoteId, data })),
+
+  deleteInternalNotes: ({ internalNoteId, ...callbacks }: Callbacks & { internalNoteId: string }): Task =>
+    changeNotes(callbacks, (companyId) => partiesApi.deleteInternalNotes({ companyId, internalNoteId })),
+};

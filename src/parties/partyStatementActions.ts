@@ -1,0 +1,193 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask, userTask } from '@/services/task';
+import type { ShareStatus } from '@/sharing/types';
+import { partiesApi } from './partiesApi';
+import type { StatementPeriod } from './partiesReducer';
+import { statementApi } from './statementApi';
+import type { StatementShareRequest } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+interface Period {
+  /** As the backend takes dates. */
+  startDate: string;
+  endDate: string;
+}
+
+const { parties, voucher } = ActionTypes;
+
+// A statement of the company's own books and one shared by another company fill the same rows.
+const countStatementRequest = countRequests();
+const countSummaryRequest = countRequests();
+const countBalanceRequest = countRequests();
+const countShareRequest = countRequests();
+
+export const partyStatementActions = {
+  /** Of the party itself, or of any ledger account. */
+  setCurrentBalance:
+    ({
+      accountId = '',
+      partyId = '',
+      type = 'Party',
+      onSuccess,
+    }: Pick<Callbacks, 'onSuccess'> & { accountId?: string; partyId?: string; type?: string }): Task =>
+    (dispatch) => {
+      const isLatest = countBalanceRequest();
+      return companyTask({
+        ask: (companyId) =>
+          type === 'Account'
+            ? statementApi.getAccountBalance(companyId, accountId)
+            : partiesApi.getCurrentBalance(companyId, partyId),
+        done: (balance) => {
+          if (isLatest()) dispatch({ type: parties.SET_CURRENT_BALANCE_SUCCESS, payload: balance });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          if (isLatest()) dispatch({ type: parties.SET_CURRENT_BALANCE_FAILURE, payload: { error: message } });
+        },
+      });
+    },
+
+  /** `businessId` is the ledger account of the party. Without one there is nothing to ask for. */
+  getAccountStatementForParty:
+    ({
+      businessId,
+      startDate,
+      endDate,
+      page = 1,
+      clear = true,
+      loadedBy,
+      onSuccess,
+      onFailure,
+    }: PageOptions & Period & { businessId?: string }): Task =>
+    async (dispatch, getState) => {
+      if (!businessId) return;
+      const isLatest = countStatementRequest();
+      await companyTask({
+        ask: (companyId) => statementApi.getAccountStatementForParty(companyId, businessId, startDate, endDate, page),
+        done: ({ data: { openingBalanceSummary, closingBalanceSummary, statement }, totalPages }) => {
+          if (isLatest()) {
+            dispatch({
+              type: parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS,
+              payload: {
+                openingBalance: openingBalanceSummary,
+                closingBalance: closingBalanceSummary,
+                statement,
+                totalPages,
+                clear,
+                loadedBy,
+              },
+            });
+          }
+          onSuccess?.();
+        },
+        failed: (message) => {
+          // What this very list has loaded stays; the statement of another account or period must not.
+          const isOwn = loadedBy !== undefined && getState().parties.statement.loadedBy === loadedBy;
+          if (isLatest() && !isOwn) {
+            dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_FAILURE, payload: { error: message } });
+          }
+          onFailure?.(message);
+        },
+      });
+    },
+
+  /** How many vouchers of each type the party has, and what they come to. */
+  getVoucherSummaryForParty:
+    ({ partyId, startDate, endDate }: Period & { partyId?: string }): Task =>
+    async (dispatch) => {
+      if (!partyId) return;
+      const isLatest = countSummaryRequest();
+      await companyTask({
+        ask: async (companyId) =>
+          present(await statementApi.getVoucherSummaryForParty(companyId, partyId, startDate, endDate)),
+        done: (summary) => {
+          if (isLatest()) dispatch({ type: parties.PARTIES_VOUCHER_SUMMARY_SUCCESS, payload: summary });
+        },
+        failed: (message) => {
+          if (isLatest()) dispatch({ type: parties.PARTIES_VOUCHER_SUMMARY_FAILURE, payload: { error: message } });
+        },
+      });
+    },
+
+  clearStatements: () => ({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT }),
+
+  /** The period of the statement. */
+  applyFilter: (payload: { filter: Partial<StatementPeriod> & { by: string } }) => ({
+    type: parties.PARTIES_FILTER_CHANGE,
+    payload,
+  }),
+
+  clearPreviousPartyDetail: () => ({ type: parties.CLEAR_PARTIES_DETAIL }),
+
+  /** To whom the statement has been sent before. */
+  getPartyAccountStatementSharedStatus:
+    (accountId: string): Task =>
+    (dispatch) => {
+      const isLatest = countShareRequest();
+      return companyTask({
+        ask: async (companyId) =>
+          present(await statementApi.getPartiesAccountsStatmentSharedStatus(companyId, accountId)),
+        done: (shareContacts) => {
+          if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts } });
+        },
+      });
+    },
+
+  /** A statement that another company has shared with the signed-in user. */
+  getPartyAccountStatementForPartyApp:
+    ({
+      shareStatusId,
+      startDate,
+      endDate,
+      onSuccess,
+      onFailure,
+    }: Callbacks & Period & { shareStatusId?: string }): Task =>
+    async (dispatch) => {
+      if (!shareStatusId) return;
+      const isLatest = countStatementRequest();
+      dispatch({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT });
+      await userTask({
+        ask: () => statementApi.getPartyAccountStatementForPartyApp(shareStatusId, startDate, endDate),
+        done: ({ openingBalance, closingBalance, statement }) => {
+          if (isLatest()) {
+            dispatch({
+              type: parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS,
+              payload: {
+                openingBalance: openingBalance ?? 0,
+                closingBalance: closingBalance ?? 0,
+                statement,
+                totalPages: 1,
+                clear: true,
+              },
+            });
+          }
+          onSuccess?.();
+        },
+        failed: (message) => {
+          if (isLatest()) dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_FAILURE, payload: { error: message } });
+          onFailure?.(message);
+        },
+      });
+    },
+};
+
+/** Sends a statement to contacts, or makes a public link to it: then the link is handed back, else the request. */
+export const requestPartyAccountStatementShare = ({
+  accountId,
+  data,
+  onSuccess,
+  onFailure,
+}: Callbacks<ShareStatus | StatementShareRequest> & {
+  accountId: string;
+  data: StatementShareRequest;
+}): Promise<void> =>
+  companyTask({
+    ask: async (companyId) => present(await statementApi.onPartiesAccountsStatementShare(companyId, accountId, data)),
+    done: (reply) => onSuccess?.(data.generateLink ? reply : data),
+    failed: onFailure,
+  });
