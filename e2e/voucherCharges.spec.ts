@@ -22,8 +22,11 @@ test('discounts, charges and a round-off make the bill that one works out by han
   const add = () => page.getByRole('button', { name: 'ADD', exact: true }).click();
   const charge = async (link: RegExp, rupees: string) => {
     await press(link);
-    await choose('Select Account', 'Other Charges');
     await fill('Rupees', rupees);
+    // Half a charge does not pass for one that was added.
+    await add();
+    await expect(page.getByText('cannot be empty')).toBeVisible();
+    await choose('Select Account', 'Other Charges');
     await add();
   };
   const totals = async (tax: string, total: string) => {

@@ -32,7 +32,7 @@ class Screen extends BaseScreen<Props, State> {
       {
         title: AppStrings.navApplyAdditionalDiscount,
         action: AppStrings.add,
-        onAction: this.goBack,
+        onAction: this.add,
         footer: <VoucherTotals />,
       },
       <DiscountField
@@ -43,6 +43,11 @@ class Screen extends BaseScreen<Props, State> {
       />,
     );
   }
+
+  /** Nobody leaves with the digits that an emptied field had before. */
+  private add = () => {
+    if (this.areValid({ discount: validationRules.notEmpty })) this.goBack();
+  };
 
   /** Every change counts at once, so that the totals below follow the typing. */
   private apply = () => {

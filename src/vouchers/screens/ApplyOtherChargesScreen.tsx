@@ -39,6 +39,8 @@ interface State extends ScreenState {
   chosen: Pick<Partial<CompanyAccount>, 'id' | 'accountGroupName' | 'description' | 'creditAmount' | 'debitAmount'>;
 }
 
+const filled = { account: validationRules.notEmpty, rupees: validationRules.notEmpty };
+
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, account: { value: '' }, rupees: { value: '' }, chosen: {} };
 
@@ -64,7 +66,7 @@ class Screen extends BaseScreen<Props, State> {
       {
         title: this.isAfterTax ? AppStrings.navApplyOtherChargesAfterTax : AppStrings.navApplyOtherCharges,
         action: AppStrings.add,
-        onAction: this.goBack,
+        onAction: this.add,
         footer: <VoucherTotals />,
       },
       <>
@@ -103,10 +105,15 @@ class Screen extends BaseScreen<Props, State> {
     this.setState({ account: { value: name }, chosen }, this.apply);
   }
 
+  /** Nobody leaves with half a charge and believes that it was added. */
+  private add = () => {
+    const isUntouched = this.state.account.value === '' && this.state.rupees.value === '';
+    if (isUntouched || this.areValid(filled)) this.goBack();
+  };
+
   /** Every change counts at once, so that the totals below follow the typing. */
   private apply = () => {
-    const { notEmpty } = validationRules;
-    if (!this.areValid({ account: notEmpty, rupees: notEmpty })) return;
+    if (!this.areValid(filled)) return;
     const { account, rupees, chosen } = this.state;
     this.props.dispatch(
       addPurchaseSalesVoucherActions.addOtherCharges({
