@@ -19,7 +19,7 @@ interface OfParty extends Callbacks {
   partyId: string;
 }
 
-const { parties, search, voucher } = ActionTypes;
+const { parties, search: searchTypes, voucher } = ActionTypes;
 
 // The party list and the party search fill the same rows.
 const countListRequest = countRequests();
@@ -29,6 +29,26 @@ const countContactRequest = countRequests();
 const countDesignCodeRequest = countRequests();
 
 const toRows = ({ data, totalPages }: PartyPage) => ({ partiesList: data.map(toParty), totalPages });
+
+const search =
+  (
+    { page = 1, clear = true, loadedBy, onSuccess, onFailure }: PageOptions,
+    ask: (companyId: string, page: number) => Promise<PartyPage>,
+  ): Task =>
+  (dispatch) => {
+    const isLatest = countListRequest();
+    return companyTask({
+      ask: async (companyId) => toRows(await ask(companyId, page)),
+      done: (rows) => {
+        if (isLatest()) dispatch({ type: parties.PARTIES_SEARCH_SUCCESS, payload: { ...rows, clear, loadedBy } });
+        onSuccess?.();
+      },
+      failed: (message) => {
+        onFailure?.(message);
+        dispatch({ type: searchTypes.SEARCH_FAILURE, payload: { error: message } });
+      },
+    });
+  };
 
 /** Loads or saves a party's discounts; either way the reply is what is in force now. */
 const storeSalesDiscounts =
@@ -73,29 +93,11 @@ export const partyActions = {
     },
 
   /** Looks through parties of every type, whatever the list's filter says. */
-  searchParty:
-    ({
-      searchText,
-      page = 1,
-      clear = true,
-      loadedBy,
-      onSuccess,
-      onFailure,
-    }: PageOptions & { searchText: string }): Task =>
-    (dispatch) => {
-      const isLatest = countListRequest();
-      return companyTask({
-        ask: async (companyId) => toRows(await partiesApi.searchParties(companyId, searchText, page)),
-        done: (rows) => {
-          if (isLatest()) dispatch({ type: parties.PARTIES_SEARCH_SUCCESS, payload: { ...rows, clear, loadedBy } });
-          onSuccess?.();
-        },
-        failed: (message) => {
-          onFailure?.(message);
-          dispatch({ type: search.SEARCH_FAILURE, payload: { error: message } });
-        },
-      });
-    },
+  searchParty: ({ searchText, ...page }: PageOptions & { searchText: string }): Task =>
+    search(page, (companyId, number) => partiesApi.searchParties(companyId, searchText, number)),
+
+  getPartyTransporterDetail: ({ searchText, ...page }: PageOptions & { searchText?: string }): Task =>
+    search(page, (companyId, number) => partiesApi.getPartiesTransporter({ companyId, page: number, searchText })),
 
   /** Every load of the list asks for this type only, until another is chosen. */
   applyPartyListFilter:

@@ -45,6 +45,12 @@ export const partySearchPages: PageSource<Party, { searchText: string }> = {
   pagesOf: ({ parties: { partiesListData } }) => ({ ...partiesListData, rows: partiesListData.partiesList }),
 };
 
+/** The transporters among them. */
+export const transporterPages: PageSource<Party, { searchText: string }> = {
+  ...partySearchPages,
+  load: partyActions.getPartyTransporterDetail,
+};
+
 /** Its ledger accounts: those of its parties and all others. */
 export const accountPages: PageSource<PartyListEntry> = {
   load: companiesAccountsActions.getPaginatedCompanyAccount,

@@ -41,6 +41,24 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   AddGstBillingDetailsScreen: onDemand(
     async () => (await import('@/parties/screens/AddGstBillingDetailsScreen')).AddGstBillingDetailsScreen,
   ),
+  AddCreditDaysScreen: onDemand(
+    async () => (await import('@/parties/screens/AddCreditDaysScreen')).AddCreditDaysScreen,
+  ),
+  AddOpeningBalanceScreen: onDemand(
+    async () => (await import('@/parties/screens/AddOpeningBalanceScreen')).AddOpeningBalanceScreen,
+  ),
+  AddShippingAddressScreen: onDemand(
+    async () => (await import('@/parties/screens/AddShippingAddressScreen')).AddShippingAddressScreen,
+  ),
+  AddSecondaryContactsScreen: onDemand(
+    async () => (await import('@/parties/screens/AddSecondaryContactsScreen')).AddSecondaryContactsScreen,
+  ),
+  AddBankDetailsScreen: onDemand(
+    async () => (await import('@/parties/screens/AddBankDetailsScreen')).AddBankDetailsScreen,
+  ),
+  AddPartyTransporterDetailScreen: onDemand(
+    async () => (await import('@/parties/screens/AddPartyTransporterDetailScreen')).AddPartyTransporterDetailScreen,
+  ),
 
   // Contacts
   ContactSearchScreen: onDemand(

@@ -2,26 +2,26 @@ import { isEqual } from 'es-toolkit';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Contact } from '@/company/types';
-import { navigationActions } from '@/navigation/navigationActions';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
-import { TappableTextField } from '@/ui/fields/TappableTextField';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
-import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
 import type { PartyFormState } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
 import { OwnerPicture } from '../components/OwnerPicture';
+import { PersonForm } from '../components/PersonForm';
+import { UpdateContactDialog } from '../components/UpdateContactDialog';
 import { newPartyRequest } from '../newPartyRequest';
 import { partyRelations } from '../party';
 import { relationLabel } from '../partyFormData';
+import { type PersonFields, toContact, toPersonFields } from '../person';
 import type { PartyNameUpdate, Picture } from '../types';
 
 declare module '@/navigation/screenParams' {
@@ -41,27 +41,14 @@ interface Props extends ScreenProps<'AddPartyBasicDetailScreen'> {
   party: PartyFormState;
 }
 
-interface State extends ScreenState {
+/** The person is the party's owner. */
+interface State extends ScreenState, PersonFields {
   businessName: FormField;
   aliasName: FormField;
   partyType: string;
   logo?: Picture;
-  /** The owner's; empty for a person whom the server does not know yet. */
-  contactId: string;
-  mobile: FormField;
-  name: FormField;
-  email: FormField;
-  photo?: Picture;
   showDialog: boolean;
 }
-
-const ownerFields = ({ id, phone, name, email, profileImage }: Partial<Contact> = {}) => ({
-  contactId: id ?? '',
-  mobile: { value: phone ?? '' },
-  name: { value: name ?? '' },
-  email: { value: email ?? '' },
-  photo: profileImage,
-});
 
 const required = (label: string) => `${label} *`;
 
@@ -124,7 +111,15 @@ class Screen extends BaseScreen<Props, State> {
         </View>
         <SectionHeader containerStyle={styles.secondHeader} title={AppStrings.businessOwnerDetails} />
         <View style={styles.besidePicture}>
-          <View style={styles.fields}>{this.renderOwner()}</View>
+          <View style={styles.fields}>
+            <PersonForm
+              email={this.field('email')}
+              isStored={this.isOwnerStored}
+              mobile={this.field('mobile')}
+              name={this.field('name')}
+              onPick={this.pickOwner}
+            />
+          </View>
           <OwnerPicture
             {...picker}
             label="Photo"
@@ -135,53 +130,11 @@ class Screen extends BaseScreen<Props, State> {
           />
         </View>
       </>,
-      <ConfirmDialog
-        cancelLabel={AppStrings.cancel}
-        message={AppStrings.contactWillUpdate}
-        okLabel="Ok"
+      <UpdateContactDialog
         onCancelPress={() => this.setState({ showDialog: false })}
         onOkPress={this.update}
-        title={AppStrings.updateContact}
         visible={showDialog}
       />,
-    );
-  }
-
-  /** A stored owner is corrected here; anybody else is picked from the contact book, or entered there. */
-  private renderOwner() {
-    const { mobile, name } = this.state;
-    const isStored = this.isOwnerStored;
-    const [mobileLabel, nameLabel] = [required(AppStrings.mobileNo), required(AppStrings.name)];
-    return (
-      <>
-        {isStored ? (
-          <>
-            <TextField {...this.field('mobile')} keyboardType="numeric" placeHolderText={mobileLabel} />
-            <TextField {...this.field('name')} placeHolderText={nameLabel} />
-          </>
-        ) : (
-          <>
-            <TappableTextField
-              error={mobile.error}
-              onPress={() => this.searchContact('phone')}
-              placeHolderText={mobileLabel}
-              text={mobile.value}
-            />
-            <TappableTextField
-              error={name.error}
-              onPress={() => this.searchContact('name')}
-              placeHolderText={nameLabel}
-              text={name.value}
-            />
-          </>
-        )}
-        <TextField
-          {...this.field('email')}
-          editable={isStored}
-          keyboardType="email-address"
-          placeHolderText={AppStrings.email}
-        />
-      </>
     );
   }
 
@@ -192,7 +145,7 @@ class Screen extends BaseScreen<Props, State> {
         businessName: { value: '' },
         aliasName: { value: '' },
         partyType: AppStrings.customer,
-        ...ownerFields(),
+        ...toPersonFields(),
       };
     }
     return {
@@ -201,19 +154,14 @@ class Screen extends BaseScreen<Props, State> {
       // A key after a creation, a label after a load.
       partyType: relationLabel(basicData.partyType) ?? basicData.partyType ?? AppStrings.customer,
       logo: logoImage,
-      ...ownerFields({ ...primaryContact, phone: primaryContact.mobile }),
+      ...toPersonFields({ ...primaryContact, phone: primaryContact.mobile }),
     };
   }
 
-  private searchContact(searchBy: 'phone' | 'name') {
-    const take = (contact: Contact) => {
-      this.setState(ownerFields(contact));
-      this.props.navigation.returnHere();
-    };
-    this.props.dispatch(
-      navigationActions.showContactSearchScreen({ searchBy, onRowSelect: take, onNewContactClick: take }),
-    );
-  }
+  private pickOwner = (contact: Contact) => {
+    this.setState(toPersonFields(contact));
+    this.props.navigation.returnHere();
+  };
 
   private get partyId() {
     return this.props.party.basicData.id ?? '';
@@ -221,11 +169,6 @@ class Screen extends BaseScreen<Props, State> {
 
   private get isOwnerStored() {
     return !this.isNew && this.state.contactId !== '';
-  }
-
-  private get owner(): Contact {
-    const { contactId, mobile, name, email, photo } = this.state;
-    return { id: contactId, phone: mobile.value, name: name.value, email: email.value, profileImage: photo };
   }
 
   private get names(): PartyNameUpdate {
@@ -244,16 +187,16 @@ class Screen extends BaseScreen<Props, State> {
 
   private isOwnerUnchanged() {
     const { mobile, name, email, profileImage } = this.props.party.primaryContact;
-    const { owner } = this;
+    const owner = this.state;
     return isEqual(
-      [owner.phone, owner.name, owner.email, owner.profileImage?.url],
+      [owner.mobile.value, owner.name.value, owner.email.value, owner.photo?.url],
       [mobile, name, email, profileImage?.url],
     );
   }
 
   private create() {
     const { dispatch, navigation } = this.props;
-    const request = newPartyRequest(this.names, this.owner, this.state.logo);
+    const request = newPartyRequest(this.names, toContact(this.state), this.state.logo);
     this.send(
       ({ onSuccess, onFailure }) => dispatch(addPartyDetailsActions.saveNewPartyDetails(request, onSuccess, onFailure)),
       {
@@ -266,7 +209,8 @@ class Screen extends BaseScreen<Props, State> {
 
   private update = () => {
     const { dispatch } = this.props;
-    const { partyId, owner } = this;
+    const { partyId } = this;
+    const owner = toContact(this.state);
     this.setState({ showDialog: false });
     this.send<Contact>(
       (callbacks) =>

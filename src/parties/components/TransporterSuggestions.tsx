@@ -1,0 +1,70 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import type { Navigation } from '@/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { ListFailure } from '@/ui/lists/ListFailure';
+import { usePages } from '@/ui/lists/usePages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { transporterPages } from '../partyLists';
+import type { Party } from '../types';
+
+interface TransporterSuggestionsProps {
+  navigation: Pick<Navigation, 'addListener'>;
+  searchText: string;
+  /** The party whose transporter is sought. */
+  partyId: string;
+  onPick: (transporter: Party) => void;
+}
+
+const ROW_HEIGHT = 44;
+
+/** The company's transporters whose name holds the text, under the field in which it is typed. */
+export const TransporterSuggestions = ({ navigation, searchText, partyId, onPick }: TransporterSuggestionsProps) => {
+  const { rows, paging, paginator } = usePages({
+    navigation,
+    source: transporterPages,
+    query: { searchText },
+    typingPause: 0,
+  });
+  const transporters = rows.filter(({ id }) => String(id) !== partyId);
+  if (paging.failed) return <ListFailure message={paging.message ?? ''} onRetry={paginator.reload} />;
+  if (transporters.length === 0) {
+    return paging.loading ? null : <TextLabel containerStyle={styles.nobody} text={AppStrings.dataNotFound} />;
+  }
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      nestedScrollEnabled
+      onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+        const rest = contentSize.height - contentOffset.y - layoutMeasurement.height;
+        if (rest < ROW_HEIGHT) paginator.loadMoreData();
+      }}
+      scrollEventThrottle={100}
+      style={styles.list}
+    >
+      {transporters.map((transporter) => (
+        <Touchable
+          accessibilityRole="button"
+          key={transporter.id}
+          onPress={() => onPick(transporter)}
+          style={styles.row}
+        >
+          <TextLabel maxLines={1} text={transporter.name} />
+        </Touchable>
+      ))}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  nobody: { margin: 10 },
+  list: {
+    maxHeight: 200,
+    marginHorizontal: 10,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: 0,
+    borderColor: AppColors.lightGray,
+  },
+  row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 12 },
+});

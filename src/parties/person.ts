@@ -1,0 +1,28 @@
+import type { Contact } from '@/company/types';
+import type { FormField } from '@/screen/BaseScreen';
+
+/** A person as the party's forms hold them. */
+export interface PersonFields {
+  /** Empty for somebody whom the server does not know yet. */
+  contactId: string;
+  mobile: FormField;
+  name: FormField;
+  email: FormField;
+  photo?: Contact['profileImage'];
+}
+
+export const toPersonFields = ({ id, phone, name, email, profileImage }: Partial<Contact> = {}): PersonFields => ({
+  contactId: id ?? '',
+  mobile: { value: phone ?? '' },
+  name: { value: name ?? '' },
+  email: { value: email ?? '' },
+  photo: profileImage,
+});
+
+export const toContact = ({ contactId, mobile, name, email, photo }: PersonFields): Contact => ({
+  id: contactId,
+  phone: mobile.value,
+  name: name.value,
+  email: email.value,
+  profileImage: photo,
+});

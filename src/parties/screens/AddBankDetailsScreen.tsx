@@ -1,0 +1,172 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { companiesActions } from '@/company/companiesActions';
+import { AppStrings } from '@/resources/AppStrings';
+import type { FormField, ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { FieldLookUp } from '@/screen/FieldLookUp';
+import type { Callbacks } from '@/services/task';
+import { TextField } from '@/ui/fields/TextField';
+import { ListSeparator } from '@/ui/lists/ListSeparator';
+import { validationRules } from '@/utils/validation';
+import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import type { EntryParams } from '../entryParams';
+import type { PartyBankAccount } from '../types';
+import { type EntryScreenProps, PartyEntryScreen } from './PartyEntryScreen';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddBankDetailsScreen: EntryParams;
+  }
+}
+
+interface Props extends EntryScreenProps {
+  accounts: PartyBankAccount[];
+}
+
+interface State extends ScreenState {
+  accountName: FormField;
+  accountNumber: FormField;
+  ifscCode: FormField;
+  bankName: FormField;
+  branch: FormField;
+}
+
+const UNKNOWN_CODE = 'invalid ifs code';
+
+const fieldsOf = (account?: PartyBankAccount) => ({
+  accountName: { value: account?.accountName ?? '' },
+  accountNumber: { value: account?.accountNumber ?? '' },
+  ifscCode: { value: account?.ifscCode ?? '' },
+  bankName: { value: account?.bankName ?? '' },
+  branch: { value: account?.branch ?? '' },
+});
+
+const codeOf = (text: string) => text.trim().toUpperCase();
+
+class Screen extends PartyEntryScreen<Props, State> {
+  private readonly account = this.entryOf(this.props.accounts);
+  override state: State = { isLoading: false, ...fieldsOf(this.account) };
+
+  private readonly accountNumber = createRef<TextField>();
+  private readonly ifscCode = createRef<TextField>();
+  private readonly bankName = createRef<TextField>();
+  private readonly branch = createRef<TextField>();
+
+  private readonly bank = new FieldLookUp(this.state.ifscCode.value, async (ifscCode) => {
+    const asked = this.state;
+    let isFound = false;
+    this.showErrorUI('Searching ifsc code details');
+    await this.props.dispatch(
+      companiesActions.getBankDetails({
+        ifsccode: ifscCode,
+        onSuccess: ({ bank, branch }) => {
+          isFound = true;
+          if (this.bank.known === ifscCode)
+            this.fillIn({ bankName: { value: bank }, branch: { value: branch } }, asked);
+        },
+        onFailure: () => {
+          this.showErrorUI(UNKNOWN_CODE);
+          const error = { hasError: true, text: UNKNOWN_CODE, showImage: false };
+          this.fillIn({ ifscCode: { value: asked.ifscCode.value, error } }, asked);
+        },
+      }),
+    );
+    return isFound;
+  });
+
+  override render() {
+    return this.renderEntry(
+      { title: AppStrings.bankDetails },
+      <>
+        <TextField
+          {...this.field('accountName')}
+          nextFocus={this.accountNumber}
+          placeHolderText={AppStrings.accountName}
+        />
+        <TextField
+          {...this.field('accountNumber')}
+          keyboardType="numeric"
+          nextFocus={this.ifscCode}
+          placeHolderText={AppStrings.accountNumber}
+          ref={this.accountNumber}
+        />
+        <View style={styles.row}>
+          <TextField
+            {...this.field('ifscCode')}
+            autoCapitalize="characters"
+            bgStyle={styles.half}
+            nextFocus={this.bankName}
+            onEndEditing={(text) => text && void this.bank.complete(codeOf(text))}
+            placeHolderText={AppStrings.ifscCode}
+            ref={this.ifscCode}
+          />
+          <TextField
+            {...this.field('bankName')}
+            bgStyle={styles.half}
+            nextFocus={this.branch}
+            placeHolderText={AppStrings.bankName}
+            ref={this.bankName}
+          />
+        </View>
+        <TextField {...this.field('branch')} placeHolderText={AppStrings.branch} ref={this.branch} />
+        <View style={styles.divider}>
+          <ListSeparator />
+        </View>
+      </>,
+    );
+  }
+
+  protected override completeLookUps() {
+    const code = codeOf(this.state.ifscCode.value);
+    return code ? this.bank.complete(code) : super.completeLookUps();
+  }
+
+  protected isComplete() {
+    const { notEmpty } = validationRules;
+    return this.areValid({
+      accountName: notEmpty,
+      accountNumber: notEmpty,
+      ifscCode: notEmpty,
+      bankName: notEmpty,
+      branch: notEmpty,
+    });
+  }
+
+  protected save(callbacks: Required<Callbacks>) {
+    const { dispatch, partyId } = this.props;
+    const { accountName, accountNumber, ifscCode, bankName, branch } = this.state;
+    const { addPartyBankDetails, updateBankDetails } = addPartyDetailsActions;
+    const id = this.account?.id ?? '';
+    const data = {
+      accountName: accountName.value,
+      accountNumber: accountNumber.value,
+      bankName: bankName.value,
+      branch: branch.value,
+      id,
+      ifscCode: codeOf(ifscCode.value),
+    };
+    dispatch(
+      this.isNew
+        ? addPartyBankDetails({ partyId, data, ...callbacks })
+        : updateBankDetails({ partyId, accountId: id, data, ...callbacks }),
+    );
+  }
+
+  protected blankFields() {
+    this.bank.known = '';
+    return fieldsOf();
+  }
+}
+
+/** Adds or corrects an account from which the party pays, or to which it is paid. */
+export const AddBankDetailsScreen = connectScreen(({ addPartyDetailReducer: { basicData, bankDetails } }) => ({
+  partyId: basicData.id ?? '',
+  accounts: bankDetails.accounts,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  half: { flex: 1 },
+  divider: { marginTop: 25 },
+});

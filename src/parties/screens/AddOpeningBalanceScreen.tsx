@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { TextField } from '@/ui/fields/TextField';
+import { RadioButton } from '@/ui/selection/RadioButton';
+import { getDisplayFormatSlash } from '@/utils/dates';
+import type { PartyBasicData } from '../addPartyDetailReducer';
+import { addPartyDetailsActions } from '../addPartyDetailsActions';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddOpeningBalanceScreen: { mode?: string };
+  }
+}
+
+interface Props extends ScreenProps<'AddOpeningBalanceScreen'> {
+  dispatch: AppDispatch;
+  party: PartyBasicData;
+}
+
+interface State extends ScreenState {
+  openingBal: FormField;
+  balanceType: string;
+}
+
+const { credit, debit, openingBalance } = AppStrings;
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    openingBal: { value: String(this.props.party.openingBalance || 0) },
+    balanceType: this.props.party.balanceType,
+  };
+
+  override render() {
+    return this.renderForm(
+      { title: openingBalance, action: AppStrings.save, onAction: this.save },
+      <>
+        <TextField
+          {...this.field('openingBal')}
+          // The side stands beside the amount, which therefore has no sign.
+          accepts={(text) => !/^[+-]/.test(text)}
+          currency
+          keyboardType="numeric"
+          placeHolderText={openingBalance}
+        />
+        <View accessibilityRole="radiogroup" style={styles.sides}>
+          {[credit, debit].map((side) => (
+            <RadioButton
+              isChecked={this.state.balanceType === side}
+              key={side}
+              name={side}
+              onChange={() => this.setState({ balanceType: side })}
+              radioCheckedColor={AppColors.themeColor}
+            />
+          ))}
+        </View>
+      </>,
+    );
+  }
+
+  private save = () => {
+    const { dispatch, party } = this.props;
+    const { openingBal, balanceType } = this.state;
+    const data = {
+      balance: openingBal.value,
+      balanceDate: getDisplayFormatSlash(new Date(), 'YYYY/MM/DD'),
+      isDebit: balanceType === debit,
+    };
+    this.send(
+      (callbacks) =>
+        dispatch(addPartyDetailsActions.updateOpeningBalance({ partyId: party.id ?? '', data, ...callbacks })),
+      { success: 'Successfully Updated' },
+    );
+  };
+}
+
+/** What the party owed, or was owed, before its first voucher. */
+export const AddOpeningBalanceScreen = connectScreen(({ addPartyDetailReducer: { basicData } }) => ({
+  party: basicData,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  sides: { flexDirection: 'row', gap: 30, marginTop: 20, marginLeft: 10 },
+});

@@ -1,0 +1,116 @@
+import type { Contact } from '@/company/types';
+import { AppStrings } from '@/resources/AppStrings';
+import type { ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { Callbacks } from '@/services/task';
+import { AppImages } from '@/ui/images/AppImages';
+import { validationRules } from '@/utils/validation';
+import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import { OwnerPicture } from '../components/OwnerPicture';
+import { PersonForm } from '../components/PersonForm';
+import { UpdateContactDialog } from '../components/UpdateContactDialog';
+import type { EntryParams } from '../entryParams';
+import { type PersonFields, toContact, toPersonFields } from '../person';
+import { type EntryScreenProps, PartyEntryScreen } from './PartyEntryScreen';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddSecondaryContactsScreen: EntryParams;
+  }
+}
+
+interface Props extends EntryScreenProps {
+  primaryContactId: string;
+  contacts: Contact[];
+}
+
+interface State extends ScreenState, PersonFields {
+  showDialog: boolean;
+}
+
+class Screen extends PartyEntryScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    showDialog: false,
+    ...toPersonFields(this.entryOf(this.props.contacts)),
+  };
+
+  override render() {
+    const { contactId, photo, showDialog } = this.state;
+    return this.renderEntry(
+      { title: `Add ${AppStrings.secondaryCont}`, entry: AppStrings.secondaryCont },
+      <>
+        <OwnerPicture
+          disabled={this.isNew}
+          label="Photo"
+          onChange={(picture) => this.setState({ photo: picture })}
+          owner={{ contactId }}
+          picture={photo}
+          placeholder={AppImages.PROFILE_PIC_PLACEHOLDER}
+          style={{ alignSelf: 'center', marginTop: 20 }}
+          tell={this.showErrorUI}
+        />
+        <PersonForm
+          email={this.field('email')}
+          filterFunc={this.withoutOwner}
+          isStored={!this.isNew}
+          mobile={this.field('mobile')}
+          name={this.field('name')}
+          onPick={this.pick}
+        />
+      </>,
+      <UpdateContactDialog
+        onCancelPress={() => this.setState({ showDialog: false })}
+        onOkPress={this.update}
+        visible={showDialog}
+      />,
+    );
+  }
+
+  private withoutOwner = (contacts: Contact[]) =>
+    contacts.filter(({ id }) => String(id) !== String(this.props.primaryContactId));
+
+  private pick = (contact: Contact) => {
+    this.setState(toPersonFields(contact));
+    this.props.navigation.returnHere();
+  };
+
+  protected isComplete() {
+    const { phone, notEmpty } = validationRules;
+    return this.areValid({ mobile: phone, name: notEmpty });
+  }
+
+  protected override sendEntry() {
+    if (this.isNew) super.sendEntry();
+    else this.setState({ showDialog: true });
+  }
+
+  private update = () => {
+    this.setState({ showDialog: false });
+    super.sendEntry();
+  };
+
+  protected save(callbacks: Required<Callbacks>) {
+    const { dispatch, partyId } = this.props;
+    const { addPartySecondaryContacts, updatePartySecondaryContacts } = addPartyDetailsActions;
+    const data = toContact(this.state);
+    dispatch(
+      this.isNew
+        ? addPartySecondaryContacts({ partyId, data, ...callbacks })
+        : updatePartySecondaryContacts({ partyId, contactId: data.id, data, ...callbacks }),
+    );
+  }
+
+  protected blankFields() {
+    return toPersonFields();
+  }
+}
+
+/** Puts one more person behind a party, or corrects one. */
+export const AddSecondaryContactsScreen = connectScreen(
+  ({ addPartyDetailReducer: { basicData, primaryContact, secondaryContactData } }) => ({
+    partyId: basicData.id ?? '',
+    primaryContactId: primaryContact.id,
+    contacts: secondaryContactData.contacts,
+  }),
+)(Screen);

@@ -1,0 +1,165 @@
+import { createRef } from 'react';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import type { FormField, ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import type { Callbacks } from '@/services/task';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { CheckBox } from '@/ui/selection/CheckBox';
+import { validationRules } from '@/utils/validation';
+import type { PartyBasicData } from '../addPartyDetailReducer';
+import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import type { EntryParams } from '../entryParams';
+import type { PartyShippingAddress } from '../types';
+import { type EntryScreenProps, PartyEntryScreen } from './PartyEntryScreen';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddShippingAddressScreen: EntryParams;
+  }
+}
+
+interface Props extends EntryScreenProps {
+  billing: PartyBasicData;
+  addresses: PartyShippingAddress[];
+}
+
+interface AddressFields {
+  shopName: FormField;
+  address: FormField;
+  pincode: FormField;
+  city: FormField;
+  state: FormField;
+}
+
+interface State extends ScreenState, AddressFields {
+  isChecked: boolean;
+}
+
+const fieldsOf = ({ name, address, pincode, city, state }: PartyShippingAddress = {}): AddressFields => ({
+  shopName: { value: name ?? '' },
+  address: { value: address ?? '' },
+  pincode: { value: String(pincode ?? '') },
+  city: { value: city ?? '' },
+  state: { value: state ?? '' },
+});
+
+const billingFields = ({ name, addr, pin, city, state }: PartyBasicData) =>
+  fieldsOf({ name, address: addr, pincode: pin, city, state });
+
+class Screen extends PartyEntryScreen<Props, State> {
+  private readonly stored = this.entryOf(this.props.addresses);
+  override state: State = {
+    isLoading: false,
+    isChecked: this.isNew,
+    ...(this.isNew ? billingFields(this.props.billing) : fieldsOf(this.stored)),
+  };
+
+  private readonly address = createRef<TextField>();
+  private readonly pincode = createRef<TextField>();
+  private readonly city = createRef<TextField>();
+  private readonly stateName = createRef<TextField>();
+  private readonly place = pincodeLookUp(this);
+
+  override render() {
+    return this.renderEntry(
+      { title: AppStrings.navShippingDetails, entry: AppStrings.shippingAddr },
+      <>
+        <CheckBox
+          checkBoxColor={AppColors.shippingAddressCheckBox}
+          isChecked={this.state.isChecked}
+          onClick={this.copyBilling}
+          rightText={AppStrings.sameAsBillingDetails}
+          style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: 10 }}
+        />
+        <TextField
+          {...this.field('shopName')}
+          leftSideImage={AppImages.SHOP}
+          nextFocus={this.address}
+          placeHolderText={AppStrings.shopName}
+        />
+        <TextField
+          {...this.field('address')}
+          leftSideImage={AppImages.ADDRESS}
+          multiline
+          nextFocus={this.pincode}
+          placeHolderText={AppStrings.address}
+          ref={this.address}
+        />
+        <TextField
+          {...this.field('pincode')}
+          keyboardType="numeric"
+          leftSideImage={AppImages.PINCODE}
+          nextFocus={this.city}
+          onEndEditing={(pincode) => void this.place.complete(pincode)}
+          placeHolderText={AppStrings.pincode}
+          ref={this.pincode}
+        />
+        <TextField
+          {...this.field('city')}
+          leftSideImage={AppImages.CITY}
+          nextFocus={this.stateName}
+          placeHolderText={AppStrings.city}
+          ref={this.city}
+        />
+        <TextField
+          {...this.field('state')}
+          leftSideImage={AppImages.STATE}
+          placeHolderText={AppStrings.state}
+          ref={this.stateName}
+        />
+      </>,
+    );
+  }
+
+  private copyBilling = (isChecked: boolean) => {
+    const fields = isChecked ? billingFields(this.props.billing) : fieldsOf();
+    this.place.known = fields.pincode.value;
+    this.setState({ isChecked, ...fields });
+  };
+
+  protected override completeLookUps() {
+    const { value } = this.state.pincode;
+    return value ? this.place.complete(value) : super.completeLookUps();
+  }
+
+  protected isComplete() {
+    const { notEmpty } = validationRules;
+    return this.areValid({ address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty });
+  }
+
+  protected save(callbacks: Required<Callbacks>) {
+    const { dispatch, partyId } = this.props;
+    const { shopName, address, pincode, city, state } = this.state;
+    const { addPartyShippingAddress, updatePartyShippingAddress } = addPartyDetailsActions;
+    const id = this.stored?.id ?? '';
+    const data = {
+      address: address.value,
+      pincode: pincode.value,
+      city: city.value,
+      state: state.value,
+      name: shopName.value,
+      geoLoc: { lat: 0, lng: 0 },
+      id,
+    };
+    dispatch(
+      this.isNew
+        ? addPartyShippingAddress({ partyId, data, ...callbacks })
+        : updatePartyShippingAddress({ partyId, addressId: id, data, ...callbacks }),
+    );
+  }
+
+  protected blankFields() {
+    this.place.known = '';
+    return { isChecked: false, ...fieldsOf() };
+  }
+}
+
+/** Adds or corrects an address to which the party's goods go. */
+export const AddShippingAddressScreen = connectScreen(({ addPartyDetailReducer: { basicData, shippingDetails } }) => ({
+  partyId: basicData.id ?? '',
+  billing: basicData,
+  addresses: shippingDetails.address,
+}))(Screen);
