@@ -76,7 +76,6 @@ interface State extends SummaryState {
 
 const edits = addPurchaseSalesVoucherActions;
 
-/** Vouchers made of these belong to the party of these. */
 const LINKED_TYPES = ['linked_sestimation', 'linked_schallan'];
 
 /** A notification may open a voucher over one that is being composed. They share one draft, which is the last one's. */
@@ -93,8 +92,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   private draftBelow = openScreens.length > 0 ? this.props.voucher : undefined;
 
   override componentDidMount() {
-    super.componentDidMount();
     openScreens.push(this);
+    super.componentDidMount();
     if (this.mode !== CREATE) return;
     this.loadAccounts();
     this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
@@ -135,7 +134,13 @@ class Screen extends VoucherSummaryScreen<Props, State> {
       {
         key: 'partyDetails',
         title: AppStrings.partyDetails,
-        content: <PartyDetailsSection canEdit={isEditing} onPress={this.onPartyDetailRowPress} partyResult={party} />,
+        content: (
+          <PartyDetailsSection
+            canEdit={isEditing && !this.isPartyFixed()}
+            onPress={this.onPartyDetailRowPress}
+            partyResult={party}
+          />
+        ),
       },
       {
         key: 'voucherDetails',
@@ -294,9 +299,13 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     this.props.dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types));
   }
 
-  private onPartyDetailRowPress = () => {
+  /** A voucher that is made of others belongs to their party. */
+  private isPartyFixed(): boolean {
     const subTypes = [this.getNavigationParam('voucherSubType'), this.props.voucher.subType];
-    if (subTypes.some((subType) => subType && LINKED_TYPES.includes(subType))) return;
+    return this.mode === COMBINE || subTypes.some((subType) => subType && LINKED_TYPES.includes(subType));
+  }
+
+  private onPartyDetailRowPress = () => {
     if (isPurchaseVoucher(this.voucherType) && this.mode === VIEW) this.setState({ isPartyChangeAsked: true });
     else this.pickParty();
   };
