@@ -1,0 +1,73 @@
+import { expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+test('a party is found among many, and a failed refresh takes none of them away', async ({ page, context, pavora }) => {
+  const shop = await openShop('Pooja Papers');
+  for (let number = 10; number < 55; number += 1) await shop.addParty(`Party ${number}`, 'Gujarat');
+  await shop.addParty('Zari House', 'Gujarat');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Pooja Papers', shop.password);
+
+  const pages: string[] = [];
+  page.on('request', (request) => {
+    const number = /businesses\/page\/(\d+)\?$/.exec(request.url())?.[1];
+    if (number) pages.push(number);
+  });
+  const row = (name: string) => page.getByRole('button', { name });
+  const scrollTo = async (name: string, step: number) => {
+    await page.mouse.move(200, 500);
+    await expect(async () => {
+      await page.mouse.wheel(0, step);
+      await expect(row(name)).toBeInViewport({ timeout: 200 });
+    }).toPass();
+  };
+
+  // Page after page, each once, down to the last row, which the button leaves free.
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await scrollTo('Zari House', 600);
+  expect(pages).toEqual(['1', '2', '3']);
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    const [last, button] = [await row('Zari House').boundingBox(), await row('Add party').boundingBox()];
+    expect(last!.y + last!.height).toBeLessThan(button!.y);
+  }).toPass();
+
+  // The search fills the same rows: back from it, the list is as it was.
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByPlaceholder('Enter Party Name...').fill('party 3');
+  await expect(row('Party 39')).toBeVisible();
+  await expect(row('Party 40')).toBeHidden();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(row('Zari House')).toBeInViewport();
+
+  await scrollTo('Party 10', -2000);
+  await context.setOffline(true);
+  await row('Refresh').click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await expect(row('Party 10')).toBeVisible();
+
+  // A list that could not be loaded does not call itself empty.
+  await page.getByRole('button', { name: 'Parties' }).click();
+  await page.getByRole('menuitem', { name: 'Accounts' }).click();
+  await expect(row('Try again')).toBeVisible();
+  await expect(page.getByText('You Currently have no Accounts')).toBeHidden();
+  await context.setOffline(false);
+  await row('Try again').click();
+  await expect(row('Cash')).toBeVisible();
+});
+
+test('ten thousand parties can be flung through to the last one', async ({ page, pavora }) => {
+  const shop = await openShop('Qureshi Quilts');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Qureshi Quilts', shop.password);
+  const data = Array.from({ length: 10_000 }, (_, index) => ({ id: `${index}`, name: `Party ${index + 1}` }));
+  await page.route('**/businesses/page/**', (route) => route.fulfill({ json: { data, totalPages: 1 } }));
+
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await expect(page.getByRole('button', { name: 'Party 1', exact: true })).toBeVisible();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 10_000 * 100);
+  await expect(page.getByRole('button', { name: 'Party 10000' })).toBeInViewport();
+  // Memory does not grow with what has been scrolled past.
+  expect(await page.getByRole('button', { name: /^Party \d+$/ }).count()).toBeLessThan(60);
+});
