@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Pavora, test } from './support/pavora';
+import { ask, expect, type Pavora, test } from './support/pavora';
 import { openShop } from './support/shop';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -19,6 +19,15 @@ const addLine = async (page: Page, item: string, fields: Record<string, string> 
     await page.getByRole('textbox', { name: field, exact: true }).fill(value);
   }
   await press(page, 'ADD');
+};
+
+/** A voucher of one line, up to its total. */
+const compose = async (page: Page, party: string, item: string, fields?: Record<string, string>) => {
+  await press(page, '+ add Party Details');
+  await page.getByRole('button', { name: party }).click();
+  await press(page, '+ add line');
+  await addLine(page, item, fields);
+  await press(page, 'DONE');
 };
 
 const enter = async (pavora: Pavora, shop: { phone: string; password: string; company: { name: string } }) => {
@@ -86,11 +95,7 @@ test('an invoice survives a bad network: nothing typed is lost, and it is made o
   await enter(pavora, shop);
   await openVouchers(page, /^Sales \(0\)/);
   await press(page, 'Create voucher');
-  await press(page, '+ add Party Details');
-  await page.getByRole('button', { name: 'Kavya Stores' }).click();
-  await press(page, '+ add line');
-  await addLine(page, 'Shirt');
-  await press(page, 'DONE');
+  await compose(page, 'Kavya Stores', 'Shirt');
   await page.getByRole('textbox', { name: 'Narration' }).fill('Urgent');
 
   // The voucher is made, but its reply gets lost.
@@ -125,4 +130,51 @@ test('an invoice survives a bad network: nothing typed is lost, and it is made o
   await late;
   await expect(shown(page, '+ add Party Details')).toBeVisible();
   await expect(shown(page, 'Rs.0.00')).toHaveCount(2);
+});
+
+test('a bill waits for its supplier, and bears IGST when that one sits in another state', async ({ page, pavora }) => {
+  const shop = await openShop('Tara Traders');
+  await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
+  await shop.addItem('Shirt', 250, 5);
+  await enter(pavora, shop);
+  await openVouchers(page, /^Purchase \(0\)/);
+  await press(page, 'Create voucher');
+  await press(page, '+ add line');
+  await expect(page.getByText('Please add party before adding items')).toBeVisible();
+
+  await compose(page, 'Anand Mills', 'Shirt', { Quantity: '2' });
+  await expect(shown(page, 'Rs.525.00')).toBeVisible();
+  await press(page, 'SAVE');
+  await expect(page.getByRole('button', { name: /Anand Mills.*Rs\.525/s })).toBeVisible();
+
+  const wholeTime = 'startDate=2020-01-01&endDate=2100-01-01';
+  const list = await ask<{ data: { id: string }[] }>(shop.company, 'GET', `~/vouchers/purchase/page/1?${wholeTime}`);
+  const saved = await ask<{ tax: object[] }>(shop.company, 'GET', `~/vouchers/${list.data[0].id}`);
+  expect(saved.tax).toMatchObject([{ igst: 25, cgst: 0, sgst: 0 }]);
+});
+
+test('two estimations become one invoice', async ({ page, pavora }) => {
+  const shop = await openShop('Usha Umbrellas');
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  await enter(pavora, shop);
+  await openVouchers(page, /^Sales Estimation \(0\)/);
+  const estimations = page.getByRole('button', { name: /Kavya Stores/ });
+  for (const quantity of ['1', '3']) {
+    await press(page, 'Create voucher');
+    await compose(page, 'Kavya Stores', 'Shirt', { Quantity: quantity });
+    await press(page, 'SAVE');
+    await expect(estimations).toHaveCount(quantity === '1' ? 1 : 2);
+  }
+
+  await press(page, 'Select');
+  for (const row of await page.getByText('Kavya Stores').all()) await row.click();
+  await press(page, 'Create Sales Voucher');
+  await expect(page.getByText('Sestimation linked to Sales Voucher')).toBeVisible();
+  await expect(shown(page, 'Rs.1050.00')).toBeVisible();
+  await press(page, 'SAVE');
+  await expect(page.getByText('Paid', { exact: true })).toHaveCount(2);
+  await press(page, 'Back');
+  await openVouchers(page, /^Sales \(1\)/);
+  await expect(page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s })).toBeVisible();
 });
