@@ -1,11 +1,13 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** Stands over the sections of a voucher and says why it was not saved. */
+/** Stands over the sections of a voucher, however far they are scrolled, and says why it was not saved. */
 export const ErrorBanner = ({ text }: { text: string }) => (
-  <TextLabel containerStyle={styles.banner} style={styles.text} text={text} />
+  <View role="alert" style={styles.banner}>
+    <TextLabel style={styles.text} text={text} />
+  </View>
 );
 
 const styles = StyleSheet.create({

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { Tag } from '@/ui/theme/Tag';
-import { ErrorBanner } from './ErrorBanner';
 
 export interface VoucherSection {
   key: string;
@@ -13,16 +12,9 @@ export interface VoucherSection {
   content: ReactNode;
 }
 
-interface VoucherSectionsProps {
-  sections: VoucherSection[];
-  /** Stands above the first section. */
-  failure?: string;
-}
-
 /** A voucher as titled sections; the title of the one at the top stays in sight while its rows scroll by. */
-export const VoucherSections = ({ sections, failure }: VoucherSectionsProps) => (
-  <FormScrollView pinned={sections.map((_section, index) => 1 + 2 * index)}>
-    <View key="failure">{failure && <ErrorBanner text={failure} />}</View>
+export const VoucherSections = ({ sections }: { sections: VoucherSection[] }) => (
+  <FormScrollView pinned={sections.map((_section, index) => 2 * index)}>
     {sections.flatMap(({ key, title, tag, content }) => [
       <SectionHeader key={`${key} title`} title={title}>
         {tag && <Tag text={tag} />}

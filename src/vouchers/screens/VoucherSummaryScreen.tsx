@@ -20,6 +20,7 @@ import { emptyListText } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { debouncePromise } from '@/utils/debouncePromise';
 import { trimText } from '@/utils/format';
+import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu } from '../components/SavedVoucherMenu';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { clearDraft } from '../model/drafts/clearDraft';
@@ -151,7 +152,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         {!isLoading && !hasFailed && (
           // What is changed while the voucher is on its way would be lost.
           <View style={[styles.screen, isSending && styles.inert]}>
-            <VoucherSections failure={failure} sections={this.sections()} />
+            {failure && <ErrorBanner text={failure} />}
+            <VoucherSections sections={this.sections()} />
           </View>
         )}
         {this.renderDialogs()}
