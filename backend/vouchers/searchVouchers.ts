@@ -17,16 +17,18 @@ interface FoundRow {
 const MOST = 100;
 
 /** The newest vouchers whose number or party holds the text, of one type or of all. */
-export const searchVouchers = (db: Database, companyId: string, text: string, type: string) =>
-  db
+export const searchVouchers = (db: Database, companyId: string, text: string, type: string) => {
+  const match = toMatch(db, text, type);
+  return db
     .all<FoundRow>(
       `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.record -> 'party' AS party
-       FROM ${text ? 'voucherWords w CROSS JOIN vouchers v ON v.rowid = w.rowid' : 'vouchers v'}
-       WHERE v.companyId = :companyId AND (:type = '' OR v.type = :type) ${text && 'AND voucherWords MATCH :match'}
-       ORDER BY ${text ? 'w' : 'v'}.rowid DESC LIMIT ${MOST}`,
-      { companyId, type, match: text && toMatch(db, text, type) },
+       FROM ${match ? 'voucherWords w CROSS JOIN vouchers v ON v.rowid = w.rowid' : 'vouchers v'}
+       WHERE +v.companyId = :companyId AND (:type = '' OR v.type = :type) ${match && 'AND voucherWords MATCH :match'}
+       ORDER BY ${match ? 'w' : 'v'}.rowid DESC LIMIT ${MOST}`,
+      { companyId, type, match },
     )
     .map(toHit);
+};
 
 const toHit = ({ type, status, total, party, ...row }: FoundRow) => ({
   ...row,
@@ -40,17 +42,21 @@ const toHit = ({ type, status, total, party, ...row }: FoundRow) => ({
 /** The index knows pieces of three letters. What is shorter is looked for in the pieces that begin with it. */
 const PIECE = 3;
 
+/** What to ask the index for: the text, however it is spelt, and the letters with which numbers of the type begin. */
 const toMatch = (db: Database, text: string, type: string): string => {
-  const wanted = new Set(spellings(text).map(plain));
-  const parts = [...wanted].flatMap((part) => ([...part].length < PIECE ? listPieces(db, part) : [part]));
-  const ofType = voucherTypes.find(({ value }) => value === type);
-  return `(${parts.map(quoted).join(' OR ') || '""'})` + (ofType ? ` AND ${quoted(`${ofType.prefix}-`)}` : '');
+  const wanted = [...new Set(spellings(text).map(plain))].filter(Boolean);
+  const parts = wanted.flatMap((part) => ([...part].length < PIECE ? listPieces(db, part) : [part]));
+  const { prefix } = voucherTypes.find(({ value }) => value === type) ?? { prefix: type };
+  return [
+    ...(wanted.length ? [`(${parts.map(quoted).join(' OR ') || '""'})`] : []),
+    ...(prefix ? [quoted(`${prefix}-`)] : []),
+  ].join(' AND ');
 };
 
 const quoted = (part: string) => `"${part.replaceAll('"', '""')}"`;
 
-/** As the index has it: small letters, and Latin ones without their accents. */
-const plain = (text: string) => text.replace(/[\u0300-\u036f]/g, '').toLowerCase();
+/** As the index has it: small letters, and Latin ones without their accents. A null character would end the question. */
+const plain = (text: string) => text.replace(/[\0\u0300-\u036f]/g, '').toLowerCase();
 
 const listPieces = (db: Database, start: string): string[] =>
   db
