@@ -7,6 +7,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { FullScreenLoader } from '@/ui/feedback/FullScreenLoader';
 import { type MessageCallbacks, showMessageInView, TopMessageBar } from '@/ui/feedback/TopMessageBar';
+import { FormListView } from '@/ui/fields/FormListView';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { FilterNavButton } from '@/ui/headers/FilterNavButton';
@@ -67,6 +68,8 @@ interface FormFrame {
   rightComponents?: ReactNode;
   /** Stays in sight below the fields, such as the totals that follow them. */
   footer?: ReactNode;
+  /** The fields stand in the rows of a list, which scrolls by itself. */
+  isList?: boolean;
 }
 
 /**
@@ -286,7 +289,11 @@ export class BaseScreen<
   };
 
   /** A form under its header, whose button shows a spinner while the form is being sent. */
-  renderForm({ title, action, onAction, rightComponents, footer }: FormFrame, fields: ReactNode, overlays?: ReactNode) {
+  renderForm(
+    { title, action, onAction, rightComponents, footer, isList }: FormFrame,
+    fields: ReactNode,
+    overlays?: ReactNode,
+  ) {
     return (
       <View style={styles.form}>
         <CommonHeader
@@ -302,7 +309,7 @@ export class BaseScreen<
           }
           title={title}
         />
-        <FormScrollView footer={footer}>{fields}</FormScrollView>
+        {isList ? <FormListView>{fields}</FormListView> : <FormScrollView footer={footer}>{fields}</FormScrollView>}
         {overlays}
         {this.renderMesssageBarAlert()}
       </View>

@@ -59,6 +59,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   AddPartyTransporterDetailScreen: onDemand(
     async () => (await import('@/parties/screens/AddPartyTransporterDetailScreen')).AddPartyTransporterDetailScreen,
   ),
+  AddSalesDiscountScreen: onDemand(
+    async () => (await import('@/parties/screens/AddSalesDiscountScreen')).AddSalesDiscountScreen,
+  ),
 
   // Contacts
   ContactSearchScreen: onDemand(

@@ -1,0 +1,69 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { TextField } from '@/ui/fields/TextField';
+import { RadioButton } from '@/ui/selection/RadioButton';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { type DiscountTerms, discountUnits, isPercentage } from '../discountTerms';
+
+interface DiscountEditRowProps extends DiscountTerms {
+  /** Told to `onChange`, which can then serve all rows. */
+  id: string;
+  /** The item group. */
+  name: string;
+  onChange: (id: string, change: Partial<DiscountTerms>) => void;
+}
+
+const [PERCENT] = discountUnits;
+
+/** The terms of one item group, to change. */
+export const DiscountEditRow = memo(function DiscountEditRow({ id, name, onChange, ...terms }: DiscountEditRowProps) {
+  const choice = (label: string, isChecked: boolean, change: Partial<DiscountTerms>) => (
+    <RadioButton
+      isChecked={isChecked}
+      name={label}
+      nameColor={AppColors.textGray}
+      onChange={() => onChange(id, change)}
+      radioCheckedColor={AppColors.themeColor}
+    />
+  );
+  return (
+    <View aria-label={name} role="group" style={styles.row}>
+      <View style={styles.side}>
+        <TextLabel containerStyle={styles.name} maxLines={2} text={name} />
+        <View accessibilityRole="radiogroup" style={styles.choices}>
+          {choice(AppStrings.wsp, terms.useWholesalePrice, { useWholesalePrice: true })}
+          {choice(AppStrings.rsp, !terms.useWholesalePrice, { useWholesalePrice: false })}
+        </View>
+      </View>
+      <View style={styles.side}>
+        <TextField
+          bgStyle={styles.value}
+          currency
+          keyboardType="numeric"
+          onTextChange={(text) => onChange(id, { discountValue: text })}
+          placeHolderText={AppStrings.discount}
+          // As text, or a 0 would not show.
+          text={String(terms.discountValue)}
+          textInputStyle={styles.number}
+        />
+        <View accessibilityRole="radiogroup" style={[styles.choices, styles.units]}>
+          {discountUnits.map((unit) => (
+            <View key={unit}>{choice(unit, isPercentage(terms) === (unit === PERCENT), { discountUnit: unit })}</View>
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 20, padding: 12 },
+  side: { flex: 1 },
+  name: { minHeight: 44, justifyContent: 'center' },
+  choices: { flexDirection: 'row', gap: 20 },
+  units: { justifyContent: 'flex-end' },
+  value: { marginHorizontal: 0, marginTop: 0 },
+  number: { textAlign: 'right' },
+});

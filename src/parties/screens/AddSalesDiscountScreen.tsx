@@ -1,0 +1,183 @@
+import { StyleSheet, View } from 'react-native';
+import { itemsActions } from '@/items/itemsActions';
+import type { ItemGroup } from '@/items/types';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { CommonList } from '@/ui/lists/CommonList';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
+import { sectionHeaderTextStyle } from '@/ui/theme/commonStyles';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { startCase } from '@/utils/format';
+import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import { DiscountEditRow } from '../components/DiscountEditRow';
+import { type DiscountTerms, isUsual, isWhole, usualTerms, withWholeValue } from '../discountTerms';
+import type { EntryParams } from '../entryParams';
+import type { NamedDiscount } from '../partyFormData';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    /** "new" offers all item groups at once. */
+    AddSalesDiscountScreen: EntryParams;
+  }
+}
+
+interface Props extends ScreenProps<'AddSalesDiscountScreen'> {
+  dispatch: AppDispatch;
+  partyId: string;
+  discounts: NamedDiscount[];
+  itemGroups: ItemGroup[];
+}
+
+interface State extends ScreenState {
+  /** What the user has changed, by item group. */
+  changes: Record<string, Partial<DiscountTerms>>;
+  searchText: string;
+  applyForAll: boolean;
+  /** Those chosen for all groups. */
+  terms: DiscountTerms;
+}
+
+const ALL = 'all';
+
+/** One row for each item group, with the terms that the party has. */
+const rowsOf = (groups: readonly ItemGroup[], discounts: readonly NamedDiscount[]): NamedDiscount[] =>
+  groups.map(({ id, name }) => {
+    const stored = discounts.find(({ itemgroupId }) => String(itemgroupId) === String(id));
+    return stored ?? { ...usualTerms, itemgroupId: id, groupName: name };
+  });
+
+class Screen extends BaseScreen<Props, State> {
+  private readonly isNew = this.getNavigationParam('action') === 'new';
+
+  override state: State = {
+    isLoading: false,
+    changes: {},
+    searchText: '',
+    applyForAll: false,
+    terms: usualTerms,
+  };
+
+  /** The terms that were opened to be corrected. */
+  private readonly stored = this.isNew ? undefined : this.props.discounts[this.getNavigationParam('index') ?? 0];
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { itemGroups, dispatch } = this.props;
+    // A bad network may have kept them from coming with the company.
+    if (itemGroups.length === 0) dispatch(itemsActions.getItemGroupListing({ onFailure: this.showErrorUI }));
+  }
+
+  override render() {
+    const { searchText, applyForAll, terms } = this.state;
+    const { shown } = this;
+    return this.renderForm(
+      {
+        title: `Add ${AppStrings.salesDisc}`,
+        action: this.isNew ? AppStrings.save : AppStrings.update,
+        onAction: this.save,
+        isList: true,
+      },
+      <CommonList
+        data={shown}
+        keyExtractor={({ itemgroupId }) => itemgroupId}
+        renderItem={this.renderRow}
+        renderListHeader={() => (
+          <>
+            {this.isNew && (
+              <TextField
+                leftSideImage={AppImages.SEARCH_GREY}
+                onTextChange={(text) => this.setState({ searchText: text })}
+                placeHolderText={AppStrings.searchitemGroup}
+                text={searchText}
+              />
+            )}
+            {shown.length > 1 && (
+              <View style={styles.switch}>
+                <TextLabel text="Apply for all" />
+                <OnOffSwitch
+                  accessibilityLabel="Apply for all"
+                  onValueChange={(isOn) => this.setState({ applyForAll: isOn })}
+                  value={applyForAll}
+                />
+              </View>
+            )}
+            {applyForAll && <DiscountEditRow {...terms} id={ALL} name="" onChange={this.changeAll} />}
+            <SectionHeader title={startCase(AppStrings.itemGroup)}>
+              <TextLabel style={sectionHeaderTextStyle} text={AppStrings.discount} />
+            </SectionHeader>
+          </>
+        )}
+      />,
+    );
+  }
+
+  private renderRow = ({ item }: { item: NamedDiscount }) => (
+    <DiscountEditRow
+      discountUnit={item.discountUnit}
+      discountValue={item.discountValue}
+      id={item.itemgroupId}
+      name={item.groupName}
+      onChange={this.change}
+      useWholesalePrice={item.useWholesalePrice}
+    />
+  );
+
+  private get rows(): NamedDiscount[] {
+    const { itemGroups, discounts } = this.props;
+    const rows = this.stored ? [this.stored] : rowsOf(itemGroups, discounts);
+    return rows.map((row) => ({ ...row, ...this.state.changes[row.itemgroupId] }));
+  }
+
+  private get shown() {
+    const sought = this.state.searchText.trim().toLowerCase();
+    return this.rows.filter(({ groupName }) => groupName.toLowerCase().includes(sought));
+  }
+
+  private change = (groupId: string, change: Partial<DiscountTerms>) => this.changeGroups([groupId], change);
+
+  /** Reaches the groups, too, that the search leaves out. */
+  private changeAll = (_id: string, change: Partial<DiscountTerms>) => {
+    this.setState(({ terms }) => ({ terms: { ...terms, ...change } }));
+    this.changeGroups(
+      this.rows.map(({ itemgroupId }) => itemgroupId),
+      change,
+    );
+  };
+
+  private changeGroups(groupIds: string[], change: Partial<DiscountTerms>) {
+    this.setState(({ changes }) => ({
+      changes: { ...changes, ...Object.fromEntries(groupIds.map((id) => [id, { ...changes[id], ...change }])) },
+    }));
+  }
+
+  private save = () => {
+    const { dispatch, partyId } = this.props;
+    // Stored terms are sent even when they have become the usual ones, or the old ones would stay in force.
+    const data = this.rows.map(withWholeValue).filter((row) => row.id || !isUsual(row));
+    const unfinished = data.find((row) => !isWhole(row));
+    if (unfinished) return this.showErrorUI(`${unfinished.groupName}: ${ErrorTexts.plzAddValuesProperly}`);
+    this.send(
+      (callbacks) => dispatch(addPartyDetailsActions.updatePartySalesDiscounts({ partyId, data, ...callbacks })),
+      { success: `Successfully ${this.isNew ? 'added' : 'updated'}` },
+    );
+  };
+}
+
+/** What the party pays for the items of each group: at which price, and how much less. */
+export const AddSalesDiscountScreen = connectScreen(
+  ({ addPartyDetailReducer: { basicData, salesDiscount }, items: { itemsGroupListing } }) => ({
+    partyId: basicData.id ?? '',
+    discounts: salesDiscount.discounts,
+    itemGroups: itemsGroupListing,
+  }),
+)(Screen);
+
+const styles = StyleSheet.create({
+  switch: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
+});
