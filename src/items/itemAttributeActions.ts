@@ -36,6 +36,9 @@ const getLabels = listLoader<CatalogueLabel>({
   failure: items.GET_ITEMS_TAGS_LIST_FAILURE,
 });
 
+/** The change has been stored: a list that fails to follow is no failure of the caller's. */
+const afterStoring = (onSuccess?: () => void): Callbacks => ({ onSuccess, onFailure: () => onSuccess?.() });
+
 /** What tells items apart: attributes with their values, and the labels of the catalogue. */
 export const itemAttributeActions = {
   getItemAttributes: getAttributes,
@@ -101,7 +104,7 @@ export const itemAttributeActions = {
             itemAttributevalueId: itemAttrValId,
             data,
           }),
-        done: () => dispatch(getValues({ itemAttrId, onSuccess, onFailure })),
+        done: () => dispatch(getValues({ itemAttrId, ...afterStoring(onSuccess) })),
         failed: (message) => {
           onFailure?.(message);
           dispatch({ type: items.ADD_ITEMS_ATTRIBUTE_VALUE_LIST_FAILURE });
@@ -133,7 +136,7 @@ export const itemAttributeActions = {
     (dispatch) =>
       companyTask({
         ask: (companyId) => itemsApi.updateItemLabelTag({ companyId, itemTagId, data }),
-        done: () => dispatch(getLabels({ onSuccess, onFailure })),
+        done: () => dispatch(getLabels(afterStoring(onSuccess))),
         failed: onFailure,
       }),
 };

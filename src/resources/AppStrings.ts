@@ -224,6 +224,7 @@ export const AppStrings = {
 
   // Party and voucher details, addresses
   enterPartyNamePlaceHolder: 'Enter Party Name...',
+  enterItemGroupPlaceHolder: 'Enter Item Group Name...',
   noSearchFound: 'No Search Found for ',
   selectBranch: 'Select Your Branch',
   date: 'Date',

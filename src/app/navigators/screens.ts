@@ -82,6 +82,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ),
 
   // Items and item groups being defined
+  AddItemGroupAttributeScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/AddItemGroupAttributeScreen')).AddItemGroupAttributeScreen,
+  ),
   AddItemGroupHsnScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/definition/screens/AddItemGroupHsnScreen')).AddItemGroupHsnScreen,
   ),
@@ -91,11 +94,26 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   AddItemGroupRoundOffScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/definition/screens/AddItemGroupRoundOffScreen')).AddItemGroupRoundOffScreen,
   ),
+  AdditemPricingScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/AdditemPricingScreen')).AdditemPricingScreen,
+  ),
   ItemCreationScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/definition/screens/ItemCreationScreen')).ItemCreationScreen,
   ),
   ItemGroupCreationScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/definition/screens/ItemGroupCreationScreen')).ItemGroupCreationScreen,
+  ),
+  ItemTagsSearchScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/ItemTagsSearchScreen')).ItemTagsSearchScreen,
+  ),
+  ItemsAttrValueSearchScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/ItemsAttrValueSearchScreen')).ItemsAttrValueSearchScreen,
+  ),
+  ItemsCollectionListingScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/ItemsCollectionListingScreen')).ItemsCollectionListingScreen,
+  ),
+  ItemsGroupsListScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/ItemsGroupsListScreen')).ItemsGroupsListScreen,
   ),
 
   // Vouchers

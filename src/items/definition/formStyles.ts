@@ -8,4 +8,8 @@ export const formStyles = StyleSheet.create({
   /** Fields side by side; each shares the width. */
   pair: { flexDirection: 'row', alignItems: 'flex-end' },
   half: { flex: 1 },
+  /** Fields with signs between them. */
+  sum: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: 12 },
+  term: { flex: 1, marginTop: 8, marginHorizontal: 0 },
+  sign: { paddingHorizontal: 5, paddingBottom: 8 },
 });

@@ -73,6 +73,8 @@ export const priceOf = (typed: InventoryItem['unitPrice'] | null): number | unde
   return Number.isFinite(price) && price >= 0 ? price : undefined;
 };
 
+export const WRONG_PRICE = 'Price values cannot be lesser than 0';
+
 const isSameNumber = (one: unknown, other: unknown): boolean =>
   one !== undefined && one !== null && one !== '' && Number(one) === Number(other ?? NaN);
 

@@ -11,12 +11,18 @@ export const emptyStock = (branches: readonly Branch[]): OpeningStockEntry[] =>
     qtyPrice: '0',
   }));
 
-/** The entry with its value worked out anew. */
-export const withStockValue = (entry: OpeningStockEntry): OpeningStockEntry => ({
-  ...entry,
-  qtyPrice: roundOff(Number(entry.qty) * Number(entry.unitPrice)) || '0',
-});
+/** The entry with something changed, and its value worked out anew. */
+export const changeStock = (
+  entry: OpeningStockEntry,
+  changed: Partial<Pick<OpeningStockEntry, 'qty' | 'unitPrice'>>,
+): OpeningStockEntry => {
+  const { qty, unitPrice } = { ...entry, ...changed };
+  return { ...entry, qty, unitPrice, qtyPrice: roundOff(Number(qty) * Number(unitPrice)) || '0' };
+};
+
+export const isStockValid = ({ qty, unitPrice }: OpeningStockEntry): boolean =>
+  Number.isFinite(Number(qty)) && Number.isFinite(Number(unitPrice));
 
 /** What lies in all branches together. */
 export const totalQuantity = (entries: readonly { qty: Amount }[]): number =>
-  entries.reduce((total, { qty }) => total + Number(qty), 0);
+  roundOff(entries.reduce((total, { qty }) => total + Number(qty), 0));

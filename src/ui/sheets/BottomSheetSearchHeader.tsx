@@ -1,7 +1,6 @@
-import { Image, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { AppImages } from '@/ui/images/AppImages';
-import { AppTheme } from '@/ui/theme/AppTheme';
+import { SearchBox } from '@/ui/fields/SearchBox';
 import { bottomSheetStyles } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { CloseButton } from './CloseButton';
@@ -40,19 +39,13 @@ export const BottomSheetSearchHeader = ({
         <CloseButton onPress={onCloseClick} />
       </View>
       <View style={styles.searchRow}>
-        <View style={[bottomSheetStyles.searchContainer, styles.search]}>
-          <Image source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />
-          <TextInput
-            accessibilityLabel={searchPlaceHolder}
-            onChangeText={onChangeSearchText}
-            onSubmitEditing={() => onSubmitEditing?.()}
-            placeholder={searchPlaceHolder}
-            placeholderTextColor={AppTheme.floatingLabelColor}
-            style={[bottomSheetStyles.searchBox, styles.input]}
-            underlineColorAndroid="transparent"
-            value={searchText}
-          />
-        </View>
+        <SearchBox
+          onChangeText={onChangeSearchText}
+          onSubmitEditing={onSubmitEditing}
+          placeholder={searchPlaceHolder}
+          style={styles.search}
+          text={searchText}
+        />
         {showAddBtn && (
           <PrimaryButton containerStyle={styles.addButton} onPress={onAddBtnClick} title={`+ ${addBtnTitle}`} />
         )}
@@ -65,13 +58,5 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1, marginRight: 26 },
   searchRow: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 15, marginBottom: 20 },
   search: { flex: 1, marginHorizontal: 0, marginBottom: 0 },
-  input: {
-    height: 40,
-    minWidth: 0,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-    color: AppTheme.primaryTextColor,
-    fontFamily: AppTheme.appRegularFont,
-  },
   addButton: { marginLeft: 10 },
 });

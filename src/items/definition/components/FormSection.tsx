@@ -13,27 +13,53 @@ interface FormSectionProps {
   prompt: string;
   icon: ImageSourcePropType;
   onPress: () => void;
+  /** The content takes presses of its own: the arrow is then what a keyboard and a screen reader find. */
+  holdsButtons?: boolean;
   children?: ReactNode;
 }
 
 /** A part of a form that is edited on a screen of its own. */
-export const FormSection = ({ title, headerEnd, prompt, icon, onPress, children }: FormSectionProps) => (
-  <View>
-    <SectionHeader containerStyle={styles.header} title={title}>
-      {headerEnd}
-    </SectionHeader>
-    <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
-      {children ? (
-        <>
-          <View style={styles.content}>{children}</View>
-          <Image source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
-        </>
-      ) : (
-        <DetailPromptRow icon={icon} leftImg title={prompt} />
-      )}
-    </Touchable>
-  </View>
-);
+export const FormSection = ({
+  title,
+  headerEnd,
+  prompt,
+  icon,
+  onPress,
+  holdsButtons = false,
+  children,
+}: FormSectionProps) => {
+  const arrow = <Image source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />;
+  const hasOwnButtons = holdsButtons && Boolean(children);
+  return (
+    <View>
+      <SectionHeader containerStyle={styles.header} title={title}>
+        {headerEnd}
+      </SectionHeader>
+      <Touchable
+        accessibilityRole={hasOwnButtons ? undefined : 'button'}
+        accessible={!hasOwnButtons}
+        focusable={!hasOwnButtons}
+        onPress={onPress}
+        style={styles.row}
+      >
+        {children ? (
+          <>
+            <View style={styles.content}>{children}</View>
+            {hasOwnButtons ? (
+              <Touchable accessibilityLabel={`Change ${title}`} accessibilityRole="button" onPress={onPress}>
+                {arrow}
+              </Touchable>
+            ) : (
+              arrow
+            )}
+          </>
+        ) : (
+          <DetailPromptRow icon={icon} leftImg title={prompt} />
+        )}
+      </Touchable>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   header: { minHeight: 36, marginTop: 20 },

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { Chip } from '@/ui/buttons/Chip';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -61,6 +62,7 @@ export const ItemAdvancedSections = ({
             <Image source={AppImages.FILLED_INFO_ICON} style={styles.info} />
           </Touchable>
         }
+        holdsButtons
         icon={AppImages.LABELS_BLUE_ICON}
         onPress={onLabelsPress}
         prompt={`${plusAdd} ${catalogue_labels}`}
@@ -73,6 +75,7 @@ export const ItemAdvancedSections = ({
                 bgColor={label.bgColor}
                 borderColor={labelBorderColor(label.bgColor)}
                 crossBtnClick={onLabelRemove}
+                crossIcon={labelTextColor(label.bgColor) === AppColors.white ? AppImages.WHITE_CROSS : undefined}
                 data={label}
                 key={label.id}
                 title={label.name}

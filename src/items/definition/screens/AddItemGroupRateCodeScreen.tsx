@@ -70,17 +70,17 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
     return (
       <View style={styles.price}>
         <TextLabel text={label} />
-        {this.renderStep(`${price}1`, `${price}Accumulator1`, `${label} M1`)}
-        {this.renderStep(`${price}2`, `${price}Accumulator2`, `${label} M2`)}
+        {this.renderStep(`${price}1`, `${price}Accumulator1`, label)}
+        {this.renderStep(`${price}2`, `${price}Accumulator2`, label)}
       </View>
     );
   }
 
-  private renderStep(operator: Operator, accumulator: Accumulator, label: string) {
+  private renderStep(operator: Operator, accumulator: Accumulator, name: string) {
     return (
       <>
         <Touchable
-          accessibilityLabel={`${this.state[operator]}, operator before ${label}`}
+          accessibilityLabel={`Step ${operator.at(-1)} of ${name}: ${this.state[operator]}`}
           accessibilityRole="button"
           onPress={() => this.setState({ operatorListType: operator }, () => this.operatorSheet.current?.openSheet())}
           style={styles.operator}
@@ -92,7 +92,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
           bgStyle={[formStyles.half, styles.number]}
           currency
           keyboardType="numeric"
-          placeHolderText={label}
+          placeHolderText={`${name} M${operator.at(-1)}`}
         />
       </>
     );

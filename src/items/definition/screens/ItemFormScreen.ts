@@ -14,9 +14,9 @@ import type { FieldError } from '@/utils/validation';
 import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../types';
 import { addItemPictures } from '../addItemPictures';
-import { attributeOrderOf, type ItemForm, itemSavePayload, newItem, priceOf } from '../itemForm';
+import { attributeOrderOf, type ItemForm, itemSavePayload, newItem, priceOf, WRONG_PRICE } from '../itemForm';
 import { fetchChosenValues, formOfItem } from '../storedItem';
-import type { ItemPriceDetails, VendorLink } from '../types';
+import type { VendorLink } from '../types';
 
 const { CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
 const { ITEM_CREATION, ITEM_EDIT } = AppConstants.ITEM_TAGS_VALUES_MODES;
@@ -162,7 +162,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     this.props.dispatch(
       navigationActions.showAddItemPricingDetails({
         itemPriceDetails: this.state.itemPriceDetails,
-        setPriceDetail: (itemPriceDetails: ItemPriceDetails) => this.change({ itemPriceDetails }),
+        setPriceDetail: (itemPriceDetails) => this.change({ itemPriceDetails }),
         isEditMode: this.item !== undefined,
       }),
     );
@@ -325,5 +325,3 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     );
   };
 }
-
-export const WRONG_PRICE = 'Price values cannot be lesser than 0';

@@ -1,0 +1,91 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { TappableTextField } from '@/ui/fields/TappableTextField';
+import { TextField } from '@/ui/fields/TextField';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { Amount } from '../../types';
+import { formStyles } from '../formStyles';
+import { TintedTick } from './TintedTick';
+
+interface Entered {
+  label: string;
+  text: Amount;
+  onTextChange: (text: string) => void;
+  onEndEditing?: () => void;
+}
+
+interface MarkupBlockProps {
+  title: string;
+  /** The price that the markup is put on, such as "PP(420)". */
+  base: string;
+  /** Absent where there is no choice. */
+  onBasePress?: () => void;
+  markup: Entered;
+  price: Entered;
+  isLocked: boolean;
+  isAuto: boolean;
+  onAutoPress: () => void;
+  canRound: boolean;
+  adjustment: Amount;
+}
+
+/** A selling price as the sum of another price and a markup on it. */
+export const MarkupBlock = ({
+  title,
+  base,
+  onBasePress,
+  markup,
+  price,
+  isLocked,
+  isAuto,
+  onAutoPress,
+  canRound,
+  adjustment,
+}: MarkupBlockProps) => {
+  const renderField = ({ label, text, ...entered }: Entered, style?: StyleProp<ViewStyle>) => (
+    <TextField
+      {...entered}
+      bgStyle={[formStyles.term, style]}
+      currency
+      editable={!isLocked}
+      keyboardType="numeric"
+      placeHolderText={label}
+      text={String(text)}
+      textInputStyle={isLocked && styles.locked}
+    />
+  );
+  return (
+    <View>
+      <TextLabel containerStyle={styles.title} style={styles.titleText} text={`${title}:`} />
+      <View style={formStyles.sum}>
+        <TappableTextField
+          bgStyle={formStyles.term}
+          disabled={!onBasePress}
+          onPress={onBasePress}
+          opensList={onBasePress !== undefined}
+          placeHolderText={AppStrings.selectPrice}
+          text={base}
+        />
+        <TextLabel containerStyle={formStyles.sign} text="+" />
+        {renderField(markup, styles.markup)}
+        <TextLabel containerStyle={formStyles.sign} text="=" />
+        {renderField(price)}
+      </View>
+      <View style={styles.auto}>
+        {isAuto && <TextLabel style={styles.note} text={`(Rs. ${adjustment} round off)`} />}
+        <TintedTick disabled={!canRound} isOn={isAuto} onPress={onAutoPress} text={AppStrings.autoRoundOff} />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  title: { marginTop: 20, marginHorizontal: 15 },
+  titleText: { fontFamily: AppTheme.appMediumFont },
+  // Its label is the longest.
+  markup: { flex: 1.25 },
+  locked: { color: AppTheme.lightSecondaryTextColor },
+  auto: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 10, marginHorizontal: 15 },
+  note: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppImages } from '@/ui/images/AppImages';
+import { CheckBox } from '@/ui/selection/CheckBox';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface PickerRowProps {
+  name: string;
+  onPress: () => void;
+  /** Given where several can be chosen. */
+  isChosen?: boolean;
+  /** Given while the list is being edited. */
+  onEdit?: () => void;
+  children: ReactNode;
+}
+
+/** One of the things that a picker offers, with a tick or the way to change it. */
+export const PickerRow = ({ name, onPress, isChosen, onEdit, children }: PickerRowProps) => (
+  <View style={styles.row}>
+    <Touchable accessibilityLabel={name} accessibilityRole="button" onPress={onPress} style={styles.content}>
+      {children}
+    </Touchable>
+    {onEdit ? (
+      <Touchable accessibilityLabel={`Edit ${name}`} accessibilityRole="button" onPress={onEdit} style={styles.end}>
+        <Image source={AppImages.EDIT_BLACK} style={styles.edit} />
+      </Touchable>
+    ) : (
+      isChosen !== undefined && (
+        <CheckBox
+          accessibilityLabel={`Select ${name}`}
+          checkBoxColor={isChosen ? AppTheme.primaryAppColor : AppTheme.greyIconColor}
+          isChecked={isChosen}
+          onClick={onPress}
+          style={styles.end}
+        />
+      )
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 50 },
+  content: { flex: 1, justifyContent: 'center', minHeight: 50, paddingVertical: 6, paddingLeft: 15 },
+  end: { minWidth: 54, minHeight: 50, alignItems: 'center', justifyContent: 'center' },
+  edit: { width: 20, height: 20, resizeMode: 'contain' },
+});

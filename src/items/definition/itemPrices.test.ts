@@ -1,0 +1,140 @@
+import { describe, expect, it } from 'vitest';
+import type { RoundOffRange } from '../types';
+import { newItem } from './itemForm';
+import {
+  arePricesValid,
+  canRoundPrice,
+  changePurchasePrice,
+  changeRetailPrice,
+  changeWholesalePrice,
+  deriveSelling,
+  detailsOf,
+  type ItemPrices,
+  pricesOf,
+} from './itemPrices';
+
+/** Up to 999 to the next ten, above to the nearest fifty. */
+const ranges: RoundOffRange[] = [
+  { startValue: 0, endValue: 999, precisionMultiplier: 10, roundOffMethod: 'round-ceil' },
+  { startValue: 1000, endValue: '∞', precisionMultiplier: '50', roundOffMethod: 'round-round' },
+];
+
+const prices = (changed: Partial<ItemPrices>): ItemPrices => ({
+  ...pricesOf(newItem.itemPriceDetails, false),
+  incMarkup: true,
+  wspAuto: true,
+  rspAuto: true,
+  ...changed,
+});
+
+describe('selling prices by markup', () => {
+  it.each([
+    // 420 + 15 % = 483 -> 490; 490 + 100 % = 980
+    [
+      'each price by its range',
+      { purchasePrice: '420', markupPP: '15', markupRetailPP: '100' },
+      '490.00',
+      '980.00',
+      '-7.00',
+      '0.00',
+    ],
+    // 420 + 15 % = 483 -> 490; 490 + 150 % = 1225 -> the half of 1200 and 1250 goes up
+    [
+      'over the limit of a range',
+      { purchasePrice: '420', markupPP: '15', markupRetailPP: '150' },
+      '490.00',
+      '1250.00',
+      '-7.00',
+      '-25.00',
+    ],
+    // 420 + 40 % = 588 -> 590, and not on the wholesale price
+    [
+      'the retail price on the purchase price',
+      { purchasePrice: '420', markupPP: '15', markupRetailPP: '40', retailSelectPrice: 'PP' },
+      '490.00',
+      '590.00',
+      '-7.00',
+      '-2.00',
+    ],
+    [
+      'only the retail price rounded',
+      { purchasePrice: '420', markupPP: '15', markupRetailPP: '10', wspAuto: false },
+      '483.00',
+      '540.00',
+      '-7.00',
+      '-8.70',
+    ],
+    ['a markdown', { purchasePrice: 500, markupPP: '-10', markupRetailPP: 0 }, '450.00', '450.00', '0.00', '0.00'],
+    ['nothing on nothing', { purchasePrice: '0', markupPP: '15' }, '0.00', '0.00', '0.00', '0.00'],
+  ] satisfies [string, Partial<ItemPrices>, ...string[]][])(
+    '%s',
+    (_case, changed, wsp, rsp, wspAdjustment, rspAdjustment) => {
+      const { wholeSalePrice, retailSalePrice, roundOffValWSP, roundOffValRsp } = deriveSelling(
+        prices(changed),
+        ranges,
+      );
+      expect([wholeSalePrice, retailSalePrice, roundOffValWSP, roundOffValRsp]).toEqual([
+        wsp,
+        rsp,
+        wspAdjustment,
+        rspAdjustment,
+      ]);
+    },
+  );
+
+  it('stay as they are where the group does not round', () => {
+    const [, open] = ranges;
+    expect([canRoundPrice([open]), canRoundPrice(undefined), canRoundPrice(ranges)]).toEqual([false, false, true]);
+    const derived = deriveSelling(prices({ purchasePrice: '99.99', markupPP: '12.5' }), [open]);
+    expect([derived.wholeSalePrice, derived.roundOffValWSP]).toEqual(['112.49', '0.00']);
+    const closed = [ranges[0], { ...open, endValue: 2000 }];
+    expect(deriveSelling(prices({ purchasePrice: '2500' }), closed).wholeSalePrice).toBe('2500.00');
+  });
+
+  it('wait for a markup that is still being typed', () => {
+    const derived = deriveSelling(prices({ purchasePrice: '100', markupPP: '-' }), ranges);
+    expect(derived.wholeSalePrice).toBe('');
+    expect(arePricesValid(derived)).toBe(false);
+  });
+});
+
+describe('a typed price', () => {
+  const typed = prices({ purchasePrice: '100', wholeSalePrice: '150.00', markupPP: '50', markupRetailPP: '20' });
+
+  it('gives the markup that leads to it', () => {
+    expect(changeWholesalePrice(typed, '130', ranges)).toMatchObject({ markupPP: '30.00', retailSalePrice: '160.00' });
+    expect(changeRetailPrice(typed, '187.50')).toMatchObject({ markupRetailPP: '25.00' });
+    expect(changeWholesalePrice(prices({ purchasePrice: '0' }), '10', ranges).markupPP).toBe('0.00');
+  });
+
+  it('leaves locked selling prices alone', () => {
+    const locked = changePurchasePrice({ ...typed, isSalePriceLocked: true }, '120', ranges);
+    expect(locked).toMatchObject({
+      purchasePrice: '120',
+      wholeSalePrice: '150.00',
+      markupPP: 25,
+      markupRetailPP: '20',
+    });
+    expect(changePurchasePrice(typed, '120', ranges).wholeSalePrice).toBe('180.00');
+    expect(changePurchasePrice({ ...typed, incMarkup: false }, '120', ranges).wholeSalePrice).toBe('150.00');
+  });
+});
+
+it('keeps nothing of the markups when they are switched off', () => {
+  const derived = deriveSelling(prices({ purchasePrice: '420', markupPP: '15' }), ranges);
+  const { openingStock, exclusiveTax } = newItem.itemPriceDetails;
+  const kept = { ...detailsOf(derived, ' 490+490'), openingStock, exclusiveTax };
+  expect(kept).toMatchObject({
+    rateCode: ' 490+490',
+    wholesaleMarkup: '15',
+    retailSaleMarkupBase: 'unitSellWholeSalePrice',
+  });
+  expect(pricesOf(kept, true)).toMatchObject({ incMarkup: true, isSalePriceLocked: true, retailSelectPrice: 'WSP' });
+  expect(detailsOf({ ...derived, incMarkup: false }, ' 490+490')).toMatchObject({
+    wholeSalePrice: '490.00',
+    rateCode: '',
+    wholesaleMarkup: '0',
+    wholesaleMarkupBase: '',
+    wspAdjustment: '0',
+  });
+});

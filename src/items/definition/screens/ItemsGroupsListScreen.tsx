@@ -1,0 +1,147 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { AppImages } from '@/ui/images/AppImages';
+import { ImageButton } from '@/ui/images/ImageButton';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { searchItemGroups } from '../../itemGroups';
+import { itemsActions } from '../../itemsActions';
+import type { ItemGroup } from '../../types';
+import { ItemGroupList } from '../components/ItemGroupList';
+
+type ChosenGroup = Pick<ItemGroup, 'id' | 'name'>;
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemsGroupsListScreen: {
+      selectedItemGroup?: ChosenGroup[];
+      /** Gets the ticked groups, or in single mode the tapped one as `item`. A method, so that openers name what they get. */
+      onDonePress(chosen: ChosenGroup[] | { item: ItemGroup }): void;
+      /** `AppStrings.multiple` or `AppStrings.single`. */
+      mode?: string;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'ItemsGroupsListScreen'> {
+  dispatch: AppDispatch;
+  itemsGroupListing: ItemGroup[];
+}
+
+interface State extends ScreenState {
+  searchText: string;
+  /** In the order of choosing. */
+  selectedItems: ChosenGroup[];
+  failure?: string;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    searchText: '',
+    selectedItems: this.getNavigationParam('selectedItemGroup') ?? [],
+  };
+
+  private isMultiple = this.getNavigationParam('mode') === AppStrings.multiple;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.reload();
+  }
+
+  override render() {
+    const { searchText, selectedItems, isLoading, failure } = this.state;
+    return (
+      <View style={styles.screen}>
+        {this.isMultiple ? this.renderHeader() : <AppStatusBar />}
+        <SearchHeader
+          onBackPress={this.isMultiple ? undefined : this.goBack}
+          onChangeText={(text) => this.setState({ searchText: text.trimStart() })}
+          placeholder={AppStrings.enterItemGroupPlaceHolder}
+          rightComponents={
+            <ImageButton
+              accessibilityLabel="Clear"
+              backgroundStyle={styles.clear}
+              image={AppImages.GREY_CROSS}
+              onPress={() => this.setState({ searchText: '' })}
+            />
+          }
+          searchText={searchText}
+        />
+        <ItemGroupList
+          allowSelection={this.isMultiple}
+          failure={failure}
+          isLoading={isLoading}
+          itemGroupsData={searchItemGroups(this.props.itemsGroupListing, searchText)}
+          onItemGroupPress={this.answer}
+          onItemGroupSelect={this.toggle}
+          onRefresh={this.reload}
+          selectedItems={selectedItems}
+        />
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderHeader() {
+    return (
+      <CommonHeader
+        enableBackButton
+        navigation={this.props.navigation}
+        rightComponents={
+          <>
+            <NavBarTextButton
+              onPress={() => this.setState({ selectedItems: [] })}
+              title={AppStrings.reset.toUpperCase()}
+            />
+            <NavBarTextButton
+              onPress={() => this.answer(this.state.selectedItems)}
+              title={AppStrings.done.toUpperCase()}
+            />
+          </>
+        }
+        title={`Select ${AppStrings.itemGroup}`}
+      />
+    );
+  }
+
+  private reload = () => {
+    const isLoading = this.props.itemsGroupListing.length === 0;
+    this.setState({ isLoading, failure: undefined });
+    this.props.dispatch(
+      itemsActions.getItemGroupListing({
+        onSuccess: this.hideLoader,
+        onFailure: (failure) => this.setState({ isLoading: false, failure }),
+      }),
+    );
+  };
+
+  private toggle = ({ item }: { item: ItemGroup }) =>
+    this.setState(({ selectedItems }) => {
+      const others = selectedItems.filter(({ id }) => id !== item.id);
+      return { selectedItems: others.length < selectedItems.length ? others : [...selectedItems, item] };
+    });
+
+  /** Goes back first: what the opener then shows must not be closed in its place. */
+  private answer = (chosen: ChosenGroup[] | { item: ItemGroup }) => {
+    if (!this.props.navigation.isFocused()) return;
+    this.goBack();
+    this.getNavigationParam('onDonePress')(chosen);
+  };
+}
+
+/** Chooses one item group, or several for a filter. */
+export const ItemsGroupsListScreen = connectScreen(({ items: { itemsGroupListing } }) => ({ itemsGroupListing }))(
+  Screen,
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  clear: { width: 44, height: 50, alignItems: 'center' },
+});

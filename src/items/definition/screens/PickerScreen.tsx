@@ -1,0 +1,274 @@
+import { createRef, type ReactElement, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type FormField, type ScreenState } from '@/screen/BaseScreen';
+import type { AnyScreenProps } from '@/screen/BaseTabScreen';
+import type { AppDispatch, AppTask } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { SearchBox } from '@/ui/fields/SearchBox';
+import { TextField } from '@/ui/fields/TextField';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { CommonList } from '@/ui/lists/CommonList';
+import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
+import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
+import { bottomSheetModalStyles } from '@/ui/theme/commonStyles';
+import { PickerRow } from '../components/PickerRow';
+
+interface Entry {
+  id: string;
+  name: string;
+}
+
+export interface PickerState<Offered extends Entry> extends ScreenState {
+  searchText: string;
+  /** In the order of choosing. */
+  chosen: Offered[];
+  /** Taps on the pencils change entries. */
+  isEditing: boolean;
+  /** What the sheet is changing; absent while it adds an entry. */
+  edited?: Offered;
+  name: FormField;
+  /** Why there are no entries. */
+  failure?: string;
+}
+
+interface Props extends Omit<AnyScreenProps, 'navigation'> {
+  navigation: AnyScreenProps['navigation'];
+  dispatch: AppDispatch;
+}
+
+interface PickerFrame {
+  title: string;
+  hasSearch?: boolean;
+  /** The entries can be changed, once EDIT has been pressed. */
+  canEdit?: boolean;
+  /** What ends the editing. */
+  endEditing?: string;
+  /** Several can be chosen. Without it a tap on an entry chooses. */
+  onDone?: () => void;
+  /** Adds an entry. */
+  addText?: string;
+  /** Stands between header and list. */
+  top?: ReactNode;
+}
+
+interface EntrySheet {
+  title?: string;
+  nameLabel: string;
+  /** The fields below the name. */
+  further?: ReactNode;
+}
+
+export const isSame =
+  ({ id }: Pick<Entry, 'id'>) =>
+  (other: Pick<Entry, 'id'>): boolean =>
+    String(other.id) === String(id);
+
+/** A list of the company's from which one entry or several are chosen, and that can be added to on the way. */
+export abstract class PickerScreen<
+  Offered extends Entry,
+  ScreenProps extends Props,
+  State extends PickerState<Offered>,
+> extends BaseScreen<ScreenProps, State> {
+  private sheet = createRef<ModalBottomSheet>();
+
+  protected abstract entries(): readonly Offered[];
+  protected abstract load(callbacks: Callbacks): AppTask<Promise<void>>;
+  /** A tap on an entry. */
+  protected abstract pick(entry: Offered): void;
+  protected abstract renderEntry(entry: Offered): ReactElement;
+  /** For pickers with a sheet: checks and stores what is in it. */
+  protected saveEntry(): void {}
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.reload();
+  }
+
+  protected change = (changed: Partial<PickerState<Offered>>) => this.setState((state) => ({ ...state, ...changed }));
+
+  protected reload = () => {
+    this.change({ isLoading: true, failure: undefined });
+    this.props.dispatch(
+      this.load({
+        onSuccess: this.hideLoader,
+        onFailure: (message) => this.change({ isLoading: false, failure: message || ErrorTexts.somethingWentWrong }),
+      }),
+    );
+  };
+
+  // Choosing
+
+  /** As they are now: they may have been renamed since they were chosen. */
+  protected chosenEntries = () => this.state.chosen.map((one) => this.entries().find(isSame(one)) ?? one);
+
+  protected isChosen = (entry: Offered) => this.state.chosen.some(isSame(entry));
+
+  protected toggle = (entry: Offered) => {
+    const { chosen } = this.state;
+    const others = chosen.filter((other) => !isSame(entry)(other));
+    this.change({ chosen: others.length < chosen.length ? others : [...chosen, entry] });
+  };
+
+  /** Goes back first: what the opener then shows must not be closed in its place. */
+  protected answer(tell: () => void) {
+    if (!this.props.navigation.isFocused()) return;
+    this.goBack();
+    tell();
+  }
+
+  // Adding and changing
+
+  /** Without a name the field keeps what it held last. */
+  protected openSheet(edited?: Offered, name = edited?.name) {
+    this.change({ edited, name: { value: name ?? this.state.name.value } });
+    this.sheet.current?.openSheet();
+  }
+
+  protected addEntry() {
+    this.openSheet();
+  }
+
+  protected closeSheet = () => this.sheet.current?.closeSheet();
+
+  /** Keeps the sheet open until the entry has been stored: a failure shows under what was typed. */
+  protected store<Result>(
+    task: (callbacks: Required<Callbacks<Result>>) => AppTask<Promise<void>>,
+    onStored: (result: Result) => void,
+  ) {
+    if (this.state.isSending) return;
+    this.change({ isSending: true });
+    this.props.dispatch(
+      task({
+        onSuccess: (result) => {
+          this.change({ isSending: false });
+          this.closeSheet();
+          onStored(result);
+        },
+        onFailure: (message) => {
+          this.change({ isSending: false });
+          this.refuseName(message || ErrorTexts.somethingWentWrong);
+        },
+      }),
+    );
+  }
+
+  protected refuseName = (text: string) =>
+    this.change({ name: { ...this.state.name, error: { hasError: true, text, showImage: false } } });
+
+  /** What the sheet holds when it has done its work. */
+  protected emptySheet(): Partial<State> {
+    return {};
+  }
+
+  protected endEditing = () =>
+    this.setState((state) => ({ ...state, isEditing: false, edited: undefined, ...this.emptySheet() }));
+
+  // Drawing
+
+  protected renderPicker(frame: PickerFrame, sheet?: EntrySheet) {
+    const { searchText, isLoading, isEditing, failure, isSending } = this.state;
+    const wanted = searchText.toLowerCase();
+    const canAdd = frame.addText !== undefined && !isEditing && !isLoading;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader
+          enableBackButton
+          navigation={this.props.navigation}
+          rightComponents={this.renderButtons(frame)}
+          title={frame.title}
+        />
+        {frame.hasSearch && (
+          <SearchBox
+            onChangeText={(text) => this.change({ searchText: text })}
+            placeholder={AppStrings.search}
+            style={styles.search}
+            text={searchText}
+          />
+        )}
+        {frame.top}
+        <CommonList
+          data={this.entries().filter(({ name }) => name.toLowerCase().includes(wanted))}
+          enableRefresh
+          extraData={this.state}
+          failure={failure}
+          footerComponent={() => (
+            <View style={styles.footer}>
+              {canAdd && <PrimaryButton onPress={() => this.addEntry()} title={frame.addText} />}
+            </View>
+          )}
+          isRefreshing={isLoading}
+          onRefresh={this.reload}
+          onRetry={this.reload}
+          renderItem={({ item }) => (
+            <PickerRow
+              isChosen={frame.onDone && this.isChosen(item)}
+              name={item.name}
+              onEdit={isEditing ? () => this.openSheet(item) : undefined}
+              onPress={() => this.pick(item)}
+            >
+              {this.renderEntry(item)}
+            </PickerRow>
+          )}
+        />
+        {sheet && (
+          <ModalBottomSheet label={sheet.title || frame.addText} ref={this.sheet}>
+            <BottomSheetHeader onClosePress={this.closeSheet} title={sheet.title} />
+            <TextField
+              {...this.nameField()}
+              autoFocus
+              onSubmitEditing={() => this.saveEntry()}
+              placeHolderText={sheet.nameLabel}
+              selectTextOnFocus
+            />
+            {sheet.further}
+            <PrimaryButton
+              containerStyle={[bottomSheetModalStyles.btDoneBtn, styles.done]}
+              isLoading={isSending}
+              onPress={() => this.saveEntry()}
+              title="Done"
+            />
+          </ModalBottomSheet>
+        )}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private nameField() {
+    const { value, error } = this.state.name;
+    return { text: value, error, onTextChange: (text: string) => this.change({ name: { value: text } }) };
+  }
+
+  private renderButtons({ canEdit, endEditing = AppStrings.cancel, onDone }: PickerFrame) {
+    if (this.state.isEditing) {
+      return <NavBarTextButton onPress={this.endEditing} title={endEditing.toUpperCase()} />;
+    }
+    return (
+      <>
+        {canEdit && (
+          <NavBarTextButton onPress={() => this.change({ isEditing: true })} title={AppStrings.edit.toUpperCase()} />
+        )}
+        {onDone && <NavBarTextButton onPress={onDone} title={AppStrings.done.toUpperCase()} />}
+      </>
+    );
+  }
+}
+
+export const newPicker = {
+  isLoading: true,
+  searchText: '',
+  isEditing: false,
+  name: { value: '' },
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  search: { marginVertical: 10 },
+  footer: { minHeight: 100, alignItems: 'center', padding: 20 },
+  done: { marginBottom: 25 },
+});

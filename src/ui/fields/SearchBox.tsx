@@ -1,0 +1,41 @@
+import { Image, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { bottomSheetStyles } from '@/ui/theme/commonStyles';
+
+interface SearchBoxProps {
+  /** The owner keeps the text and filters its list by it. */
+  text: string;
+  onChangeText?: (text: string) => void;
+  placeholder: string;
+  onSubmitEditing?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Searches the list below it. */
+export const SearchBox = ({ text, onChangeText, placeholder, onSubmitEditing, style }: SearchBoxProps) => (
+  <View style={[bottomSheetStyles.searchContainer, style]}>
+    <Image source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />
+    <TextInput
+      accessibilityLabel={placeholder}
+      onChangeText={onChangeText}
+      onSubmitEditing={() => onSubmitEditing?.()}
+      placeholder={placeholder}
+      placeholderTextColor={AppTheme.floatingLabelColor}
+      style={[bottomSheetStyles.searchBox, styles.input]}
+      underlineColorAndroid="transparent"
+      value={text}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  input: {
+    height: 40,
+    minWidth: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    color: AppTheme.primaryTextColor,
+    fontFamily: AppTheme.appRegularFont,
+  },
+});
