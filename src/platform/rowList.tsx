@@ -1,3 +1,4 @@
+import { useImperativeHandle, useRef } from 'react';
 import { FlatList } from 'react-native';
 import type { RowListProps } from './rowListTypes';
 
@@ -5,17 +6,30 @@ import type { RowListProps } from './rowListTypes';
 const WINDOW = 7;
 
 /** Rows of any number: only those near the visible ones are drawn. */
-export const RowList = <Row,>({ separator, header, footer, empty, onRoomChange, ...list }: RowListProps<Row>) => (
-  <FlatList
-    {...list}
-    ItemSeparatorComponent={separator}
-    keyboardShouldPersistTaps="handled"
-    ListEmptyComponent={empty}
-    ListFooterComponent={footer}
-    ListHeaderComponent={header}
-    onContentSizeChange={(_width, content) => onRoomChange({ content })}
-    onLayout={({ nativeEvent }) => onRoomChange({ visible: nativeEvent.layout.height })}
-    onScroll={({ nativeEvent }) => onRoomChange({ offset: nativeEvent.contentOffset.y })}
-    windowSize={WINDOW}
-  />
-);
+export const RowList = <Row,>({
+  separator,
+  header,
+  footer,
+  empty,
+  onRoomChange,
+  listRef,
+  ...list
+}: RowListProps<Row>) => {
+  const rows = useRef<FlatList<Row>>(null);
+  useImperativeHandle(listRef, () => ({ scrollToEnd: () => rows.current?.scrollToEnd() }), []);
+  return (
+    <FlatList
+      {...list}
+      ItemSeparatorComponent={separator}
+      keyboardShouldPersistTaps="handled"
+      ListEmptyComponent={empty}
+      ListFooterComponent={footer}
+      ListHeaderComponent={header}
+      onContentSizeChange={(_width, content) => onRoomChange({ content })}
+      onLayout={({ nativeEvent }) => onRoomChange({ visible: nativeEvent.layout.height })}
+      onScroll={({ nativeEvent }) => onRoomChange({ offset: nativeEvent.contentOffset.y })}
+      ref={rows}
+      windowSize={WINDOW}
+    />
+  );
+};

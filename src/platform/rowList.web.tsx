@@ -1,4 +1,4 @@
-import { type ComponentType, type CSSProperties, memo, useCallback, useEffect, useRef, useState } from 'react';
+import { type ComponentType, type CSSProperties, memo, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Virtualizer, type VirtualizerHandle } from 'virtua';
 import { AppColors } from '@/resources/AppColors';
@@ -23,11 +23,14 @@ export const RowList = <Row,>({
   onRoomChange,
   style,
   contentContainerStyle,
+  listRef,
 }: RowListProps<Row>) => {
   const scroller = useRef<HTMLElement | null>(null);
   const keepScroller = useCallback((view: ScrollView | null) => {
     scroller.current = (view?.getScrollableNode() as HTMLElement | undefined) ?? null;
   }, []);
+  const scrollToEnd = () => scroller.current?.scrollTo({ top: scroller.current.scrollHeight, behavior: 'smooth' });
+  useImperativeHandle(listRef, () => ({ scrollToEnd }), []);
   const rows = useRef<VirtualizerHandle>(null);
   const [headerHeight, setHeaderHeight] = useState(0);
 

@@ -1,4 +1,4 @@
-import type { ComponentType, ReactElement } from 'react';
+import type { ComponentType, ReactElement, Ref } from 'react';
 import type { RefreshControlProps, StyleProp, ViewStyle } from 'react-native';
 
 /** How high all rows are, how much of them shows, and how far they have been scrolled. */
@@ -6,6 +6,11 @@ export interface RowRoom {
   content: number;
   visible: number;
   offset: number;
+}
+
+/** What a screen can ask of its list. */
+export interface RowListHandle {
+  scrollToEnd: () => void;
 }
 
 export interface RowListProps<Row> {
@@ -23,4 +28,5 @@ export interface RowListProps<Row> {
   onRoomChange: (room: Partial<RowRoom>) => void;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
+  listRef?: Ref<RowListHandle>;
 }

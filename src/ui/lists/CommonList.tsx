@@ -1,4 +1,4 @@
-import { type ComponentType, memo, type ReactElement } from 'react';
+import { type ComponentType, memo, type ReactElement, type Ref } from 'react';
 import {
   ActivityIndicator,
   type StyleProp,
@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { RowList } from '@/platform/rowList';
+import type { RowListHandle } from '@/platform/rowListTypes';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -52,6 +53,7 @@ export interface CommonListProps<Row> {
   extraData?: unknown;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
+  listRef?: Ref<RowListHandle>;
 }
 
 const NO_ROWS: readonly never[] = [];
@@ -83,6 +85,7 @@ const List = <Row,>({
   extraData,
   style,
   contentContainerStyle = styles.content,
+  listRef,
 }: CommonListProps<Row>) => {
   const onRoomChange = useEndReached(data, onEndReachedThreshold, onEndReached);
 
@@ -126,6 +129,7 @@ const List = <Row,>({
         </>
       }
       keyExtractor={keyExtractor}
+      listRef={listRef}
       onRoomChange={onRoomChange}
       refreshControl={refreshControl}
       renderItem={renderItem}

@@ -11,14 +11,14 @@ import { summaryTexts } from './summaryTexts';
 
 interface LineItemRowProps {
   item: VoucherLineItem;
-  canEdit: boolean;
-  onPress: (item: VoucherLineItem) => void;
-  onItemDelete: (item: VoucherLineItem) => void;
+  /** Without these the line can only be read. */
+  onPress?: (item: VoucherLineItem) => void;
+  onItemDelete?: (item: VoucherLineItem) => void;
 }
 
 /** One line of a voucher: what of it, how much, and what that comes to. */
-export const LineItemRow = memo(function LineItemRow({ item, canEdit, onPress, onItemDelete }: LineItemRowProps) {
-  if (!canEdit) {
+export const LineItemRow = memo(function LineItemRow({ item, onPress, onItemDelete }: LineItemRowProps) {
+  if (!onPress || !onItemDelete) {
     return (
       <View style={[styles.row, styles.content]}>
         <LineTexts item={item} />

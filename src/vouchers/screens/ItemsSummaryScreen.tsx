@@ -1,7 +1,9 @@
+import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Branch } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { holdTaps } from '@/platform/holdTaps';
+import type { RowListHandle } from '@/platform/rowListTypes';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps } from '@/screen/BaseScreen';
@@ -11,18 +13,14 @@ import type { Callbacks } from '@/services/task';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { CommonList } from '@/ui/lists/CommonList';
-import { CommonSectionList } from '@/ui/lists/CommonSectionList';
 import { AddLineLinks } from '../components/AddLineLinks';
+import { CombinedLineList } from '../components/CombinedLineList';
 import { ItemsEmptyView } from '../components/ItemsEmptyView';
 import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
-import { JournalEntryRow } from '../components/JournalEntryRow';
-import { JournalTotalsFooter } from '../components/JournalTotalsFooter';
+import { JournalEntryList } from '../components/JournalEntryList';
 import { LineItemRow } from '../components/LineItemRow';
-import { LinkedVoucherRow } from '../components/LinkedVoucherRow';
-import { SummaryLink } from '../components/SummaryLink';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../model/drafts/creditNoteVoucherActions';
-import { genrateKey } from '../model/drafts/genrateKey';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type {
@@ -48,6 +46,9 @@ declare module '@/navigation/screenParams' {
 /** The user sees the removed voucher go before the loader covers the list for good. */
 const MERGE_DELAY_MS = 399;
 
+/** A list that was covered draws its new rows when it comes up. */
+const SETTLING_MS = 300;
+
 interface Props extends ScreenProps<'ItemsSummaryScreen'> {
   dispatch: AppDispatch;
   bill: PurchaseSalesVoucherDraft;
@@ -60,7 +61,6 @@ const { mergeEstimation, removeItemFromSelectedList, removeLinkedVoucher, resetL
   addPurchaseSalesVoucherActions;
 
 const serialNoOf = ({ serialNo }: VoucherLineItem) => String(serialNo);
-const idOf = ({ _id }: VoucherListEntry) => _id;
 
 const titleOf = (voucherType: VoucherTypeKey) => {
   if (isJournal(voucherType)) return AppStrings.navAddJournal;
@@ -70,12 +70,25 @@ const titleOf = (voucherType: VoucherTypeKey) => {
 class Screen extends BaseScreen<Props> {
   private voucherType = this.getNavigationParam('voucherType');
   private canEdit = this.getNavigationParam('canEdit') ?? false;
-  private linkedAtOpening = this.props.bill.vouchersToCombine;
+  private linkedAtOpening = this.linkedVouchers;
   private mergeTimer?: ReturnType<typeof setTimeout>;
+
+  private list = createRef<RowListHandle>();
+  /** Counted when the user goes to add one. */
+  private linesBefore = Infinity;
+  private scrollTimer?: ReturnType<typeof setTimeout>;
+  private focusListener?: { remove: () => void };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.focusListener = this.props.navigation.addListener('didFocus', this.showAddedLine);
+  }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
+    this.focusListener?.remove();
     clearTimeout(this.mergeTimer);
+    clearTimeout(this.scrollTimer);
   }
 
   /** Leaves the linked vouchers as they were when the screen opened; DONE keeps what has been taken off. */
@@ -105,7 +118,11 @@ class Screen extends BaseScreen<Props> {
           rightComponents={canEdit && <NavBarTextButton onPress={this.goBack} title={AppStrings.done.toUpperCase()} />}
           title={titleOf(voucherType)}
         />
-        {isJournal(voucherType) ? this.renderJournal() : this.renderItems()}
+        {isJournal(voucherType) ? (
+          <JournalEntryList canEdit={canEdit} journal={this.props.journal} onOpen={this.openJournalEntry} />
+        ) : (
+          this.renderItems()
+        )}
         {this.renderMesssageBarAlert()}
         {this.renderMessageLoader()}
       </View>
@@ -125,12 +142,19 @@ class Screen extends BaseScreen<Props> {
     return (
       <>
         {this.linkedVouchers.length > 0 ? (
-          this.renderCombined()
+          <CombinedLineList
+            canEdit={this.canEdit}
+            lines={items}
+            onVoucherDelete={this.onLinkedVoucherDeletePress}
+            title={linkedTitle(this.voucherType)}
+            vouchers={this.linkedVouchers}
+          />
         ) : (
           <CommonList
             data={items}
             footerComponent={items.length > 0 ? this.renderLinks : undefined}
             keyExtractor={serialNoOf}
+            listRef={this.list}
             renderEmptyList={this.canEdit ? this.renderEmpty : undefined}
             renderItem={this.renderLine}
             style={styles.list}
@@ -141,12 +165,18 @@ class Screen extends BaseScreen<Props> {
     );
   }
 
+  /** With it come the links below it: the next line is one tap away, however many there are. */
+  private showAddedLine = () => {
+    const isAdded = this.voucher.items.length > this.linesBefore;
+    this.linesBefore = Infinity;
+    if (isAdded) this.scrollTimer = setTimeout(() => this.list.current?.scrollToEnd(), SETTLING_MS);
+  };
+
   private renderLine = ({ item }: { item: VoucherLineItem }) => (
     <LineItemRow
-      canEdit={this.canEdit}
       item={item}
-      onItemDelete={this.onItemDelete}
-      onPress={this.showEditItemScreen}
+      onItemDelete={this.canEdit ? this.onItemDelete : undefined}
+      onPress={this.canEdit ? this.showEditItemScreen : undefined}
     />
   );
 
@@ -163,73 +193,14 @@ class Screen extends BaseScreen<Props> {
     />
   );
 
-  /** The lines of merged vouchers are those of the vouchers: only whole vouchers can be taken off. */
-  private renderCombined() {
-    const { linkedVouchers, voucherType } = this;
-    return (
-      <CommonSectionList<VoucherListEntry | VoucherLineItem>
-        data={[
-          { key: 'linkedVouchers', title: linkedTitle(voucherType), data: linkedVouchers },
-          { key: 'lineItems', title: AppStrings.lineItems, data: this.props.bill.items },
-        ]}
-        keyExtractor={(row) => ('_id' in row ? idOf(row) : serialNoOf(row as VoucherLineItem))}
-        renderItemList={({ item }) =>
-          '_id' in item ? (
-            <LinkedVoucherRow
-              data={item}
-              onDeletePress={this.onLinkedVoucherDeletePress}
-              showDelete={this.canEdit && linkedVouchers.length > 1}
-            />
-          ) : (
-            <LineItemRow
-              canEdit={false}
-              item={item as VoucherLineItem}
-              onItemDelete={this.onItemDelete}
-              onPress={this.showEditItemScreen}
-            />
-          )
-        }
-        stickySectionHeadersEnabled
-      />
-    );
-  }
-
-  private renderJournal() {
-    const { accountList, debitTotalAmount, creditTotalAmount } = this.props.journal;
-    return (
-      <>
-        <CommonList
-          data={accountList}
-          footerComponent={this.renderJournalLink}
-          renderEmptyList={() => null}
-          renderItem={this.renderEntry}
-          style={styles.list}
-        />
-        <JournalTotalsFooter credit={creditTotalAmount} debit={debitTotalAmount} />
-      </>
-    );
-  }
-
-  private renderEntry = ({ item, index }: { item: VoucherAccountLine; index: number }) => (
-    <JournalEntryRow
-      canEdit={this.canEdit}
-      data={{ ...item, key: genrateKey(item.name, index) }}
-      onPress={this.openJournalEntry}
-    />
-  );
-
-  private renderJournalLink = () =>
-    this.canEdit ? <SummaryLink onPress={this.onAddLinePress} title={AppStrings.addLine} /> : null;
-
   private onAddLinePress = () => {
     const { voucherType } = this;
-    if (isJournal(voucherType)) return this.openJournalEntry();
+    this.linesBefore = this.voucher.items.length;
     this.props.dispatch(
       navigationActions.showInventoryItemsSearch({ voucherType, isItemSearch: false, forAllItems: true }),
     );
   };
 
-  /** Without one, an entry is added. */
   private openJournalEntry = (data?: VoucherAccountLine) => {
     const { dispatch, journal } = this.props;
     dispatch(
@@ -242,6 +213,7 @@ class Screen extends BaseScreen<Props> {
   };
 
   private onBarcodeAddLinePress = () => {
+    this.linesBefore = this.voucher.items.length;
     this.props.dispatch(navigationActions.showBarcodeScannerScreen({ voucherType: this.voucherType }));
   };
 
