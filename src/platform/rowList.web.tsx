@@ -1,4 +1,13 @@
-import { type ComponentType, type CSSProperties, memo, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ComponentType,
+  type CSSProperties,
+  memo,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Virtualizer, type VirtualizerHandle } from 'virtua';
 import { AppColors } from '@/resources/AppColors';
@@ -29,7 +38,7 @@ export const RowList = <Row,>({
   const keepScroller = useCallback((view: ScrollView | null) => {
     scroller.current = (view?.getScrollableNode() as HTMLElement | undefined) ?? null;
   }, []);
-  const scrollToEnd = () => scroller.current?.scrollTo({ top: scroller.current.scrollHeight, behavior: 'smooth' });
+  const scrollToEnd = () => scroller.current?.scrollBy({ top: scroller.current.scrollHeight, behavior: 'smooth' });
   useImperativeHandle(listRef, () => ({ scrollToEnd }), []);
   const rows = useRef<VirtualizerHandle>(null);
   const [headerHeight, setHeaderHeight] = useState(0);
