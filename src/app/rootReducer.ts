@@ -24,6 +24,8 @@ import { searchReducer } from '@/vouchers/model/saved/searchReducer';
 import { voucherItemsReducer } from '@/vouchers/model/drafts/voucherItemsReducer';
 import { voucherReducer } from '@/vouchers/model/saved/voucherReducer';
 import { receiptAccountsReducer } from '@/vouchers/settlement/receiptAccountsReducer';
+import { addReceiptParticularsReducer } from '@/vouchers/settlement/receipts/addReceiptParticularsReducer';
+import { receiptReducer } from '@/vouchers/settlement/receipts/receiptReducer';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationReducer } from '@/navigation/navigationReducer';
 
@@ -49,7 +51,7 @@ const slices = combineReducers({
   receiptVoucherSummary: receiptVoucherSummaryReducer,
   creditNoteVoucherSummary: creditNoteVoucherSummaryReducer,
   debitNoteVoucherSummary: debitNoteVoucherSummaryReducer,
-  receipt: emptyReducer,
+  receipt: receiptReducer,
   receiptAccounts: receiptAccountsReducer,
   paymentsVoucherSummary: paymentsVoucherSummaryReducer,
   items: itemsReducer,
@@ -70,7 +72,7 @@ const slices = combineReducers({
   conversationReducer: emptyReducer,
   addPartyDetailReducer,
   internalNotes: internalNotesReducer,
-  addReceiptParticularsReducer: emptyReducer,
+  addReceiptParticularsReducer,
   socketNotification: socketNotificationReducer,
   eShop: EshopReducer,
   referral: emptyReducer,

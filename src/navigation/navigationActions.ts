@@ -314,11 +314,13 @@ export const navigationActions = {
     'editMode',
     'fromSearch',
     'transactionObj',
+    'voucherType',
   ),
   showAgainstVoucherSearchScreen: withValues(
     types.SHOW_AGAINST_VOUCHER_SEARCH_SCREEN,
     'amtLeftToBeRecorded',
     'accountId',
+    'voucherType',
   ),
   showRefrenceNumberSearchScreen: withFields(types.SHOW_REFRENCE_NUMBER_SEARCH_SCREEN, ['voucherType']),
   showAddJournalEntryScreen: withFields(types.SHOW_ADD_JOURNAL_ENTRY_SCREEN, ['voucherType', 'data', 'indexToAdd']),

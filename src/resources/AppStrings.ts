@@ -221,6 +221,8 @@ export const AppStrings = {
   noVoucherSettled: 'No Voucher Settled',
   settleNow: 'Settle Now',
   voucherSettled: 'Voucher(s) Settled',
+  selectPaymentMethod: 'Select Payment Method',
+  receivedAmountMismatch: 'Received Amount!',
 
   // Party and voucher details, addresses
   enterPartyNamePlaceHolder: 'Enter Party Name...',

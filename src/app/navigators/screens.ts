@@ -156,6 +156,34 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
     async () => (await import('@/vouchers/screens/VoucherSummaryListingScreen')).VoucherSummaryListingScreen,
   ),
 
+  // Receipts and payments
+  AccountSearchScreen: onDemand(
+    async () => (await import('@/vouchers/settlement/receipts/screens/AccountSearchScreen')).AccountSearchScreen,
+  ),
+  AgainstVoucherSearchScreen: onDemand(
+    async () =>
+      (await import('@/vouchers/settlement/receipts/screens/AgainstVoucherSearchScreen')).AgainstVoucherSearchScreen,
+  ),
+  AmountDueAgainstVoucherScreen: onDemand(
+    async () =>
+      (await import('@/vouchers/settlement/receipts/screens/AmountDueAgainstVoucherScreen'))
+        .AmountDueAgainstVoucherScreen,
+  ),
+  NewAgainstVoucherScreen: onDemand(
+    async () =>
+      (await import('@/vouchers/settlement/receipts/screens/NewAgainstVoucherScreen')).NewAgainstVoucherScreen,
+  ),
+  ParticularsScreen: onDemand(
+    async () => (await import('@/vouchers/settlement/receipts/screens/ParticularsScreen')).ParticularsScreen,
+  ),
+  ReceiptVoucherSummary: onDemand(
+    async () => (await import('@/vouchers/settlement/receipts/screens/ReceiptVoucherSummary')).ReceiptVoucherSummary,
+  ),
+  TransactionDetailScreen: onDemand(
+    async () =>
+      (await import('@/vouchers/settlement/receipts/screens/TransactionDetailScreen')).TransactionDetailScreen,
+  ),
+
   // Home
   ItemsTabScreen: ahead(onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen)),
   PartiesTabScreen: partiesList,

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useMemo, useState } from 'react';
 import { CommonList, type CommonListProps } from './CommonList';
 import { type PagesOptions, usePages } from './usePages';
 
@@ -18,6 +18,8 @@ interface PagedListProps<Row, Query extends object>
   query?: Query;
   typingPause?: number;
   showsHeldRows?: boolean;
+  /** Picks the rows that are shown. Where it leaves too few of them, further pages come by themselves. */
+  filterRows?: (rows: readonly Row[]) => readonly Row[];
   /** Tells the user that a refresh has failed; the rows stay. */
   onFailure: (message?: string) => void;
   ref?: Ref<PagedListHandle>;
@@ -26,6 +28,8 @@ interface PagedListProps<Row, Query extends object>
 const NO_QUERY = {};
 
 const SLOW_MS = 500;
+/** As many as a screen shows. */
+const ENOUGH_ROWS = 10;
 
 /** Whether a search lets the user wait: a sign at every letter would only flicker. */
 const useSlowness = (isSearching = false) => {
@@ -52,13 +56,19 @@ export const PagedList = <Row, Query extends object = object>({
   query = NO_QUERY as Query,
   typingPause,
   showsHeldRows,
+  filterRows,
   onFailure,
   ref,
   ...list
 }: PagedListProps<Row, Query>) => {
   const { rows, paging, paginator } = usePages({ navigation, source, query, typingPause, showsHeldRows });
   const isSlow = useSlowness(paging.isSearching);
-  const { loading, failed, message = '' } = paging;
+  const { loading, failed, message = '', hasMore = false } = paging;
+  const shownRows = useMemo(() => (filterRows ? filterRows(rows) : rows), [filterRows, rows]);
+  const hasTooFew = filterRows !== undefined && shownRows.length < ENOUGH_ROWS;
+  useEffect(() => {
+    if (hasTooFew && hasMore) paginator.loadMoreData();
+  }, [hasTooFew, hasMore, paging, paginator]);
   const isRefreshFailed = failed === 'first' && rows.length > 0;
   const { reload, refresh } = paginator;
   useImperativeHandle(ref, () => ({ reload }), [reload]);
@@ -72,10 +82,14 @@ export const PagedList = <Row, Query extends object = object>({
     <CommonList
       onEndReachedThreshold={0.5}
       {...list}
-      data={rows}
+      data={shownRows}
       enableRefresh
       failure={failed && !isRefreshFailed ? message : undefined}
-      isRefreshing={loading === 'first' && (!paging.isSearching || isSlow)}
+      isRefreshing={
+        (loading === 'first' && (!paging.isSearching || isSlow)) ||
+        // Nothing is found only once the last page has been looked through.
+        (hasTooFew && shownRows.length === 0 && (hasMore || loading === 'next'))
+      }
       loadingMore={loading === 'next'}
       onEndReached={paginator.loadMoreData}
       onRefresh={refresh}

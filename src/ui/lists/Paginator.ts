@@ -13,6 +13,8 @@ export interface Paging {
   message?: string;
   /** The rows at hand answer an earlier question, and the one asked since has failed. */
   isOutdated?: boolean;
+  /** The last page has not come yet. */
+  hasMore?: boolean;
   /** Several pages are coming anew: until the last one is there, the rows shown stay as they are. */
   isReplacing?: boolean;
 }
@@ -99,7 +101,7 @@ export class Paginator<Row, Query extends object> {
       this.isOutdated = false;
       if (page < Math.min(lastPage, this.pages().totalPages)) return this.load(page + 1, lastPage);
       this.shownPages = page;
-      this.tell({});
+      this.tell({ hasMore: page < this.pages().totalPages });
     };
 
     const isSearching = this.answeredQuery !== undefined && this.answeredQuery !== query && !this.isOutdated;

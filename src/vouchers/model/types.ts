@@ -327,6 +327,7 @@ export interface OnAccountEntry {
 
 export interface AgainstVoucherEntry {
   account: AccountTypeRef;
+  description?: string;
   amount: number | string;
   voucherList: SettledVoucher[];
 }

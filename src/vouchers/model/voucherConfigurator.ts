@@ -194,7 +194,7 @@ export const isJournal = (type: VoucherType): boolean => isOneOf(type, 'JOURNAL'
 export const isSalesChallanVoucher = (type: VoucherType): boolean => isOneOf(type, 'SCHALLAN');
 export const isPurchaseChallanVoucher = (type: VoucherType): boolean => isOneOf(type, 'PCHALLAN');
 export const isCreditDebitVoucher = (type: VoucherType): boolean => isOneOf(type, 'CREDIT_NOTE', 'DEBIT_NOTE');
-export const isSettlement = (type: VoucherType): boolean => isOneOf(type, 'RECEIPT', 'PAYMENT');
+export const isSettlement = (type: VoucherType): boolean => isOneOf(type, ...settlementKeys);
 
 export const isSalesRelatedVoucher = (type: VoucherType): boolean => isOneOf(type, 'SALES', 'SCHALLAN', 'SESTIMATION');
 
@@ -202,6 +202,15 @@ export const isPurchaseRelatedVoucher = (type: VoucherType): boolean => {
   if (!type) throw new Error('No voucher type passed');
   return isOneOf(type, 'PURCHASE', 'PCHALLAN', 'PESTIMATION');
 };
+
+const settlementKeys = ['RECEIPT', 'PAYMENT'] as const;
+
+/** The two types that move money, and settle other vouchers with it. */
+export type SettlementKey = (typeof settlementKeys)[number];
+
+/** Takes keys only: `receipt` is none. */
+export const isSettlementKey = (key: VoucherType): key is SettlementKey =>
+  settlementKeys.some((member) => member === key);
 
 const purchaseAndSalesKeys = ['PURCHASE', 'PCHALLAN', 'PESTIMATION', 'SALES', 'SCHALLAN', 'SESTIMATION'] as const;
 

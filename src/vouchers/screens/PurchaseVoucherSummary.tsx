@@ -26,6 +26,7 @@ import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVou
 import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
 import { fillDraft } from '../model/saved/fillDraft';
 import type { VoucherListEntry } from '../model/saved/listTypes';
+import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
 import {
   getVoucherAccountOfType,
@@ -35,12 +36,7 @@ import {
   type PurchaseSalesVoucherKey,
 } from '../model/voucherConfigurator';
 import { itemsTitle, summaryTitle } from './summaryTitles';
-import {
-  type SavingCallbacks,
-  type SummaryState,
-  type VoucherSummaryParams,
-  VoucherSummaryScreen,
-} from './VoucherSummaryScreen';
+import { type SummaryState, type VoucherSummaryParams, VoucherSummaryScreen } from './VoucherSummaryScreen';
 
 const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
 

@@ -25,6 +25,7 @@ import { SavedVoucherMenu } from '../components/SavedVoucherMenu';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { clearDraft } from '../model/drafts/clearDraft';
 import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
+import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { voucherActions } from '../model/saved/voucherActions';
 import type { VoucherTypeKey } from '../model/voucherConfigurator';
 
@@ -60,12 +61,6 @@ export interface SummaryState extends ScreenState {
   isUploading: boolean;
   /** Why the voucher was not saved, as a banner over its sections. */
   failure?: string;
-}
-
-/** How every task that saves a voucher tells its end. */
-export interface SavingCallbacks {
-  callback: () => void;
-  failureCallback: (message: string) => void;
 }
 
 /**

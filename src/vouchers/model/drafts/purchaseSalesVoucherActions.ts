@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { itemsApi } from '@/items/itemsApi';
 import { partyActions } from '@/parties/partyActions';
@@ -7,38 +6,26 @@ import { AppStrings } from '@/resources/AppStrings';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
-import type { Action, AppTask } from '@/services/state';
+import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import type { CalculationKey } from '../calculation/types';
 import { createOnce } from './createOnce';
 import { sinceDraftClaim } from './draftClaims';
 import { mergeEstimation } from './mergeEstimation';
 import { constructEstimationConversionPayload } from '../payloads/constructEstimationConversionPayload';
-import {
-  constructSalesPurchaseVoucherPayload,
-  type SalesPurchaseVoucherPayload,
-} from '../payloads/salesPurchaseVoucherPayload';
+import { constructSalesPurchaseVoucherPayload } from '../payloads/salesPurchaseVoucherPayload';
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
-import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
+import type { PurchaseSalesVoucherDraft } from '../types';
+import { type SavingCallbacks, sendVoucher } from '../saved/sendVoucher';
 import { voucherApi } from '../saved/voucherApi';
 import { type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
 import { reloadVoucherLists } from '../saved/voucherListActions';
 
 type Task = AppTask<Promise<void>>;
 
-interface Saving {
+interface Saving extends SavingCallbacks {
   voucherData: PurchaseSalesVoucherDraft;
   voucherType: PurchaseSalesVoucherKey;
-  callback?: () => void;
-  failureCallback?: (message: string) => void;
-}
-
-interface Sending extends Saving {
-  request: (companyId: string, payload: SalesPurchaseVoucherPayload) => Promise<ServerVoucher>;
-  /** What the state has to know of the saved voucher. */
-  toAction: (saved: ServerVoucher) => Action | undefined;
-  /** For a failure that has nothing to tell. */
-  failureText: string;
 }
 
 interface PartyChoice {
@@ -58,28 +45,6 @@ interface LastPrice extends Callbacks {
 const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
 const countPriceRequest = countRequests();
-
-/** A draft that cannot be sent yet says itself what it lacks; a refused one is explained by the server. */
-const explainWith =
-  (fallback: string) =>
-  (failure: unknown): string =>
-    checkForErrors(failure) || (failure instanceof Error && !isAxiosError(failure) && failure.message) || fallback;
-
-/** Sends the draft as a whole, then loads the lists that show it. */
-const send =
-  ({ voucherData, voucherType, callback, failureCallback, request, toAction, failureText }: Sending): Task =>
-  (dispatch) =>
-    companyTask({
-      ask: async (companyId) => present(await request(companyId, constructSalesPurchaseVoucherPayload(voucherData))),
-      done: (saved) => {
-        const action = toAction(saved);
-        if (action) dispatch(action);
-        dispatch(reloadVoucherLists(voucherType));
-        callback?.();
-      },
-      failed: failureCallback,
-      explain: explainWith(failureText),
-    });
 
 /** Composes and sends the sales and purchase vouchers of all six types. */
 export const addPurchaseSalesVoucherActions = {
@@ -110,10 +75,11 @@ export const addPurchaseSalesVoucherActions = {
    * The screen makes one `payloadId` for a sales voucher and gives it with every attempt, so that a voucher whose reply
    * got lost is not created twice.
    */
-  savePurchaseSalesVoucher: ({ payloadId, ...saving }: Saving & { payloadId?: string }): Task =>
-    send({
+  savePurchaseSalesVoucher: ({ payloadId, voucherData, ...saving }: Saving & { payloadId?: string }): Task =>
+    sendVoucher({
       ...saving,
-      request: (companyId, payload) => createOnce(companyId, saving.voucherType, payload, payloadId),
+      request: async (companyId) =>
+        createOnce(companyId, saving.voucherType, constructSalesPurchaseVoucherPayload(voucherData), payloadId),
       toAction: () => ({ type: typeForVoucher(types.PURCHASE_VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
       failureText: AppStrings.createVoucherFailureError,
     }),
@@ -122,14 +88,17 @@ export const addPurchaseSalesVoucherActions = {
   updatePurchaseSalesVoucher: ({
     voucherId,
     updateStore = false,
+    voucherData,
     ...saving
   }: Saving & { voucherId: string; updateStore?: boolean }): Task => {
     const { apiKey } = voucherConfigurator[saving.voucherType];
     const type = typeForVoucher(types.UPDATE_PARENT_VOUCHER, saving.voucherType);
-    return send({
+    return sendVoucher({
       ...saving,
-      request: (companyId, payload) =>
-        voucherApi.updateVoucher(companyId, payload.iBranchId, apiKey, voucherId, payload),
+      request: async (companyId) => {
+        const payload = constructSalesPurchaseVoucherPayload(voucherData);
+        return voucherApi.updateVoucher(companyId, payload.iBranchId, apiKey, voucherId, payload);
+      },
       toAction: (voucher) => (updateStore ? { type, payload: { voucher } } : undefined),
       failureText: AppStrings.updateVoucherFailureError,
     });

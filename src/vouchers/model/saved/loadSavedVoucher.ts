@@ -4,13 +4,14 @@ import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
 import type { Party } from '@/parties/types';
 import { present } from '@/services/refusal';
+import { roundOff } from '@/utils/roundOff';
 import type { VoucherLineItem } from '../calculation/types';
 import type { LoadedVoucher } from './fillDraft';
 import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
 import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import { mapVoucherDetailsWithVoucherList } from '../mappers/mapVoucherDetailsWithVoucherList';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
-import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
+import type { PurchaseSalesVoucherDraft, RecordedVoucher, ServerVoucher, SettledVoucher } from '../types';
 import { voucherApi } from './voucherApi';
 import {
   isCreditDebitVoucher,
@@ -48,12 +49,19 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
   return { refVoucherItems: items, refVoucherRoundOff: returnRoundOff };
 };
 
+/** The backend has taken the settlement off what the voucher owes. While the receipt is changed, it owes it again. */
+const owingAgain = (voucher: RecordedVoucher & SettledVoucher): RecordedVoucher & SettledVoucher => ({
+  ...voucher,
+  dueAmount: roundOff((voucher.dueAmount ?? 0) + Number(voucher.amount)),
+});
+
 /** Without a party, the screens show more of the settled vouchers than the receipt or payment knows itself. */
 const settledVouchers = async (companyId: string, { party, voucherList }: ServerVoucher): Promise<Addition> => {
-  if (party || !voucherList?.length) return {};
+  if (!voucherList?.length) return {};
+  if (party) return { voucherList: voucherList.map(owingAgain) };
   const ids = uniq(voucherList.map(({ refVoucherId }) => refVoucherId));
   const { data } = await voucherApi.getVoucherByIds(companyId, ids.join(','));
-  return { voucherList: mapVoucherDetailsWithVoucherList({ voucherList, voucherDetailList: data }) };
+  return { voucherList: mapVoucherDetailsWithVoucherList({ voucherList, voucherDetailList: data }).map(owingAgain) };
 };
 
 /** Reads a saved voucher, and whatever else its draft needs, into the fields of that draft. */

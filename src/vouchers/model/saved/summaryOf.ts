@@ -1,6 +1,6 @@
 import { navigationActions } from '@/navigation/navigationActions';
 import type { ValueOf } from '@/resources/AppConstants';
-import { isCreditDebitVoucher, isJournal, isSettlement, isTypeOfPurchaseOrSale } from '../voucherConfigurator';
+import { isCreditDebitVoucher, isJournal, isSettlementKey, isTypeOfPurchaseOrSale } from '../voucherConfigurator';
 
 interface Shown {
   mode: ValueOf<'VOUCHER_DETAIL_MODE'>;
@@ -15,7 +15,7 @@ interface Shown {
 export const summaryOf = (voucherType: string, shown: Shown) => {
   if (isTypeOfPurchaseOrSale(voucherType))
     return navigationActions.showPurchaseVoucherSummary({ ...shown, voucherType });
-  if (isSettlement(voucherType)) return navigationActions.showReceiptVoucherSummary({ ...shown, voucherType });
+  if (isSettlementKey(voucherType)) return navigationActions.showReceiptVoucherSummary({ ...shown, voucherType });
   if (isCreditDebitVoucher(voucherType)) {
     return navigationActions.showCreditDebitNoteVoucherSummary({ ...shown, voucherType });
   }

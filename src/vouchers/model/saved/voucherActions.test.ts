@@ -133,7 +133,7 @@ test.each([
   expect(actions.map(({ type }) => type)).toEqual([expect.stringMatching(/^CLEAR_ALL/)]);
 });
 
-test('a receipt without a party brings its settled vouchers along, each asked for once', async () => {
+test('a receipt without a party brings its settled vouchers along, owing again what it pays of them', async () => {
   const settled = ['v3', 'v2', 'v3'].map((refVoucherId) => ({ refVoucherId, amount: 10 }));
   const details = { data: [{ id: 'v2', dueAmount: 5 }], totalPages: 1 };
   const requests = fakeBackend((sent) => {
@@ -149,7 +149,8 @@ test('a receipt without a party brings its settled vouchers along, each asked fo
     'ADD_ALL_RECORDED_VOUCHER',
     'POPULATE_STORE_WITH_VOUCHER_RECEIPT',
   ]);
-  expect(actions[1].payload).toEqual({ recorded: [settled[0], expect.objectContaining({ dueAmount: 5 }), settled[2]] });
+  const owing = (refVoucherId: string, dueAmount: number) => expect.objectContaining({ refVoucherId, dueAmount });
+  expect(actions[1].payload).toEqual({ recorded: [owing('v3', 10), owing('v2', 15), owing('v3', 10)] });
 });
 
 test('a party beyond the loaded pages is fetched, or made of what the voucher tells', async () => {

@@ -1,0 +1,13 @@
+import { companiesAccountsActions } from '@/company/companiesAccountsActions';
+import type { CompanyAccount } from '@/company/types';
+import type { PageSource } from '@/services/paging';
+
+/** The ledger accounts that a text names. */
+export const accountSearchPages: PageSource<CompanyAccount, { searchText: string }> = {
+  load: companiesAccountsActions.getPaginatedCompanyAccount,
+  pagesOf: ({ receiptAccounts: { accountList, totalPage, loadedBy } }) => ({
+    rows: accountList,
+    totalPages: totalPage,
+    loadedBy,
+  }),
+};

@@ -1,0 +1,14 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { editAny } from '../../model/drafts/draftEdit';
+import type { VoucherTransaction } from '../../model/types';
+
+const { addReceiptVoucherSummary: types } = ActionTypes;
+
+/** The amount of the particular on screen, which its settlement may fill in. */
+export const addReceiptParticularsActions = {
+  addParticularTransactionDetails: editAny(
+    types.ADD_PARTICULAR_TRANSACTION_DETAILS,
+    (transaction: VoucherTransaction) => transaction,
+  ),
+  clearParticularsDetails: editAny(types.CLEAR_PARTICULAR_DETAILS),
+};

@@ -1,0 +1,95 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import type { AppTask } from '@/services/state';
+import { edit, editAny, type OfVoucher } from '../../model/drafts/draftEdit';
+import { constructReceiptVoucherPayload } from '../../model/payloads/constructReceiptVoucherPayload';
+import { type SavingCallbacks, sendVoucher } from '../../model/saved/sendVoucher';
+import { voucherApi } from '../../model/saved/voucherApi';
+import type {
+  AccountTypeRef,
+  AgainstVoucherEntry,
+  OnAccountEntry,
+  ReceiptPaymentVoucherDraft,
+  RecordedVoucher,
+  VerifiedByEntry,
+  VoucherAccountLine,
+  VoucherDetails,
+  VoucherTransaction,
+} from '../../model/types';
+import { type SettlementKey, voucherConfigurator } from '../../model/voucherConfigurator';
+import type { AgainstVoucherRow } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+interface Saving extends SavingCallbacks {
+  voucherData: ReceiptPaymentVoucherDraft;
+  voucherType: SettlementKey;
+}
+
+const { addReceiptPaymentVoucherSummary: types, receipt } = ActionTypes;
+
+/** Composes and sends receipts and payments. */
+export const addReceiptVoucherActions = {
+  addVoucherDetails: edit(
+    types.ADD_VOUCHER_DETAILS,
+    ({ voucherDetails }: OfVoucher & { voucherDetails: VoucherDetails }) => ({ voucherDetails }),
+  ),
+  addTransactionDetails: edit(
+    types.ADD_TRANSACTION_DETAILS,
+    ({ transactionDetails }: OfVoucher & { transactionDetails: VoucherTransaction }) => ({ transactionDetails }),
+  ),
+  addOnAccount: edit(types.ADD_ON_ACCOUNT, ({ onAccount }: OfVoucher & { onAccount: OnAccountEntry[] }) => ({
+    onAccount,
+  })),
+  addAgainstVoucher: edit(
+    types.ADD_AGAINST_VOUCHER,
+    ({ againstVoucher }: OfVoucher & { againstVoucher: AgainstVoucherEntry[] }) => ({ againstVoucher }),
+  ),
+  addVoucherList: edit(
+    types.ADD_VOUCHER_LIST,
+    ({ voucherList }: OfVoucher & { voucherList: RecordedVoucher[] }) => voucherList,
+  ),
+  addAccountList: edit(types.ADD_ACCOUNT_LIST, ({ account }: OfVoucher & { account: VoucherAccountLine }) => account),
+  removeAccountFromAccountList: edit(
+    types.REMOVE_ACCOUNT_FROM_ACCOUNT_LIST,
+    ({ account }: OfVoucher & { account: VoucherAccountLine }) => account,
+  ),
+  removeOnAccount: edit(types.REMOVE_ADD_ON_ACCOUNT, ({ account }: OfVoucher & { account: AccountTypeRef }) => account),
+  removeAgainstVoucher: edit(
+    types.REMOVE_ADD_AGAINST_VOUCHER,
+    ({ account }: OfVoucher & { account: AccountTypeRef }) => account,
+  ),
+  addVerifyBy: edit(types.ADD_VERIFY_BY, ({ verify }: OfVoucher & { verify: VerifiedByEntry }) => verify),
+  addNarration: edit(types.UPDATE_NARRATION, ({ narration }: OfVoucher & { narration: string }) => narration),
+
+  addRecordedVouchers: editAny(receipt.RECORDED_VOUCHER, (voucher: AgainstVoucherRow) => voucher),
+
+  saveReceiptPaymentVoucher: ({ voucherData, voucherType, ...callbacks }: Saving): Task =>
+    sendVoucher({
+      ...callbacks,
+      voucherType,
+      request: async (companyId) => {
+        const payload = constructReceiptVoucherPayload(voucherData);
+        return voucherApi.createVoucher(companyId, payload.iBranchId, voucherConfigurator[voucherType].value, payload);
+      },
+      toAction: () => ({ type: typeForVoucher(types.VOUCHER_SAVE_SUCCESS, voucherType) }),
+      failureText: AppStrings.createVoucherFailureError,
+    }),
+
+  updateReceiptPaymentVoucher: ({
+    voucherId,
+    voucherData,
+    voucherType,
+    ...callbacks
+  }: Saving & { voucherId: string }): Task =>
+    sendVoucher({
+      ...callbacks,
+      voucherType,
+      request: async (companyId) => {
+        const payload = constructReceiptVoucherPayload(voucherData);
+        const { apiKey } = voucherConfigurator[voucherType];
+        return voucherApi.updateVoucher(companyId, payload.iBranchId, apiKey, voucherId, payload);
+      },
+      failureText: AppStrings.createVoucherFailureError,
+    }),
+};

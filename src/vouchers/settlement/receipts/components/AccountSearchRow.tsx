@@ -1,0 +1,31 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import type { CompanyAccount } from '@/company/types';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { accountNameOf } from '../accountNameOf';
+
+interface AccountSearchRowProps {
+  data: CompanyAccount;
+  onPress: (account: CompanyAccount) => void;
+}
+
+/** A ledger account; that of a party with the place where the party sits. */
+export const AccountSearchRow = memo(function AccountSearchRow({ data, onPress }: AccountSearchRowProps) {
+  const { business } = data;
+  const aliasName = (business ?? data).aliasName;
+  const place = [business?.city, business?.state].filter(Boolean).join(' - ');
+  return (
+    <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.row}>
+      <TextLabel style={styles.text} text={accountNameOf(data) + (aliasName ? ` (${aliasName})` : '')} />
+      {place !== '' && <TextLabel style={[styles.text, styles.place]} text={place} />}
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { minHeight: 56, justifyContent: 'center', gap: 3, paddingHorizontal: 15, paddingVertical: 10 },
+  text: { fontSize: 13 },
+  place: { color: AppColors.partyAddress },
+});

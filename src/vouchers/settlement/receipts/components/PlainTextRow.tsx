@@ -1,0 +1,13 @@
+import { StyleSheet } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+/** Stands in a list where rows are missing. */
+export const PlainTextRow = ({ text }: { text?: string }) => (
+  <TextLabel containerStyle={styles.row} style={styles.text} text={text} />
+);
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 15, paddingVertical: 16, backgroundColor: AppColors.white },
+  text: { color: AppColors.partyAddress },
+});

@@ -1,0 +1,82 @@
+import type { AppState, AppTask } from '@/services/state';
+import type { AccountTypeRef, ReceiptPaymentVoucherDraft, VoucherAccountLine } from '../../model/types';
+import type { SettlementKey } from '../../model/voucherConfigurator';
+import { addReceiptVoucherActions } from './addReceiptVoucherActions';
+import { getAgainstVoucherAmount, toRecordedVouchers } from './settledVouchers';
+import type { ParticularMethod } from './types';
+
+interface Particular {
+  voucherType: SettlementKey;
+  method: ParticularMethod;
+  account: AccountTypeRef;
+  description: string;
+  /** As typed. */
+  amountPaid: string;
+  /** Where the particular that it replaces stands among those of its method. */
+  index?: number;
+}
+
+const {
+  addAccountList,
+  removeAccountFromAccountList,
+  addOnAccount,
+  removeOnAccount,
+  addAgainstVoucher,
+  removeAgainstVoucher,
+  addVoucherList,
+} = addReceiptVoucherActions;
+
+export const settlementDraft = (
+  { receiptVoucherSummary, paymentsVoucherSummary }: Pick<AppState, 'receiptVoucherSummary' | 'paymentsVoucherSummary'>,
+  voucherType: SettlementKey,
+): ReceiptPaymentVoucherDraft => (voucherType === 'RECEIPT' ? receiptVoucherSummary : paymentsVoucherSummary);
+
+/** Each particular is also a line of the ledger, known by its account and method. */
+const lineOf = (adjustmentMethod: ParticularMethod, account: AccountTypeRef, amount = 0): VoucherAccountLine => ({
+  adjustmentMethod,
+  amount,
+  creditAmount: 0,
+  debitAmount: 0,
+  name: account.name,
+  refAccountId: account.id,
+  refAccountName: account.name,
+  refPath: account.path,
+});
+
+const put = <Entry>(entries: Entry[], entry: Entry, index = entries.length): Entry[] => [
+  ...entries.slice(0, index),
+  entry,
+  ...entries.slice(index + 1),
+];
+
+/** Stores a new particular or changes one, together with what is recorded as settled by it. */
+export const storeParticular =
+  ({ voucherType, method, account, description, amountPaid, index }: Particular): AppTask =>
+  (dispatch, getState) => {
+    const { recordedVouchers } = getState().receipt;
+    const { onAccount, AgainstVoucher } = settlementDraft(getState(), voucherType);
+    const former = index === undefined ? undefined : (method === 'onAccount' ? onAccount : AgainstVoucher)[index];
+    if (former) dispatch(removeAccountFromAccountList({ account: lineOf(method, former.account), voucherType }));
+    dispatch(addAccountList({ account: lineOf(method, account, Number(amountPaid)), voucherType }));
+
+    if (method === 'onAccount') {
+      const entry = { paymentMethod: method, account, description, amountPaid };
+      dispatch(addOnAccount({ onAccount: put(onAccount, entry, index), voucherType }));
+      return;
+    }
+    const amount = getAgainstVoucherAmount(voucherType, recordedVouchers);
+    const againstVoucher = put(AgainstVoucher, { account, description, amount, voucherList: recordedVouchers }, index);
+    dispatch(addAgainstVoucher({ againstVoucher, voucherType }));
+    dispatch(addVoucherList({ voucherList: toRecordedVouchers(againstVoucher), voucherType }));
+  };
+
+/** Takes a particular off the voucher. */
+export const removeParticular =
+  ({ voucherType, method, account }: Pick<Particular, 'voucherType' | 'method' | 'account'>): AppTask =>
+  (dispatch, getState) => {
+    dispatch(removeAccountFromAccountList({ account: lineOf(method, account), voucherType }));
+    if (method === 'onAccount') return dispatch(removeOnAccount({ account, voucherType }));
+    dispatch(removeAgainstVoucher({ account, voucherType }));
+    const { AgainstVoucher } = settlementDraft(getState(), voucherType);
+    dispatch(addVoucherList({ voucherList: toRecordedVouchers(AgainstVoucher), voucherType }));
+  };

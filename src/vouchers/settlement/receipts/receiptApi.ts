@@ -1,0 +1,24 @@
+import { companyAuthFetch, extractData } from '@/services/http';
+import { path } from '@/services/path';
+import type { AgainstVoucherRow } from './types';
+
+export interface OpenVouchersReply {
+  data: { statement: AgainstVoucherRow[] };
+  totalPages: number;
+}
+
+export const receiptApi = {
+  /** What is still to be paid of the vouchers of a ledger account, oldest first. */
+  getAgainstVouchersForCompanyAccounts: (
+    companyId: string,
+    accountId: string,
+    page: number,
+    hitsPerPage: number,
+  ): Promise<OpenVouchersReply> =>
+    companyAuthFetch
+      .get(
+        path`/i-companies/${companyId}/vouchers/accounts/${accountId}/against-vouchers/page/${page}` +
+          path`?hitsPerPage=${hitsPerPage}`,
+      )
+      .then(extractData),
+};

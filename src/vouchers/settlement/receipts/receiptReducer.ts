@@ -1,0 +1,66 @@
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { appendPage } from '@/services/paging';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
+import type { OpenVouchersReply } from './receiptApi';
+import { idOf } from './settledVouchers';
+import type { AgainstVoucherRow } from './types';
+
+export interface ReceiptState {
+  /** The open vouchers of the account being settled, as far as they have been loaded. */
+  againstVoucher: AgainstVoucherRow[];
+  totalAgainstVoucherPages: number;
+  /** The list on screen whose rows these are. */
+  loadedBy?: string;
+  /** What the particular on screen settles, each with its amount. */
+  recordedVouchers: AgainstVoucherRow[];
+  /** What the opened receipt or payment settled when it was last saved. The backend offers that no more. */
+  savedVouchers: AgainstVoucherRow[];
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    receipt: ReceiptState;
+  }
+  interface ActionPayloads extends PayloadsOf<typeof receiptReducer> {}
+}
+
+const initialState: ReceiptState = {
+  againstVoucher: [],
+  totalAgainstVoucherPages: 0,
+  recordedVouchers: [],
+  savedVouchers: [],
+};
+
+const { receipt, addReceiptPaymentVoucherSummary } = ActionTypes;
+
+// Receipts and payments share these settlements, which end when either is left.
+const receiptLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'RECEIPT');
+const paymentLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT');
+
+export const receiptReducer = tableReducer(initialState, {
+  [receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER]: (
+    state,
+    { response, clear, loadedBy }: { response: OpenVouchersReply; clear: boolean; loadedBy?: string },
+  ) => {
+    if (clear) state.againstVoucher = response.data.statement;
+    else appendPage(state.againstVoucher, response.data.statement);
+    state.totalAgainstVoucherPages = response.totalPages;
+    state.loadedBy = loadedBy;
+  },
+  [receipt.RECORDED_VOUCHER]: ({ recordedVouchers }, voucher: AgainstVoucherRow) => {
+    const recorded = recordedVouchers.find((candidate) => idOf(candidate) === idOf(voucher));
+    if (recorded) recorded.amount = voucher.amount;
+    else recordedVouchers.push(voucher);
+  },
+  [receipt.REMOVE_RECORDED_VOUCHER]: (state, { voucherToRemove }: { voucherToRemove: AgainstVoucherRow }) => {
+    state.recordedVouchers = state.recordedVouchers.filter((voucher) => idOf(voucher) !== idOf(voucherToRemove));
+  },
+  [receipt.CLEAR_RECORDED_VOUCHERS]: (state) => {
+    state.recordedVouchers = [];
+  },
+  [receipt.ADD_ALL_RECORDED_VOUCHER]: (state, { recorded }: { recorded: AgainstVoucherRow[] }) => {
+    state.savedVouchers = recorded;
+  },
+  [receiptLeft]: () => initialState,
+  [paymentLeft]: () => initialState,
+});

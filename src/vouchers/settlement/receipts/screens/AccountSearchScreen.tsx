@@ -1,0 +1,94 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { CompanyAccount } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
+import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { PagedList } from '@/ui/lists/PagedList';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { accountSearchPages } from '../accountSearchPages';
+import { AccountSearchRow } from '../components/AccountSearchRow';
+import { SearchNotFoundView } from '../components/SearchNotFoundView';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AccountSearchScreen: {
+      onRowSelect: (account: CompanyAccount) => void;
+      /** Picks those of the found accounts that can be chosen. */
+      filterFunc: (accounts: readonly CompanyAccount[]) => readonly CompanyAccount[];
+      /** Whether the search closes with the choice; else it waits below what the choice opens. */
+      goBack: boolean;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'AccountSearchScreen'> {
+  dispatch: AppDispatch;
+}
+
+interface State extends ScreenState {
+  searchText: string;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, searchText: '' };
+
+  override handleBackClickEvent = () => this.goBack();
+
+  override render() {
+    const { searchText } = this.state;
+    return (
+      <View style={styles.screen}>
+        <AppStatusBar />
+        <SearchHeader
+          onBackPress={this.goBack}
+          onChangeText={(text) => this.setState({ searchText: text.trimStart() })}
+          placeholder={AppStrings.accountsNameSearchPlaceholder}
+          searchText={searchText}
+        />
+        <PagedList
+          filterRows={this.getNavigationParam('filterFunc')}
+          navigation={this.props.navigation}
+          onFailure={this.showErrorUI}
+          query={{ searchText }}
+          renderEmptyList={this.renderNotFound}
+          renderItem={this.renderRow}
+          source={accountSearchPages}
+        />
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderRow = ({ item }: { item: CompanyAccount }) => <AccountSearchRow data={item} onPress={this.pick} />;
+
+  private renderNotFound = () =>
+    this.state.searchText ? (
+      <SearchNotFoundView searchText={this.state.searchText}>
+        <RoundedButton
+          onPress={() => this.props.dispatch(navigationActions.showAddAccountScreen(undefined))}
+          title={AppStrings.createNewAccount}
+          titleColor={AppColors.white}
+        />
+      </SearchNotFoundView>
+    ) : null;
+
+  /** Goes back first: what the opener then shows must not be closed in its place. */
+  private pick = (account: CompanyAccount) => {
+    if (!this.props.navigation.isFocused()) return;
+    Keyboard.dismiss();
+    if (this.getNavigationParam('goBack')) this.goBack();
+    this.getNavigationParam('onRowSelect')(account);
+  };
+}
+
+/** Finds a ledger account by its name, for the screen that opened it. */
+export const AccountSearchScreen = connectScreen()(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+});

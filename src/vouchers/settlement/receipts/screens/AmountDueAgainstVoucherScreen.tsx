@@ -1,0 +1,119 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { convertToCurrency, trimText } from '@/utils/format';
+import { roundOff } from '@/utils/roundOff';
+import { validationRules } from '@/utils/validation';
+import { SummaryRow } from '../../../components/SummaryRow';
+import type { VoucherTransaction } from '../../../model/types';
+import type { SettlementKey } from '../../../model/voucherConfigurator';
+import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
+import { AmountLeftFooter } from '../components/AmountLeftFooter';
+import { VoucherTotal } from '../components/VoucherTotal';
+import { getAgainstVoucherAmount, getPrefilledAmount } from '../settledVouchers';
+import type { AgainstVoucherRow } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AmountDueAgainstVoucherScreen: {
+      voucherData: AgainstVoucherRow;
+      /** Of the amount paid, without what this voucher settles of it already. */
+      amtLeftToBeRecorded: number;
+      /** The voucher is recorded already, and its amount is changed. */
+      editMode: boolean;
+      fromSearch: boolean;
+      /** Absent from a search, which does not know the amount paid. */
+      transactionObj?: VoucherTransaction;
+      voucherType: SettlementKey;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'AmountDueAgainstVoucherScreen'> {
+  dispatch: AppDispatch;
+}
+
+interface State extends ScreenState {
+  amount: FormField;
+}
+
+const LONGEST_TITLE = 25;
+
+class Screen extends BaseScreen<Props, State> {
+  private voucher = this.getNavigationParam('voucherData');
+  private due = this.voucher.dueAmount ?? 0;
+
+  override state: State = {
+    isLoading: false,
+    amount: {
+      value: this.getNavigationParam('editMode')
+        ? String(Number(this.voucher.amount) || 0)
+        : getPrefilledAmount(this.due, this.getNavigationParam('amtLeftToBeRecorded')),
+    },
+  };
+
+  override render() {
+    const amount = Number(this.state.amount.value) || 0;
+    return this.renderForm(
+      {
+        title: trimText(`${AppStrings.navAgainstVouchers} ${this.voucher.voucherNo ?? ''}`, LONGEST_TITLE),
+        action: AppStrings.navDone,
+        onAction: this.done,
+        footer: <AmountLeftFooter amountLeft={this.leftAfter(amount)} />,
+      },
+      <>
+        <SummaryRow label={AppStrings.totalAmountVoucher}>
+          <VoucherTotal voucher={this.voucher} />
+        </SummaryRow>
+        <SummaryRow
+          label={AppStrings.amountDueForVoucher}
+          value={`Rs. ${convertToCurrency(roundOff(this.due - amount))}`}
+        />
+        <TextField
+          {...this.field('amount')}
+          accepts={this.isWithinDue}
+          currency
+          keyboardType="numeric"
+          leftSideImage={AppImages.MONEY_BAG}
+          placeHolderText={AppStrings.amount}
+        />
+      </>,
+    );
+  }
+
+  /** A voucher of the other side brings money in for a payment, or takes it out for a receipt. */
+  private leftAfter(amount: number): number {
+    const settled = { ...this.voucher, amount };
+    const change = getAgainstVoucherAmount(this.getNavigationParam('voucherType'), [settled]);
+    return roundOff(this.getNavigationParam('amtLeftToBeRecorded') - change);
+  }
+
+  private isWithinDue = (text: string): boolean => {
+    const rest = roundOff(this.due - (Number(text) || 0));
+    if (this.due === 0) return false;
+    return this.due > 0 ? rest >= 0 : rest < 0;
+  };
+
+  private done = () => {
+    if (!this.areValid({ amount: validationRules.amount })) return;
+    const amount = Number(this.state.amount.value);
+    const paid = Number(this.getNavigationParam('transactionObj')?.receivedAmount);
+    const isNothing = amount === 0 || (this.due > 0 && amount < 0);
+    if (isNothing || (paid > 0 && this.leftAfter(amount) < 0)) return this.showErrorUI(AppStrings.amtExceeds);
+    if (this.due === 0 || amount > this.due) return this.showErrorUI(AppStrings.dueAmtExceeds);
+
+    const { dispatch, navigation } = this.props;
+    dispatch(
+      addReceiptVoucherActions.addRecordedVouchers({ ...this.voucher, amount, refVoucherType: this.voucher.type }),
+    );
+    // The search has done its work, too.
+    if (this.getNavigationParam('fromSearch')) navigation.pop(2);
+    else this.goBack();
+  };
+}
+
+/** How much of one voucher a receipt or payment settles. */
+export const AmountDueAgainstVoucherScreen = connectScreen()(Screen);

@@ -1,0 +1,308 @@
+import { StyleSheet, Text } from 'react-native';
+import type { CompanyAccount } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { showAlert } from '@/platform/showAlert';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TappableTextField } from '@/ui/fields/TappableTextField';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { convertToCurrency } from '@/utils/format';
+import { validationRules } from '@/utils/validation';
+import type { AccountTypeRef, ReceiptPaymentVoucherDraft, VoucherTransaction } from '../../../model/types';
+import type { SettlementKey } from '../../../model/voucherConfigurator';
+import { accountNameOf } from '../accountNameOf';
+import { addReceiptParticularsActions } from '../addReceiptParticularsActions';
+import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
+import { AmountLeftFooter } from '../components/AmountLeftFooter';
+import { removeParticular, settlementDraft, storeParticular } from '../particulars';
+import { receiptActions } from '../receiptActions';
+import { getAgainstVoucherAmount, getAmountLeftToBeRecorded } from '../settledVouchers';
+import type { AgainstVoucherRow, ParticularMethod } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ParticularsScreen: {
+      particularActionType: 'ADD' | 'Update';
+      /** The rest is read for a particular that is changed: where it stands among those of its method. */
+      paymentsMethod: ParticularMethod;
+      index: number;
+      voucherType: SettlementKey;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'ParticularsScreen'> {
+  dispatch: AppDispatch;
+  receiptVoucherSummary: ReceiptPaymentVoucherDraft;
+  paymentsVoucherSummary: ReceiptPaymentVoucherDraft;
+  /** Told by the settlement when it fills in the amount. */
+  transaction: VoucherTransaction;
+  recordedVouchers: AgainstVoucherRow[];
+}
+
+interface State extends ScreenState {
+  method: FormField<ParticularMethod | undefined>;
+  account: FormField<AccountTypeRef | undefined>;
+  description: FormField;
+  amountPaid: FormField;
+  isAccountChangeAsked: boolean;
+}
+
+const methods: { value: string; method?: ParticularMethod }[] = [
+  { value: AppStrings.selectPaymentMethod },
+  { value: AppStrings.onAccount, method: 'onAccount' },
+  { value: AppStrings.againstVoucher, method: 'againstVoucher' },
+];
+
+const amountText = (amount: number | string = 0): string => (Number(amount) ? convertToCurrency(amount) : '0');
+
+class Screen extends BaseScreen<Props, State> {
+  private voucherType = this.getNavigationParam('voucherType');
+  private index =
+    this.getNavigationParam('particularActionType') === 'Update' ? this.getNavigationParam('index') : undefined;
+  /** The particular as it stands in the voucher, whatever is chosen here meanwhile. */
+  private former = this.findFormer();
+
+  override state: State = {
+    isLoading: false,
+    method: { value: this.former?.method ?? 'onAccount' },
+    account: { value: this.former?.account },
+    description: { value: this.former?.description ?? '' },
+    amountPaid: { value: amountText(this.former?.amount) },
+    isAccountChangeAsked: false,
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch } = this.props;
+    dispatch(receiptActions.clearRecordedVouchers());
+    this.former?.settled.forEach((voucher) => dispatch(addReceiptVoucherActions.addRecordedVouchers(voucher)));
+  }
+
+  override componentDidUpdate({ transaction: before }: Props) {
+    const { transaction } = this.props;
+    if (transaction !== before) this.setState({ amountPaid: { value: amountText(transaction.receivedAmount) } });
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    const { dispatch } = this.props;
+    dispatch(receiptActions.clearRecordedVouchers());
+    dispatch(addReceiptParticularsActions.clearParticularsDetails());
+  }
+
+  override render() {
+    const { method, account } = this.state;
+    const isSettlement = method.value === 'againstVoucher';
+    return this.renderForm(
+      {
+        title: AppStrings.particulars,
+        action: this.former ? AppStrings.navUpdate : AppStrings.navDone,
+        onAction: this.done,
+        footer: (
+          <>
+            {this.former && (
+              <PrimaryButton containerStyle={styles.delete} onPress={this.delete} title={AppStrings.delete} />
+            )}
+            {isSettlement && this.amountLeft !== 0 && (
+              <AmountLeftFooter amountLeft={this.amountLeft} leftText={AppStrings.amountPendingRecorded} />
+            )}
+          </>
+        ),
+      },
+      <>
+        <DropdownField
+          data={methods}
+          disabled={this.former !== undefined}
+          error={method.error}
+          leftSideImage={AppImages.ACCOUNT}
+          onChangeText={(_text, index) => this.chooseMethod(methods[index].method)}
+          placeHolderText={AppStrings.paymentMethod}
+          value={methods.find((candidate) => candidate.method === method.value)?.value}
+        />
+        {isSettlement && this.renderSettlement()}
+        <TappableTextField
+          disabled={!method.value}
+          error={account.error}
+          leftSideImage={AppImages.ACCOUNT}
+          onPress={this.onAccountPress}
+          placeHolderText={AppStrings.account}
+          text={accountNameOf(account.value ?? {})}
+        />
+        <TextField
+          {...this.field('description')}
+          leftSideImage={AppImages.MONEY_BAG}
+          placeHolderText={AppStrings.description}
+        />
+        <TextField
+          {...this.field('amountPaid')}
+          currency
+          keyboardType="numeric"
+          leftSideImage={AppImages.MONEY_BAG}
+          placeHolderText={AppStrings.amountPaid}
+        />
+      </>,
+      <ConfirmDialog
+        cancelLabel="Cancel"
+        message={AppStrings.looseRecordedAmount}
+        okLabel="Continue"
+        onCancelPress={() => this.setState({ isAccountChangeAsked: false })}
+        onOkPress={() => {
+          this.setState({ isAccountChangeAsked: false });
+          this.props.dispatch(receiptActions.clearRecordedVouchers());
+          this.pickAccount();
+        }}
+        title={AppStrings.changeAccount}
+        visible={this.state.isAccountChangeAsked}
+      />,
+    );
+  }
+
+  private renderSettlement() {
+    const { length } = this.props.recordedVouchers;
+    return (
+      <Touchable
+        accessibilityRole="button"
+        disabled={!this.state.account.value}
+        onPress={this.settle}
+        style={styles.settlement}
+      >
+        <Text style={styles.text}>
+          {length === 0 && `${AppStrings.noVoucherSettled}. `}
+          <Text style={styles.link}>
+            {length === 0 ? AppStrings.settleNow : `${length} ${AppStrings.voucherSettled}`}
+          </Text>
+        </Text>
+      </Touchable>
+    );
+  }
+
+  private get draft() {
+    return settlementDraft(this.props, this.voucherType);
+  }
+
+  private get amountLeft() {
+    const transaction = { receivedAmount: this.state.amountPaid.value };
+    return getAmountLeftToBeRecorded(this.voucherType, transaction, this.props.recordedVouchers);
+  }
+
+  private findFormer() {
+    if (this.index === undefined) return undefined;
+    const method = this.getNavigationParam('paymentsMethod');
+    const { onAccount, AgainstVoucher } = this.draft;
+    if (method === 'onAccount') {
+      const { amountPaid: amount, ...entry } = onAccount[this.index];
+      return { ...entry, method, amount, settled: [] };
+    }
+    const { voucherList: settled, ...entry } = AgainstVoucher[this.index];
+    return { ...entry, method, settled };
+  }
+
+  /** An account has one particular of each method. */
+  private isTaken = (method: ParticularMethod | undefined, id?: string) => {
+    const { onAccount, AgainstVoucher } = this.draft;
+    return (method === 'againstVoucher' ? AgainstVoucher : onAccount).some(({ account }) => account.id === id);
+  };
+
+  private chooseMethod(method?: ParticularMethod) {
+    this.setState(({ account: { value: account } }) => ({
+      method: { value: method },
+      account: { value: this.isTaken(method, account?.id) ? undefined : account },
+    }));
+  }
+
+  private onAccountPress = () => {
+    const { method } = this.state;
+    const isLosing = method.value === 'againstVoucher' && this.props.recordedVouchers.length > 0;
+    if (isLosing) this.setState({ isAccountChangeAsked: true });
+    else this.pickAccount();
+  };
+
+  private pickAccount() {
+    const method = this.state.method.value;
+    this.props.dispatch(
+      navigationActions.showAccountsSearchScreen({
+        onRowSelect: (account: CompanyAccount) => this.setState({ account: { value: account } }),
+        filterFunc: (accounts) => accounts.filter(({ id }) => !this.isTaken(method, id)),
+        goBack: true,
+      }),
+    );
+  }
+
+  private settle = () => {
+    const { account, amountPaid } = this.state;
+    this.props.dispatch(
+      navigationActions.showNewAgainstVoucherScreen({
+        voucherType: this.voucherType,
+        partyId: account.value?.id ?? '',
+        transactionObj: { receivedAmount: amountPaid.value },
+      }),
+    );
+  };
+
+  private done = () => {
+    const { method, account, description, amountPaid } = this.state;
+    this.updateError(!method.value, AppStrings.error_cannot_be_empty, false, 'method');
+    this.updateError(!account.value, AppStrings.error_cannot_be_empty, false, 'account');
+    if (!this.areValid({ amountPaid: validationRules.amount }) || !method.value || !account.value) return;
+
+    const { voucherType, index } = this;
+    if (method.value === 'againstVoucher' && this.amountLeft !== 0) {
+      const settledSum = getAgainstVoucherAmount(voucherType, this.props.recordedVouchers);
+      return showAlert(
+        AppStrings.receivedAmountMismatch,
+        `Voucher Settled Sum Rs. ${amountText(settledSum)} does not match recorded Paid Amount Rs. ${amountPaid.value}`,
+      );
+    }
+    this.props.dispatch(
+      storeParticular({
+        voucherType,
+        method: method.value,
+        account: account.value,
+        description: description.value,
+        amountPaid: amountPaid.value,
+        index,
+      }),
+    );
+    this.goBack();
+  };
+
+  private delete = () => {
+    if (!this.former) return;
+    const { method, account } = this.former;
+    this.props.dispatch(removeParticular({ voucherType: this.voucherType, method, account }));
+    this.goBack();
+  };
+}
+
+/** One account of a receipt or payment: how much it pays, on account or for which of its vouchers. */
+export const ParticularsScreen = connectScreen(
+  ({ receiptVoucherSummary, paymentsVoucherSummary, addReceiptParticularsReducer, receipt }) => ({
+    receiptVoucherSummary,
+    paymentsVoucherSummary,
+    transaction: addReceiptParticularsReducer.transaction,
+    recordedVouchers: receipt.recordedVouchers,
+  }),
+)(Screen);
+
+const styles = StyleSheet.create({
+  settlement: { minHeight: 44, justifyContent: 'center', marginTop: 10, paddingHorizontal: 15 },
+  text: { color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
+  link: { color: AppTheme.linkColor },
+  delete: {
+    width: '100%',
+    minHeight: 48,
+    justifyContent: 'center',
+    borderRadius: 0,
+    backgroundColor: AppColors.errorRed1,
+  },
+});

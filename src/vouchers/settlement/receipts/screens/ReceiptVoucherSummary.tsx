@@ -1,0 +1,237 @@
+import { companiesAccountsActions } from '@/company/companiesAccountsActions';
+import type { Branch, CompanyAccount, TeamMember } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { convertToCurrency } from '@/utils/format';
+import { InternalPurposeSection } from '../../../components/InternalPurposeSection';
+import { NarrationField } from '../../../components/NarrationField';
+import { SummaryRow } from '../../../components/SummaryRow';
+import { VoucherDetailsSection } from '../../../components/VoucherDetailsSection';
+import type { VoucherSection } from '../../../components/VoucherSections';
+import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
+import type { ReceiptPaymentVoucherDraft } from '../../../model/types';
+import { getVoucherAccountOfType, type SettlementKey } from '../../../model/voucherConfigurator';
+import { anewForEachVoucher } from '../../../screens/anewForEachVoucher';
+import {
+  type SummaryState,
+  type VoucherSummaryParams,
+  VoucherSummaryScreen,
+} from '../../../screens/VoucherSummaryScreen';
+import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
+import { ParticularsSection } from '../components/ParticularsSection';
+import { TransactionDetailsSection } from '../components/TransactionDetailsSection';
+import { settlementDraft } from '../particulars';
+import { setDefaultReceiptDetails } from '../setDefaultReceiptDetails';
+import type { ParticularMethod } from '../types';
+
+const { CREATE, VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ReceiptVoucherSummary: VoucherSummaryParams & { voucherType: SettlementKey };
+  }
+}
+
+interface Props extends ScreenProps<'ReceiptVoucherSummary'> {
+  dispatch: AppDispatch;
+  receiptVoucherSummary: ReceiptPaymentVoucherDraft;
+  paymentsVoucherSummary: ReceiptPaymentVoucherDraft;
+  teamMembers: TeamMember[];
+  /** These two are only waited for: see `componentDidUpdate`. */
+  branches: Branch[];
+  companyAccounts: Record<string, CompanyAccount[]>;
+}
+
+const titles = {
+  RECEIPT: { added: AppStrings.navAddReceipt, saved: AppStrings.navReceiptVoucher },
+  PAYMENT: { added: AppStrings.navAddPayment, saved: AppStrings.navPaymentVoucher },
+};
+
+class Screen extends VoucherSummaryScreen<Props, SummaryState> {
+  override state = this.openingState();
+
+  private voucherType = this.getNavigationParam('voucherType');
+  private mode = this.getNavigationParam('mode');
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.mode !== CREATE) return;
+    const { dispatch } = this.props;
+    dispatch(companiesAccountsActions.getCompanyAccountsForTypes(getVoucherAccountOfType(this.voucherType) ?? []));
+    dispatch(setDefaultReceiptDetails(this.voucherType));
+  }
+
+  /** Branches and accounts may come one after the other, and after the screen. */
+  override componentDidUpdate() {
+    if (this.mode === CREATE && !this.draft.voucherDetails.accountType) {
+      this.props.dispatch(setDefaultReceiptDetails(this.voucherType));
+    }
+  }
+
+  private get draft() {
+    return settlementDraft(this.props, this.voucherType);
+  }
+
+  /** What has moved is what the particulars add up to, whatever they were when the transaction was entered. */
+  private get transaction() {
+    return { ...this.draft.transaction, receivedAmount: this.draft.billFinalAmount };
+  }
+
+  protected override title = () => {
+    const { added, saved } = titles[this.voucherType];
+    return this.mode === CREATE ? added : `${saved}${this.getNavigationParam('voucherNo') ?? ''}`;
+  };
+
+  protected override isReconciled = () => this.draft.reconciled === true;
+
+  protected override sections(): VoucherSection[] {
+    const { draft, transaction, voucherType } = this;
+    const { dispatch, teamMembers } = this.props;
+    const { isEditing } = this.state;
+    return [
+      {
+        key: 'voucherDetails',
+        title: AppStrings.voucherDetails,
+        tag: this.isReconciled() ? AppStrings.reconciled : undefined,
+        content: (
+          <VoucherDetailsSection
+            canEdit={isEditing}
+            onPress={this.onVoucherDetailsPress}
+            voucherResult={draft.voucherDetails}
+          />
+        ),
+      },
+      ...(isEditing || transaction.transactionType
+        ? [
+            {
+              key: 'transactionDetails',
+              title: AppStrings.navTransactionDetails,
+              content: (
+                <TransactionDetailsSection
+                  canEdit={isEditing}
+                  onPress={this.onTransactionPress}
+                  transaction={transaction}
+                />
+              ),
+            },
+          ]
+        : []),
+      {
+        key: 'particulars',
+        title: AppStrings.particulars,
+        content: (
+          <ParticularsSection
+            AgainstVoucher={draft.AgainstVoucher}
+            canEdit={isEditing}
+            onAccount={draft.onAccount}
+            onAdd={() => this.showParticular('ADD', 'onAccount', 0)}
+            onPress={(method, index) => this.showParticular('Update', method, index)}
+          />
+        ),
+      },
+      {
+        key: 'summary',
+        title: AppStrings.summary,
+        content: (
+          <>
+            <SummaryRow label={AppStrings.totalAmount} value={`Rs. ${convertToCurrency(draft.billFinalAmount)}`} />
+            <NarrationField
+              canEdit={isEditing}
+              narration={draft.narration}
+              updateNarration={(narration) =>
+                dispatch(addReceiptVoucherActions.addNarration({ narration, voucherType }))
+              }
+            />
+          </>
+        ),
+      },
+      {
+        key: 'internalPurpose',
+        title: AppStrings.forInternalPurpose,
+        content: (
+          <InternalPurposeSection
+            canEdit={isEditing}
+            showInternalNotes={false}
+            showSendReceipt={false}
+            verifiedBy={isEditing ? teamMembers : draft.verifiedBy}
+            verifiedBySelected={(verify) => dispatch(addReceiptVoucherActions.addVerifyBy({ verify, voucherType }))}
+          />
+        ),
+      },
+    ];
+  }
+
+  protected override saveDraft(callbacks: SavingCallbacks) {
+    const saving = {
+      ...callbacks,
+      voucherData: { ...this.draft, transaction: this.transaction },
+      voucherType: this.voucherType,
+    };
+    const { saveReceiptPaymentVoucher, updateReceiptPaymentVoucher } = addReceiptVoucherActions;
+    const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
+    return this.props.dispatch(
+      this.mode === VIEW ? updateReceiptPaymentVoucher({ ...saving, voucherId }) : saveReceiptPaymentVoucher(saving),
+    );
+  }
+
+  protected override showSaveFailureError = (message: string) =>
+    this.showFailureBanner(message || AppStrings.createVoucherFailureError);
+
+  protected override share() {
+    const voucherId = this.getNavigationParam('selectedVoucherId');
+    if (!voucherId) return;
+    this.props.dispatch(
+      navigationActions.showVoucherShareScreen({
+        accountId: this.draft.refAccountId,
+        voucherIds: [voucherId],
+        type: this.voucherType,
+        voucherDetails: {
+          voucherNo: this.getNavigationParam('voucherNo'),
+          totalAmount: this.getNavigationParam('totalAmount'),
+        },
+      }),
+    );
+  }
+
+  private onVoucherDetailsPress = () =>
+    this.props.dispatch(
+      navigationActions.showAddVoucherDetails({
+        voucherData: this.draft.voucherDetails,
+        voucherType: this.voucherType,
+      }),
+    );
+
+  private onTransactionPress = () => {
+    const { draft, transaction, voucherType } = this;
+    this.props.dispatch(
+      navigationActions.showTransactionDetailScreen(
+        transaction,
+        voucherType,
+        draft.voucherDetails.accountType,
+        draft.billFinalAmount,
+      ),
+    );
+  };
+
+  private showParticular(particularActionType: 'ADD' | 'Update', paymentsMethod: ParticularMethod, index: number) {
+    const { voucherType } = this;
+    this.props.dispatch(
+      navigationActions.showParticularsScreen({ particularActionType, paymentsMethod, index, voucherType }),
+    );
+  }
+}
+
+/** One receipt or payment: composed, shown or corrected. */
+export const ReceiptVoucherSummary = anewForEachVoucher(
+  connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary, companies, companiesAccounts }) => ({
+    receiptVoucherSummary,
+    paymentsVoucherSummary,
+    teamMembers: companies.teamMembers,
+    branches: companies.branches,
+    companyAccounts: companiesAccounts.companyAccounts,
+  }))(Screen),
+);

@@ -1,0 +1,138 @@
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { AppStrings } from '@/resources/AppStrings';
+import { connectScreen } from '@/screen/connectScreen';
+import { configurationActions } from '@/services/configurationActions';
+import type { ConfigurationEntry } from '@/services/configurationApi';
+import type { AppDispatch } from '@/services/state';
+import { DateField } from '@/ui/fields/DateField';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { convertInServerFormat } from '@/utils/dates';
+import { constructTransactionObject } from '../../../model/payloads/constructReceiptVoucherPayload';
+import type { AccountTypeRef, VoucherTransaction } from '../../../model/types';
+import type { SettlementKey } from '../../../model/voucherConfigurator';
+import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    TransactionDetailScreen: {
+      transaction?: VoucherTransaction;
+      voucherType: SettlementKey;
+      /** Where the money is booked. */
+      voucherAccountType?: AccountTypeRef;
+      /** What the particulars add up to. */
+      receivedAmt: number;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'TransactionDetailScreen'> {
+  dispatch: AppDispatch;
+  paymentsMethods: ConfigurationEntry[];
+}
+
+interface State extends ScreenState {
+  /** The text of the payment method. */
+  method: FormField;
+  refNo: FormField;
+  date: FormField;
+  receivedFrom: FormField;
+}
+
+const CASH = 'cash-deposit';
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = this.openingState();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    void this.props.dispatch(configurationActions.getPaymentMethods());
+  }
+
+  /** The methods may come late. Money that goes into the cash box is cash, unless the user has said otherwise. */
+  override componentDidUpdate({ paymentsMethods: before }: Props) {
+    const { paymentsMethods } = this.props;
+    if (paymentsMethods !== before && !this.state.method.value)
+      this.setState({ method: { value: this.usualMethod() } });
+  }
+
+  override render() {
+    const { paymentsMethods } = this.props;
+    const { method } = this.state;
+    return this.renderForm(
+      { title: AppStrings.navTransactionDetails, action: AppStrings.navDone, onAction: this.done },
+      <>
+        <DropdownField
+          data={paymentsMethods}
+          error={method.error}
+          leftSideImage={AppImages.ACCOUNT}
+          onChangeText={(value) => this.setState({ method: { value } })}
+          placeHolderText={AppStrings.transactionType}
+          value={method.value}
+        />
+        {this.transaction()?.key !== CASH && (
+          <>
+            <TextField
+              {...this.field('refNo')}
+              leftSideImage={AppImages.BILL}
+              placeHolderText={AppStrings.transactionRefNo}
+            />
+            <DateField {...this.field('date')} leftSideImage={AppImages.DATE} placeHolderText={AppStrings.date} />
+            <TextField
+              {...this.field('receivedFrom')}
+              leftSideImage={AppImages.ACCOUNT}
+              placeHolderText={AppStrings.receivedFrom}
+            />
+          </>
+        )}
+      </>,
+    );
+  }
+
+  private openingState(): State {
+    const { transactionType, transactionRefNo, date, receivedFrom } = this.getNavigationParam('transaction') ?? {};
+    return {
+      isLoading: false,
+      method: { value: transactionType || this.usualMethod() },
+      refNo: { value: transactionRefNo ?? '' },
+      date: { value: date ?? '' },
+      receivedFrom: { value: receivedFrom ?? '' },
+    };
+  }
+
+  private usualMethod(): string {
+    const isCash = this.getNavigationParam('voucherAccountType')?.name === 'Cash';
+    return (isCash && this.props.paymentsMethods.find(({ key }) => key === CASH)?.value) || '';
+  }
+
+  /** As entered, with the key of its method. */
+  private transaction() {
+    const { method, refNo, date, receivedFrom } = this.state;
+    return constructTransactionObject(
+      {
+        receivedAmount: this.getNavigationParam('receivedAmt'),
+        transactionType: method.value,
+        transactionRefNo: refNo.value,
+        date: date.value || convertInServerFormat(),
+        receivedFrom: receivedFrom.value,
+      },
+      this.props.paymentsMethods,
+    );
+  }
+
+  private done = () => {
+    const isMissing = !this.state.method.value;
+    this.updateError(isMissing, AppStrings.error_cannot_be_empty, false, 'method');
+    const transactionDetails = this.transaction();
+    if (isMissing || !transactionDetails) return;
+    const voucherType = this.getNavigationParam('voucherType');
+    this.props.dispatch(addReceiptVoucherActions.addTransactionDetails({ transactionDetails, voucherType }));
+    this.goBack();
+  };
+}
+
+/** How the money of a receipt or payment moved. */
+export const TransactionDetailScreen = connectScreen(({ configuration: { paymentsMethods } }) => ({ paymentsMethods }))(
+  Screen,
+);
