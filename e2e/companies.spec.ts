@@ -3,7 +3,15 @@ import { createOwner, expect, mainApp, otpFor, Pavora, test } from './support/pa
 test('a company opens with its password and comes back after a reload', async ({ page, context, pavora }) => {
   const owner = await createOwner('Asha Sarees');
   await pavora.signIn(owner.phone);
-  await page.getByRole('button', { name: 'Asha Sarees' }).click();
+  const company = page.getByRole('button', { name: 'Asha Sarees' });
+  await company.waitFor();
+  await context.setOffline(true);
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await expect(company).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('Network Error')).toBeHidden();
+  await company.click();
 
   await page.getByLabel('Password', { exact: true }).fill('guess');
   await page.getByRole('button', { name: 'Login' }).click();

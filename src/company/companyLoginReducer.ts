@@ -73,7 +73,7 @@ export const companyLoginReducer = tableReducer(initialState, {
     state.companiesListFetchError = '';
   },
   [companyLogin.FETCH_COMPANIES_LIST_FAILURE]: (state, { error }: Failure) => {
-    state.companiesList = [];
+    // The companies stay: without them an owner would think that the books are gone.
     state.companiesListFetchError = error.message;
   },
   [companyLogin.UPDATE_SELECTED_COMPANY]: (state, company: SelectedCompany) => {

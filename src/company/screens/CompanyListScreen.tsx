@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '@/navigation/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -15,8 +15,6 @@ import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { AppImages } from '@/ui/images/AppImages';
 import { CommonList } from '@/ui/lists/CommonList';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
-import { emptyListText } from '@/ui/theme/commonStyles';
-import { TextLabel } from '@/ui/theme/TextLabel';
 import { CompanyListRow } from '../components/CompanyListRow';
 import { companyLoginActions } from '../companyLoginActions';
 import { openCompany } from '../openCompany';
@@ -33,6 +31,8 @@ interface Props extends ScreenProps {
 interface State extends ScreenState {
   /** The company opened last, as long as its login is kept on this phone. */
   currentCompanyId?: string;
+  /** Why the companies could not be loaded. */
+  failure?: string;
 }
 
 const Separator = () => <View style={styles.separator} />;
@@ -59,23 +59,27 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { companiesList, isNewUser } = this.props;
-    const { isLoading, currentCompanyId } = this.state;
+    const { isLoading, currentCompanyId, failure } = this.state;
     return (
       <View style={styles.screen}>
         <CommonList
           data={companiesList}
+          emptyText={AppStrings.noCompanies}
           enableRefresh
           extraData={currentCompanyId}
-          isRefreshing={isLoading && companiesList.length === 0}
+          failure={companiesList.length === 0 ? failure : undefined}
+          floatingButton={
+            <FloatingActionButton
+              accessibilityLabel="Add company"
+              image={AppImages.FLOATING_PLUS}
+              onPress={() => this.props.dispatch(navigationActions.showNewCompanyRegisterScreen())}
+            />
+          }
+          isRefreshing={isLoading}
           itemSeperator={Separator}
           onRefresh={this.onRefresh}
-          renderEmptyList={this.renderEmptyList}
+          onRetry={this.onRefresh}
           renderItem={this.renderRow}
-        />
-        <FloatingActionButton
-          image={AppImages.FLOATING_PLUS}
-          onPress={() => this.props.dispatch(navigationActions.showNewCompanyRegisterScreen())}
-          accessibilityLabel="Add company"
         />
         <ConfirmDialog
           cancelLabel=""
@@ -98,24 +102,16 @@ class Screen extends BaseScreen<Props, State> {
     />
   );
 
-  private renderEmptyList = () =>
-    this.state.isLoading ? null : (
-      <View style={styles.empty}>
-        <Image source={AppImages.EMPTY_VOUCHERS_IMAGE} />
-        <TextLabel containerStyle={styles.emptyText} style={emptyListText} text={AppStrings.noCompanies} />
-      </View>
-    );
-
   private loadCompanies() {
-    this.props.dispatch(
-      companyLoginActions.fetchCompanyList(this.hideLoader, (message) =>
-        this.showErrorUI(message, { onShow: this.hideLoader }),
-      ),
-    );
+    const onFailure = (failure: string) => {
+      this.setState({ isLoading: false, failure });
+      if (this.props.companiesList.length > 0) this.showErrorUI(failure);
+    };
+    this.props.dispatch(companyLoginActions.fetchCompanyList(this.hideLoader, onFailure));
   }
 
   private onRefresh = () => {
-    this.showLoader();
+    this.setState({ isLoading: true, failure: undefined });
     this.loadCompanies();
   };
 
@@ -176,7 +172,5 @@ export const CompanyListScreen = connectScreen(({ companyLogin, signIn }) => ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  empty: { alignItems: 'center' },
-  emptyText: { alignSelf: 'stretch' },
   separator: { height: 1, backgroundColor: '#707070', opacity: 0.34 },
 });
