@@ -10,7 +10,15 @@ import { itemsReducer } from '@/items/itemsReducer';
 import { addPartyDetailReducer } from '@/parties/addPartyDetailReducer';
 import { internalNotesReducer } from '@/parties/internalNotesReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
+import { accountStatementReducer } from '@/reports/accountStatementReducer';
+import { allAccountsReducer } from '@/reports/allAccountsReducer';
+import { balanceSheetReducer } from '@/reports/balanceSheetReducer';
+import { dayBookReducer } from '@/reports/dayBookReducer';
+import { balanceSheetDetailReducer, profitOrLossDetailReducer } from '@/reports/groupDetailReducers';
+import { profitOrLossReducer } from '@/reports/profitOrLossReducer';
 import { reportsFilterReducer } from '@/reports/reportsFilterReducer';
+import { trialAccountsReducer, trialMonthlyReportReducer } from '@/reports/trialAccountsReducer';
+import { trialBalanceReducer } from '@/reports/trialBalanceReducer';
 import { configurationReducer } from '@/services/configurationReducer';
 import type { Action, AppState } from '@/services/state';
 import { creditNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/creditNoteVoucherSummaryReducer';
@@ -56,16 +64,16 @@ const slices = combineReducers({
   paymentsVoucherSummary: paymentsVoucherSummaryReducer,
   items: itemsReducer,
   itemCreation: itemCreationReducer,
-  balanceSheet: emptyReducer,
-  balanceSheetDetails: emptyReducer,
-  profitOrLoss: emptyReducer,
-  profitOrLossDetails: emptyReducer,
-  trialBalance: emptyReducer,
-  trialAccounts: emptyReducer,
-  trialMonthlyReport: emptyReducer,
-  dayBook: emptyReducer,
-  allAccountsReports: emptyReducer,
-  accountStatementReport: emptyReducer,
+  balanceSheet: balanceSheetReducer,
+  balanceSheetDetails: balanceSheetDetailReducer,
+  profitOrLoss: profitOrLossReducer,
+  profitOrLossDetails: profitOrLossDetailReducer,
+  trialBalance: trialBalanceReducer,
+  trialAccounts: trialAccountsReducer,
+  trialMonthlyReport: trialMonthlyReportReducer,
+  dayBook: dayBookReducer,
+  allAccountsReports: allAccountsReducer,
+  accountStatementReport: accountStatementReducer,
   reportsFilter: reportsFilterReducer,
   journalVoucherReducer,
   notificationReducer: emptyReducer,

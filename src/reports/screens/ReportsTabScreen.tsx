@@ -1,9 +1,9 @@
 import type { ScreenProps } from '@/screen/BaseTabScreen';
-import { EmptyTab } from '@/screen/EmptyTab';
 import { TabScreenHeader } from '@/screen/TabScreenHeader';
 import { AppStrings } from '@/resources/AppStrings';
+import { ReportsList } from '../components/ReportsList';
 
-export const ReportsTabScreen = () => <EmptyTab text="The reports on your books will be listed here." />;
+export const ReportsTabScreen = ({ navigation }: ScreenProps) => <ReportsList navigation={navigation} />;
 
 ReportsTabScreen.navigationOptions = ({ navigation }: ScreenProps) => ({
   header: <TabScreenHeader navigation={navigation} title={AppStrings.reports} />,

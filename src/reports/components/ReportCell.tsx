@@ -1,0 +1,29 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface ReportCellProps {
+  name: string;
+  /** The column: its width and alignment. */
+  style?: StyleProp<TextStyle>;
+  /** Of the row at the foot of a table. */
+  fixed?: boolean;
+  disabled?: boolean;
+}
+
+/** A text in a report table. */
+export const ReportCell = ({ name, style, fixed = false, disabled = false }: ReportCellProps) => (
+  <Text style={[styles.text, fixed && styles.fixed, disabled && styles.disabled, style]}>{name}</Text>
+);
+
+/** The same in small. */
+export const ReportSmallCell = ({ style, ...props }: ReportCellProps) => (
+  <ReportCell {...props} style={[!props.fixed && styles.small, style]} />
+);
+
+const styles = StyleSheet.create({
+  text: { color: AppColors.black, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.extraLargeTextSize },
+  small: { fontSize: AppTheme.mediumTextSize },
+  fixed: { fontFamily: AppTheme.appMediumFont },
+  disabled: { color: AppColors.textGray, fontSize: AppTheme.mediumTextSize },
+});

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+
+interface ReportTableRowProps {
+  /** The look of the row that stays at the foot of a table. */
+  fixed?: boolean;
+  /** Without it the row is only read. */
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+export const ReportTableRow = ({ fixed = false, onPress, children }: ReportTableRowProps) => {
+  const style = [styles.row, fixed && styles.fixed];
+  if (!onPress) return <View style={style}>{children}</View>;
+  return (
+    <Touchable accessibilityRole="button" onPress={onPress} style={style}>
+      {children}
+    </Touchable>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: 15,
+    paddingVertical: 8,
+    borderTopWidth: 2,
+    borderTopColor: AppColors.lightGrayBackground,
+  },
+  fixed: { minHeight: 50, backgroundColor: AppColors.lightGrayBackground },
+});

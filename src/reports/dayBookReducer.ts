@@ -1,0 +1,33 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
+import { askAnew, type PageInfo, type ReportPages } from './reportPages';
+import type { DayBookEntry, DayBookPage } from './types';
+
+export interface DayBookState extends ReportPages {
+  accountStatement: DayBookEntry[];
+  totalDebit: number;
+  totalCredit: number;
+}
+
+declare module '@/services/state' {
+  interface AppState {
+    dayBook: DayBookState;
+  }
+  interface ActionPayloads extends PayloadsOf<typeof dayBookReducer> {}
+}
+
+const initialState: DayBookState = { accountStatement: [], totalDebit: 0, totalCredit: 0, totalPages: 0 };
+
+const { reports } = ActionTypes;
+
+export const dayBookReducer = tableReducer(initialState, {
+  [reports.DAY_BOOK_LIST_REQUEST]: askAnew(initialState),
+  [reports.DAY_BOOK_LIST_SUCCESS]: (state, { data, clear, ...page }: DayBookPage & PageInfo) => ({
+    ...state,
+    ...page,
+    ...data,
+    accountStatement: clear ? data.accountStatement : [...state.accountStatement, ...data.accountStatement],
+    success: true,
+  }),
+  [reports.DAY_BOOK_LIST_FAILURE]: (state) => ({ ...state, success: false }),
+});

@@ -1,0 +1,164 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import { present } from '@/services/refusal';
+import type { AppDispatch, AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import type { DateRange } from '@/utils/timeFilter';
+import { emptyGroup } from './accountGroups';
+import { reportsApi } from './reportsApi';
+import type { AccountGroupNode, BalanceSheetReport, ProfitLossReport } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+/** Only the latest request for a report tells how it ended. */
+type Request = DateRange & Callbacks;
+
+interface GroupRequest extends Request {
+  /** The side on which the group stands, by the title of its tab. */
+  mainKey: string;
+  /** The group's path. */
+  key: string;
+}
+
+interface Report<Reply> extends Callbacks {
+  ask: (companyId: string) => Promise<Reply>;
+  isLatest: () => boolean;
+  done: (reply: NonNullable<Reply>) => void;
+  failed: () => void;
+}
+
+const { reports } = ActionTypes;
+
+const countRequest = {
+  balanceSheet: countRequests(),
+  profitLoss: countRequests(),
+  trialBalance: countRequests(),
+  groupRows: countRequests(),
+  months: countRequests(),
+};
+
+const loadReport = <Reply>({ ask, isLatest, done, failed, onSuccess, onFailure }: Report<Reply>): Promise<void> =>
+  companyTask({
+    ask: async (companyId) => present(await ask(companyId)),
+    done: (reply) => {
+      if (!isLatest()) return;
+      done(reply);
+      onSuccess?.();
+    },
+    failed: (message) => {
+      if (!isLatest()) return;
+      failed();
+      onFailure?.(message);
+    },
+  });
+
+const loadBalanceSheet = (
+  dispatch: AppDispatch,
+  { startDate, endDate, ...callbacks }: Request,
+  goOn?: (report: BalanceSheetReport) => void,
+) => {
+  dispatch({ type: reports.BALANCE_SHEET_LIST_REQUEST });
+  return loadReport({
+    ...callbacks,
+    isLatest: countRequest.balanceSheet(),
+    ask: (companyId) => reportsApi.getBalanceSheet(companyId, startDate, endDate),
+    done: (report) => {
+      goOn?.(report);
+      dispatch({ type: reports.BALANCE_SHEET_LIST_SUCCESS, payload: report });
+    },
+    failed: () => dispatch({ type: reports.BALANCE_SHEET_LIST_FAILURE }),
+  });
+};
+
+const loadProfitLoss = (
+  dispatch: AppDispatch,
+  { startDate, endDate, ...callbacks }: Request,
+  goOn?: (report: ProfitLossReport) => void,
+) => {
+  dispatch({ type: reports.PROFIT_OR_LOSS_LIST_REQUEST });
+  return loadReport({
+    ...callbacks,
+    isLatest: countRequest.profitLoss(),
+    ask: (companyId) => reportsApi.getProfitLoss(companyId, startDate, endDate),
+    done: (report) => {
+      goOn?.(report);
+      dispatch({ type: reports.PROFIT_OR_LOSS_LIST_SUCCESS, payload: report });
+    },
+    failed: () => dispatch({ type: reports.PROFIT_OR_LOSS_LIST_FAILURE }),
+  });
+};
+
+/** A group that has nothing in the period is not in the report: it is shown empty. */
+const findGroup = (groups: AccountGroupNode[], path: string): AccountGroupNode =>
+  groups.findLast((group) => group.path === path) ?? emptyGroup;
+
+/** Balance sheet, profit and loss, trial balance and what lies in its groups, each for the period that is given. */
+export const financialStatementActions = {
+  fetchBalanceSheetList:
+    (request: Request): Task =>
+    (dispatch) =>
+      loadBalanceSheet(dispatch, request),
+
+  /** The whole sheet, and the group that is open. */
+  fetchBalanceSheetDetails:
+    ({ mainKey, key, ...request }: GroupRequest): Task =>
+    (dispatch) =>
+      loadBalanceSheet(dispatch, request, ({ assets, liabilities }) => {
+        const side = mainKey === AppStrings.assets ? assets : liabilities;
+        dispatch({ type: reports.BALANCE_SHEET_DETAILS_SUCCESS, payload: findGroup(side, key) });
+      }),
+
+  fetchProfitLossList:
+    (request: Request): Task =>
+    (dispatch) =>
+      loadProfitLoss(dispatch, request),
+
+  fetchProfitLossDetail:
+    ({ mainKey, key, ...request }: GroupRequest): Task =>
+    (dispatch) =>
+      loadProfitLoss(dispatch, request, ({ directExpenses, indirectExpenses, directRevenues, indirectRevenues }) => {
+        const side =
+          mainKey === AppStrings.expense
+            ? [...directExpenses, ...indirectExpenses]
+            : [...directRevenues, ...indirectRevenues];
+        dispatch({ type: reports.PROFIT_LOSS_DETAILS_SUCCESS, payload: findGroup(side, key) });
+      }),
+
+  fetchTrialBalanceList:
+    ({ startDate, endDate, ...callbacks }: Request): Task =>
+    (dispatch) => {
+      dispatch({ type: reports.TRIAL_BALANCE_LIST_REQUEST });
+      return loadReport({
+        ...callbacks,
+        isLatest: countRequest.trialBalance(),
+        ask: (companyId) => reportsApi.getTrialBalance(companyId, startDate, endDate),
+        done: (report) => dispatch({ type: reports.TRIAL_BALANCE_LIST_SUCCESS, payload: report }),
+        failed: () => dispatch({ type: reports.TRIAL_BALANCE_LIST_FAILURE }),
+      });
+    },
+
+  /** What lies in one of its groups. */
+  fetchTrialBalanceAccounts:
+    ({ path, startDate, endDate, ...callbacks }: Request & { path: string }): Task =>
+    (dispatch) =>
+      loadReport({
+        ...callbacks,
+        isLatest: countRequest.groupRows(),
+        ask: (companyId) => reportsApi.getReportAccountGroups(companyId, startDate, endDate, path),
+        done: (rows) => dispatch({ type: reports.TRIAL_BALANCE_ACCOUNT_SUCCESS, payload: rows }),
+        failed: () => dispatch({ type: reports.TRIAL_BALANCE_ACCOUNT_FAILURE }),
+      }),
+
+  /** One account, month by month. */
+  fetchTrialBalanceMonthltReport:
+    ({ accountId, startDate, endDate, ...callbacks }: Request & { accountId: string }): Task =>
+    (dispatch) =>
+      loadReport({
+        ...callbacks,
+        isLatest: countRequest.months(),
+        ask: (companyId) => reportsApi.getTrialBalanceMonthlyReport(companyId, startDate, endDate, accountId),
+        done: (breakup) => dispatch({ type: reports.TRIAL_BALANCE_MONTHLY_REPORT_SUCCESS, payload: breakup }),
+        failed: () => dispatch({ type: reports.TRIAL_BALANCE_MONTHLY_REPORT_FAILURE }),
+      }),
+};

@@ -1,0 +1,128 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
+import { idsClause, path } from '@/services/path';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { companyTask } from '@/services/task';
+import type { PageInfo, ReportQuestion } from './reportPages';
+import { reportPeriod } from './reportPeriod';
+import { reportsApi } from './reportsApi';
+import type { ReportOption, ReportsFilter } from './reportsFilterReducer';
+
+type Task = AppTask<Promise<void>>;
+
+interface Report<Reply extends object> extends PageOptions {
+  question: ReportQuestion;
+  countRequest: () => () => boolean;
+  ask: (companyId: string, page: number) => Promise<Reply>;
+  /** Before a first page: rows that answer another question go. */
+  begin: (question: ReportQuestion) => void;
+  store: (page: Reply & PageInfo) => void;
+  failed: () => void;
+}
+
+const { reports } = ActionTypes;
+
+const countDayBookRequest = countRequests();
+const countAllAccountsRequest = countRequests();
+const countStatementRequest = countRequests();
+
+const includeClause = (inProgress: ReportOption[]) =>
+  idsClause(
+    'include',
+    inProgress.map(({ key }) => ({ id: key })),
+  );
+
+const voucherClause = ({ voucherType, inProgress }: ReportsFilter) =>
+  path`&type=${voucherType?.key ?? 'all'}` + includeClause(inProgress);
+
+const loadPage = <Reply extends { totalPages: number }>({
+  question,
+  countRequest,
+  ask,
+  begin,
+  store,
+  failed,
+  page = 1,
+  clear = true,
+  loadedBy,
+  onSuccess,
+  onFailure,
+}: Report<Reply>): Promise<void> => {
+  const isLatest = countRequest();
+  if (clear) begin(question);
+  return companyTask({
+    ask: async (companyId) => present(await ask(companyId, page)),
+    done: (reply) => {
+      if (isLatest()) store({ ...reply, clear, loadedBy });
+      onSuccess?.();
+    },
+    failed: (message) => {
+      if (isLatest()) failed();
+      onFailure?.(message);
+    },
+  });
+};
+
+/** The reports that come in pages, under the shared filter as it is when a page is asked for. */
+export const ledgerReportActions = {
+  fetchDayBookReport:
+    (options: PageOptions): Task =>
+    (dispatch, getState) => {
+      const filter = getState().reportsFilter;
+      const { startDate, endDate } = reportPeriod(filter.date);
+      return loadPage({
+        ...options,
+        question: { filter },
+        countRequest: countDayBookRequest,
+        ask: (companyId, page) => reportsApi.getDayBook(companyId, startDate, endDate, page, voucherClause(filter)),
+        begin: (question) => dispatch({ type: reports.DAY_BOOK_LIST_REQUEST, payload: question }),
+        store: (page) => dispatch({ type: reports.DAY_BOOK_LIST_SUCCESS, payload: page }),
+        failed: () => dispatch({ type: reports.DAY_BOOK_LIST_FAILURE }),
+      });
+    },
+
+  /** Every ledger account with what it was debited and credited with. */
+  fetchAllAccountsReport:
+    (options: PageOptions): Task =>
+    (dispatch, getState) => {
+      const filter = getState().reportsFilter;
+      const { startDate, endDate } = reportPeriod(filter.date);
+      return loadPage({
+        ...options,
+        question: { filter },
+        countRequest: countAllAccountsRequest,
+        ask: (companyId, page) => reportsApi.getAllAccounts(companyId, startDate, endDate, page, voucherClause(filter)),
+        begin: (question) => dispatch({ type: reports.ALL_ACCOUNT_LIST_REQUEST, payload: question }),
+        store: (page) => dispatch({ type: reports.ALL_ACCOUNT_LIST_SUCCESS, payload: page }),
+        failed: () => dispatch({ type: reports.ALL_ACCOUNT_LIST_FAILURE }),
+      });
+    },
+
+  /** `statementType` "all-unreconciled" leaves out what the party has found to agree with its own books. */
+  fetchAccountStatementList:
+    ({
+      accountId,
+      statementType = 'all',
+      ...options
+    }: PageOptions & { accountId: string; statementType?: string }): Task =>
+    (dispatch, getState) => {
+      const filter = getState().reportsFilter;
+      const { startDate, endDate } = reportPeriod(filter.date);
+      const query =
+        path`&statementType=${statementType}` +
+        includeClause(filter.inProgress) +
+        idsClause('branches', filter.branches);
+      return loadPage({
+        ...options,
+        question: { filter, accountId, statementType },
+        countRequest: countStatementRequest,
+        ask: (companyId, page) =>
+          reportsApi.getReportAccountStatement(companyId, accountId, startDate, endDate, page, query),
+        begin: (question) => dispatch({ type: reports.ACCOUNT_STATEMENT_LIST_REQUEST, payload: question }),
+        store: (page) => dispatch({ type: reports.ACCOUNT_STATEMENT_LIST_SUCCESS, payload: page }),
+        failed: () => dispatch({ type: reports.ACCOUNT_STATEMENT_LIST_FAILURE }),
+      });
+    },
+};

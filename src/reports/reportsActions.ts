@@ -1,0 +1,27 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import type { AppTask } from '@/services/state';
+import { financialStatementActions } from './financialStatementActions';
+import { ledgerReportActions } from './ledgerReportActions';
+import type { ReportsFilter } from './reportsFilterReducer';
+
+const { reports } = ActionTypes;
+
+export const reportsActions = {
+  ...financialStatementActions,
+  ...ledgerReportActions,
+
+  /** `reload` finds the new values in the state. */
+  applyFilter:
+    (values: Partial<ReportsFilter>, reload?: () => void): AppTask =>
+    (dispatch) => {
+      dispatch({ type: reports.SET_REPORT_FILTER_VALUES, payload: { ...values } });
+      reload?.();
+    },
+
+  resetFilter:
+    (reload?: () => void): AppTask =>
+    (dispatch) => {
+      dispatch({ type: reports.RESET_REPORT_FILTER_VALUES });
+      reload?.();
+    },
+};

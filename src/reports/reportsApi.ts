@@ -1,0 +1,66 @@
+import { companyAuthFetch, extractData } from '@/services/http';
+import { path } from '@/services/path';
+import type {
+  AccountStatementPage,
+  AccountYearBreakup,
+  BalanceSheetReport,
+  DayBookPage,
+  LedgerWisePage,
+  ProfitLossReport,
+  TrialBalanceReport,
+  TrialGroupRows,
+} from './types';
+
+const get = <Reply>(url: string): Promise<Reply> => companyAuthFetch.get(url).then(extractData);
+
+/** Only the statement of an account calls its period `startDate` and `endDate`. */
+const within = (startTime: string, endTime: string) => path`?startTime=${startTime}&endTime=${endTime}`;
+
+/** The financial statements count vouchers in progress, too: those of their groups and accounts must, or they differ. */
+const statementWithin = (startTime: string, endTime: string) =>
+  `${within(startTime, endTime)}&include=estimation,challan`;
+
+/** `filter` is the query that the shared filter comes to. */
+export const reportsApi = {
+  getBalanceSheet: (companyId: string, startTime: string, endTime: string) =>
+    get<BalanceSheetReport>(
+      path`/i-companies/${companyId}/reports/balance-sheet` + statementWithin(startTime, endTime),
+    ),
+  getProfitLoss: (companyId: string, startTime: string, endTime: string) =>
+    get<ProfitLossReport>(path`/i-companies/${companyId}/reports/profit-loss` + statementWithin(startTime, endTime)),
+  getTrialBalance: (companyId: string, startTime: string, endTime: string) =>
+    get<TrialBalanceReport>(
+      path`/i-companies/${companyId}/reports/trial-balance` + statementWithin(startTime, endTime),
+    ),
+  getTrialBalanceMonthlyReport: (companyId: string, startTime: string, endTime: string, accountId: string) =>
+    get<AccountYearBreakup>(
+      path`/i-companies/${companyId}/reports/accounts/${accountId}/year-breakup` + statementWithin(startTime, endTime),
+    ),
+  getReportAccountGroups: (companyId: string, startTime: string, endTime: string, groupPath: string) =>
+    get<TrialGroupRows>(
+      path`/i-companies/${companyId}/reports/account-group/path` +
+        statementWithin(startTime, endTime) +
+        path`&path=${groupPath}`,
+    ),
+
+  getDayBook: (companyId: string, startTime: string, endTime: string, page: number, filter: string) =>
+    get<DayBookPage>(
+      path`/i-companies/${companyId}/reports/day-book/page/${page}` + within(startTime, endTime) + filter,
+    ),
+  getAllAccounts: (companyId: string, startTime: string, endTime: string, page: number, filter: string) =>
+    get<LedgerWisePage>(
+      path`/i-companies/${companyId}/reports/ledger-wise/page/${page}` + within(startTime, endTime) + filter,
+    ),
+  getReportAccountStatement: (
+    companyId: string,
+    accountId: string,
+    startDate: string,
+    endDate: string,
+    page: number,
+    filter: string,
+  ) =>
+    get<AccountStatementPage>(
+      path`/i-companies/${companyId}/accounts/${accountId}/statement/page/${page}?startDate=${startDate}&endDate=${endDate}` +
+        filter,
+    ),
+};

@@ -1,0 +1,48 @@
+import { isEqual } from 'es-toolkit';
+import type { CompanySettings } from '@/company/types';
+import { financialPeriod, type TimePeriod } from './timePeriod';
+
+/** What the slices of the three financial statements have in common. */
+export interface StatementPeriod {
+  /** As it was chosen last. */
+  date: TimePeriod;
+  /** The one asked for last; none while `date` is still to be asked for. */
+  askedDate?: TimePeriod;
+  /** The one that the figures are of. */
+  shownDate?: TimePeriod;
+  isLoading: boolean;
+  success?: boolean;
+}
+
+export const firstPeriod = (): StatementPeriod => ({ date: financialPeriod(), isLoading: false });
+
+/** Figures of one period must not stand under the name of another. */
+export const hasFigures = ({ date, shownDate }: StatementPeriod): boolean => isEqual(date, shownDate);
+
+// The changes that the three reducers share
+
+export const changeDate = (state: StatementPeriod, chosen: Partial<TimePeriod>): void => {
+  state.date = { ...state.date, ...chosen };
+  state.askedDate = undefined;
+};
+
+export const followFinancialYear = (state: StatementPeriod, { financialYear }: CompanySettings): void =>
+  changeDate(state, financialPeriod(financialYear));
+
+export const beginLoad = (state: StatementPeriod): void => {
+  state.isLoading = true;
+  state.askedDate = state.date;
+};
+
+export const takeReport = <Report extends object>(state: Report & StatementPeriod, report: Report): void => {
+  Object.assign(state, report, { isLoading: false, success: true, shownDate: state.askedDate });
+};
+
+/** The figures stay, and with them their period. */
+export const endFailedLoad = (state: StatementPeriod): void => {
+  state.isLoading = false;
+  state.success = false;
+  if (!state.shownDate) return;
+  state.date = state.shownDate;
+  state.askedDate = state.shownDate;
+};

@@ -1,0 +1,125 @@
+import type { AccountStatementEntry, BalanceSummary } from '@/parties/types';
+
+/** An account group of the balance sheet or of profit and loss, or an account in one. */
+export interface AccountGroupNode {
+  id: string;
+  /** Empty on an account. */
+  accountGroup: string;
+  /** Names the same group again after a reload. */
+  path: string;
+  /** Of a group its entries, of an account its name. */
+  secondary: AccountGroupNode[] | string;
+  totalValue: number;
+  totalCredit: number;
+  totalDebit: number;
+}
+
+export interface BalanceSheetReport {
+  liabilities: AccountGroupNode[];
+  assets: AccountGroupNode[];
+  totalLiabilities: number;
+  totalAssets: number;
+  openingBalanceDiff: number;
+}
+
+export interface ProfitLossReport {
+  directExpenses: AccountGroupNode[];
+  indirectExpenses: AccountGroupNode[];
+  directRevenues: AccountGroupNode[];
+  indirectRevenues: AccountGroupNode[];
+  directExpensesTotal: number;
+  indirectExpensesTotal: number;
+  directRevenuesTotal: number;
+  indirectRevenuesTotal: number;
+  netProfitOrLoss: AccountGroupNode;
+}
+
+interface Totals {
+  totalDebit: number;
+  totalCredit: number;
+}
+
+/** An account or a group below another one, as the trial balance itself lists it. */
+export interface TrialBalanceEntry {
+  isAccount: boolean;
+  account?: { name: string; accountId: string };
+  accountGroup: string;
+  path: string;
+  secondary: TrialBalanceEntry[];
+  debitAmount: number;
+  creditAmount: number;
+}
+
+export interface TrialBalanceGroup extends Totals {
+  id: string;
+  accountGroup: string;
+  path: string;
+  secondary: TrialBalanceEntry[];
+}
+
+export interface TrialBalanceReport extends Totals {
+  transactions: TrialBalanceGroup[];
+  /** Opening balances in credit less those in debit. */
+  openingBalanceDiff: number;
+}
+
+/** The same as `TrialBalanceEntry` where the rows of one group are asked for. */
+export interface TrialGroupRow extends Totals {
+  id: string;
+  isAccount: boolean;
+  accountGroup: string;
+  account?: { id: string; name: string };
+  path: string;
+}
+
+export interface TrialGroupRows extends Totals {
+  transactions: TrialGroupRow[];
+}
+
+export interface MonthBalance {
+  id: string;
+  month: { name: string };
+  debit: number;
+  credit: number;
+  closingBalance: number;
+}
+
+/** An account month by month. A credit balance is negative. */
+export interface AccountYearBreakup extends Totals {
+  openingBalance: number;
+  closingBalance: number;
+  months: MonthBalance[];
+}
+
+export interface DayBookEntry {
+  issueDate: string;
+  party?: { accountName: string };
+  type: string;
+  voucherNo: string;
+  debit: number;
+  credit: number;
+}
+
+export interface DayBookPage {
+  data: Totals & { accountStatement: DayBookEntry[] };
+  totalPages: number;
+}
+
+export interface LedgerWiseEntry extends Totals {
+  account: { id: string; name: string; aliasName: string };
+  partyProfile?: { city: string; state: string };
+}
+
+export interface LedgerWisePage {
+  data: Totals & { transactions: LedgerWiseEntry[] };
+  totalPages: number;
+}
+
+export interface AccountStatementPage {
+  data: {
+    statement: AccountStatementEntry[];
+    openingBalanceSummary: BalanceSummary;
+    closingBalanceSummary: BalanceSummary;
+  };
+  totalPages: number;
+}
