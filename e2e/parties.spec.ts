@@ -34,9 +34,10 @@ test('a party is found among many, and a failed refresh takes none of them away'
 
   // The search fills the same rows: back from it, the list is as it was.
   await page.getByRole('button', { name: 'Search' }).click();
+  await scrollTo('Party 25', 600);
   await page.getByPlaceholder('Enter Party Name...').fill('party 3');
-  await expect(row('Party 39')).toBeVisible();
-  await expect(row('Party 40')).toBeHidden();
+  await expect(row('Party 25')).toBeHidden();
+  await expect(row('Party 30')).toBeInViewport();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(row('Zari House')).toBeInViewport();
 

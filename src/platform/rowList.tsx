@@ -16,7 +16,8 @@ export const RowList = <Row,>({
   ...list
 }: RowListProps<Row>) => {
   const rows = useRef<FlatList<Row>>(null);
-  useImperativeHandle(listRef, () => ({ scrollToEnd: () => rows.current?.scrollToEnd() }), []);
+  const scrollToTop = () => rows.current?.scrollToOffset({ offset: 0, animated: false });
+  useImperativeHandle(listRef, () => ({ scrollToTop, scrollToEnd: () => rows.current?.scrollToEnd() }), []);
   return (
     <FlatList
       {...list}

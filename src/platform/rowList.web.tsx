@@ -39,7 +39,8 @@ export const RowList = <Row,>({
     scroller.current = (view?.getScrollableNode() as HTMLElement | undefined) ?? null;
   }, []);
   const scrollToEnd = () => scroller.current?.scrollBy({ top: scroller.current.scrollHeight, behavior: 'smooth' });
-  useImperativeHandle(listRef, () => ({ scrollToEnd }), []);
+  const scrollToTop = () => scroller.current?.scrollTo({ top: 0 });
+  useImperativeHandle(listRef, () => ({ scrollToTop, scrollToEnd }), []);
   const rows = useRef<VirtualizerHandle>(null);
   const [headerHeight, setHeaderHeight] = useState(0);
 

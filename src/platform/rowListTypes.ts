@@ -10,6 +10,7 @@ export interface RowRoom {
 
 /** What a screen can ask of its list. */
 export interface RowListHandle {
+  scrollToTop: () => void;
   scrollToEnd: () => void;
 }
 

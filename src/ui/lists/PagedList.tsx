@@ -1,4 +1,5 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useMemo, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import type { RowListHandle } from '@/platform/rowListTypes';
 import { CommonList, type CommonListProps } from './CommonList';
 import { type PagesOptions, usePages } from './usePages';
 
@@ -69,6 +70,11 @@ export const PagedList = <Row, Query extends object = object>({
   useEffect(() => {
     if (hasTooFew && hasMore) paginator.loadMoreData();
   }, [hasTooFew, hasMore, paging, paginator]);
+  const shown = useRef<RowListHandle>(null);
+  useEffect(() => {
+    if (paging.isNewAnswer) shown.current?.scrollToTop();
+  }, [paging]);
+
   const isRefreshFailed = failed === 'first' && rows.length > 0;
   const { reload, refresh } = paginator;
   useImperativeHandle(ref, () => ({ reload }), [reload]);
@@ -85,6 +91,7 @@ export const PagedList = <Row, Query extends object = object>({
       data={shownRows}
       enableRefresh
       failure={failed && !isRefreshFailed ? message : undefined}
+      listRef={shown}
       isRefreshing={
         (loading === 'first' && (!paging.isSearching || isSlow)) ||
         // Nothing is found only once the last page has been looked through.

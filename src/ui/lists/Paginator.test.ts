@@ -112,7 +112,7 @@ test('after a change as many pages come anew as there were, and the rows wait fo
   succeed();
   expect(told.at(-1)).toMatchObject({ loading: 'first', isOutdated: false, isReplacing: true });
   succeed();
-  expect(told.at(-1)).toEqual({ hasMore: true });
+  expect(told.at(-1)).toEqual({ hasMore: true, isNewAnswer: false });
   expect(asked().map(([page]) => page)).toEqual([1, 2, 1, 2, 1, 2]);
   paginator.refresh();
   succeed();

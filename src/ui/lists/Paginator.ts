@@ -13,6 +13,8 @@ export interface Paging {
   message?: string;
   /** The rows at hand answer an earlier question, and the one asked since has failed. */
   isOutdated?: boolean;
+  /** The first rows of another search text or filter have come. */
+  isNewAnswer?: boolean;
   /** The last page has not come yet. */
   hasMore?: boolean;
   /** Several pages are coming anew: until the last one is there, the rows shown stay as they are. */
@@ -96,12 +98,13 @@ export class Paginator<Row, Query extends object> {
         this.tell({ failed: kind, ...failure, isOutdated: this.isOutdated });
         return;
       }
+      const isNewAnswer = this.answeredQuery !== undefined && this.answeredQuery !== query;
       this.currentPage = page;
       this.answeredQuery = query;
       this.isOutdated = false;
       if (page < Math.min(lastPage, this.pages().totalPages)) return this.load(page + 1, lastPage);
       this.shownPages = page;
-      this.tell({ hasMore: page < this.pages().totalPages });
+      this.tell({ hasMore: page < this.pages().totalPages, isNewAnswer });
     };
 
     const isSearching = this.answeredQuery !== undefined && this.answeredQuery !== query && !this.isOutdated;
