@@ -48,7 +48,7 @@ export interface PartyFormData {
 export const relationLabel = (relation?: string): string | undefined =>
   partyRelations.find(({ key }) => key === relation)?.value;
 
-const withGroupName = (discount: PartySalesDiscount, groups: readonly ItemGroup[]): NamedDiscount => ({
+export const withGroupName = (discount: PartySalesDiscount, groups: readonly ItemGroup[]): NamedDiscount => ({
   ...discount,
   // A deleted group, or one not loaded yet, is known to the discount itself.
   groupName: groups.find(({ id }) => String(id) === String(discount.itemgroupId))?.name ?? discount.itemGroupName ?? '',

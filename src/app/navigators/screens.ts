@@ -62,6 +62,16 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   AddSalesDiscountScreen: onDemand(
     async () => (await import('@/parties/screens/AddSalesDiscountScreen')).AddSalesDiscountScreen,
   ),
+  PartyFilterScreen: onDemand(async () => (await import('@/parties/screens/PartyFilterScreen')).PartyFilterScreen),
+  InternalNotesScreen: onDemand(
+    async () => (await import('@/parties/screens/InternalNotesScreen')).InternalNotesScreen,
+  ),
+  ExclusiveDiscountScreen: onDemand(
+    async () => (await import('@/parties/screens/ExclusiveDiscountScreen')).ExclusiveDiscountScreen,
+  ),
+  ExclusiveDiscountDetailScreen: onDemand(
+    async () => (await import('@/parties/screens/ExclusiveDiscountDetailScreen')).ExclusiveDiscountDetailScreen,
+  ),
 
   // Contacts
   ContactSearchScreen: onDemand(

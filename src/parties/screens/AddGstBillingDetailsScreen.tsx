@@ -219,7 +219,7 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch, party } = this.props;
     this.send(
       (callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ partyId: party.id ?? '', data, ...callbacks })),
-      { success: 'Successfully Updated' },
+      { success: 'Successfully Updated', leavesAtOnce: true },
     );
   };
 }

@@ -73,7 +73,7 @@ class Screen extends BaseScreen<Props, State> {
     this.send(
       (callbacks) =>
         dispatch(addPartyDetailsActions.updateOpeningBalance({ partyId: party.id ?? '', data, ...callbacks })),
-      { success: 'Successfully Updated' },
+      { success: 'Successfully Updated', leavesAtOnce: true },
     );
   };
 }

@@ -2,21 +2,18 @@ import { StyleSheet, View } from 'react-native';
 import { itemsActions } from '@/items/itemsActions';
 import type { ItemGroup } from '@/items/types';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { CommonList } from '@/ui/lists/CommonList';
-import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
-import { sectionHeaderTextStyle } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { startCase } from '@/utils/format';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
 import { DiscountEditRow } from '../components/DiscountEditRow';
-import { type DiscountTerms, isUsual, isWhole, usualTerms, withWholeValue } from '../discountTerms';
+import { DiscountHeader } from '../components/DiscountHeader';
+import { type DiscountTerms, complaintAbout, isUsual, usualTerms, withWholeValue } from '../discountTerms';
 import type { EntryParams } from '../entryParams';
 import type { NamedDiscount } from '../partyFormData';
 
@@ -108,9 +105,7 @@ class Screen extends BaseScreen<Props, State> {
               </View>
             )}
             {applyForAll && <DiscountEditRow {...terms} id={ALL} name="" onChange={this.changeAll} />}
-            <SectionHeader title={startCase(AppStrings.itemGroup)}>
-              <TextLabel style={sectionHeaderTextStyle} text={AppStrings.discount} />
-            </SectionHeader>
+            <DiscountHeader />
           </>
         )}
       />,
@@ -160,11 +155,11 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch, partyId } = this.props;
     // Stored terms are sent even when they have become the usual ones, or the old ones would stay in force.
     const data = this.rows.map(withWholeValue).filter((row) => row.id || !isUsual(row));
-    const unfinished = data.find((row) => !isWhole(row));
-    if (unfinished) return this.showErrorUI(`${unfinished.groupName}: ${ErrorTexts.plzAddValuesProperly}`);
+    const complaint = complaintAbout(data);
+    if (complaint) return this.showErrorUI(complaint);
     this.send(
       (callbacks) => dispatch(addPartyDetailsActions.updatePartySalesDiscounts({ partyId, data, ...callbacks })),
-      { success: `Successfully ${this.isNew ? 'added' : 'updated'}` },
+      { success: `Successfully ${this.isNew ? 'added' : 'updated'}`, leavesAtOnce: true },
     );
   };
 }
