@@ -92,8 +92,14 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ),
 
   // Items and item groups being defined
+  AddItemDetailsScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/AddItemDetailsScreen')).AddItemDetailsScreen,
+  ),
   AddItemGroupAttributeScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/definition/screens/AddItemGroupAttributeScreen')).AddItemGroupAttributeScreen,
+  ),
+  AddItemGroupDetailsScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/AddItemGroupDetailsScreen')).AddItemGroupDetailsScreen,
   ),
   AddItemGroupHsnScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/definition/screens/AddItemGroupHsnScreen')).AddItemGroupHsnScreen,
@@ -112,6 +118,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ),
   ItemGroupCreationScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/definition/screens/ItemGroupCreationScreen')).ItemGroupCreationScreen,
+  ),
+  LinkPartyDetailsScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/definition/screens/LinkPartyDetailsScreen')).LinkPartyDetailsScreen,
   ),
   ItemTagsSearchScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/definition/screens/ItemTagsSearchScreen')).ItemTagsSearchScreen,

@@ -85,9 +85,13 @@ export const taxText = (percentage: Amount | undefined): string => {
 export const basicGroupName = (hsn: string, percentage: Amount | undefined): string =>
   `${hsn} - ${taxText(percentage)}`;
 
+/** 0 is a tax, too. */
+export const isTax = (percentage: Amount | undefined): boolean =>
+  percentage !== undefined && percentage !== '' && Number(percentage) >= 0;
+
 export const isItemGroupComplete = (form: ItemGroupForm): boolean => {
   const { isAdvance, itemGrpName, itemCodeChecked, itemCodeTxt, taxPerc } = form;
-  const hasTax = taxPerc.value !== undefined && taxPerc.value !== '' && Number(taxPerc.value) >= 0;
+  const hasTax = isTax(taxPerc.value);
   if (!isAdvance) return hasTax;
   const hasCode = itemCodeChecked || itemCodeTxt.value !== '';
   return hasTax && hasCode && itemGrpName.value !== '' && orderOf(form).length > 0;

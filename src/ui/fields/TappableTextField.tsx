@@ -23,6 +23,8 @@ interface TappableTextFieldProps {
   opensList?: boolean;
   /** Shows its text in grey and takes no press. */
   disabled?: boolean;
+  /** The text asks for a choice: it is drawn in grey and not read out as one. */
+  isPrompt?: boolean;
 }
 
 /** Looks like a text field and opens something when pressed: a date picker, mostly. */
@@ -40,9 +42,10 @@ export const TappableTextField = ({
   actionButtonText = '',
   opensList = false,
   disabled = false,
+  isPrompt = false,
 }: TappableTextFieldProps) => {
   const shownText = password ? '•'.repeat(text.length) : text;
-  const spoken = [placeHolderText, shownText, error?.hasError && error.text].filter(Boolean).join(', ');
+  const spoken = [placeHolderText, !isPrompt && shownText, error?.hasError && error.text].filter(Boolean).join(', ');
 
   return (
     <FieldLayout
@@ -69,7 +72,7 @@ export const TappableTextField = ({
             <>
               <Text
                 numberOfLines={1}
-                style={[fieldText, opensList && styles.besideArrow, disabled && styles.disabledText]}
+                style={[fieldText, opensList && styles.besideArrow, (disabled || isPrompt) && styles.greyText]}
               >
                 {shownText}
               </Text>
@@ -87,6 +90,6 @@ const styles = StyleSheet.create({
   // A field that cannot be changed is still there to be read.
   undimmed: { opacity: 1 },
   besideArrow: { paddingRight: 20 },
-  disabledText: { color: AppTheme.lightSecondaryTextColor },
+  greyText: { color: AppTheme.lightSecondaryTextColor },
   actionText: { marginTop: 3, fontFamily: AppTheme.appRegularFont, fontSize: 11, color: AppColors.lightGreen },
 });

@@ -246,7 +246,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     this.props.dispatch(
       navigationActions.showLinkPartyWithItemScreen({
         partyDetails,
-        onPartyDetailDone: (linked: VendorLink) => this.change({ partyDetails: linked }),
+        onPartyDetailDone: (linked) => this.change({ partyDetails: linked }),
         isEditMode: isOfPurchase || this.item !== undefined,
       }),
     );

@@ -1,0 +1,133 @@
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import type { Amount } from '../../types';
+import { ItemGroupFields } from '../components/ItemGroupFields';
+import { basicGroupName, isTax } from '../itemGroupForm';
+import type { HsnUsage } from './AddItemGroupHsnScreen';
+
+interface GroupDetails {
+  itemGrpName: string;
+  itemGrpCode: string;
+  /** The backend makes the code. */
+  autoGenCode: boolean;
+  hsn: string;
+  tax?: Amount;
+}
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddItemGroupDetailsScreen: {
+      itemGrpDetails?: GroupDetails & { isSet: boolean; desc: string };
+      setItemGrpDetails: (details: GroupDetails & { description: string }) => void;
+      isAdvance: boolean;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'AddItemGroupDetailsScreen'> {
+  dispatch: AppDispatch;
+}
+
+interface State extends ScreenState {
+  itemGrpName: FormField;
+  itemCodeTxt: FormField;
+  itemCodeChecked: boolean;
+  hsn: FormField;
+  taxPerc: FormField<Amount | undefined>;
+  description: FormField;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  private isAdvance = this.getNavigationParam('isAdvance');
+
+  override state: State = this.openingState();
+
+  override render() {
+    const { itemCodeChecked, taxPerc, hsn } = this.state;
+    return this.renderForm(
+      { title: AppStrings.itemGroupDetails, action: AppStrings.done, onAction: this.onDoneClick },
+      <ItemGroupFields
+        code={this.isAdvance ? this.field('itemCodeTxt') : undefined}
+        description={
+          this.isAdvance ? { ...this.field('description'), placeHolderText: AppStrings.description } : undefined
+        }
+        dispatch={this.props.dispatch}
+        hsn={hsn}
+        isCodeGenerated={itemCodeChecked}
+        isHsnRequired
+        name={this.isAdvance ? this.field('itemGrpName') : undefined}
+        onCodeToggle={this.toggleCode}
+        onHsnPress={this.openHsn}
+        onTax={(percentage) => this.describe(hsn.value, percentage)}
+        tax={taxPerc}
+      />,
+    );
+  }
+
+  private openingState(): State {
+    const given = this.getNavigationParam('itemGrpDetails');
+    const details = given?.isSet ? given : undefined;
+    return {
+      isLoading: false,
+      itemGrpName: { value: details?.itemGrpName ?? '' },
+      itemCodeTxt: { value: details?.itemGrpCode ?? '' },
+      itemCodeChecked: details?.autoGenCode ?? true,
+      hsn: { value: details?.hsn ?? '' },
+      taxPerc: { value: details?.tax },
+      description: { value: details?.desc ?? '' },
+    };
+  }
+
+  private toggleCode = () =>
+    this.setState(({ itemCodeChecked, itemCodeTxt }) => ({
+      itemCodeChecked: !itemCodeChecked,
+      itemCodeTxt: itemCodeChecked ? itemCodeTxt : { value: '' },
+    }));
+
+  private openHsn = () =>
+    this.props.dispatch(
+      navigationActions.showAddItemGrpHsnScreen({
+        hsnCode: this.state.hsn.value,
+        setHsnDetails: ({ hsn, taxPercentage }: HsnUsage) => this.describe(hsn, taxPercentage),
+      }),
+    );
+
+  /** A basic group has no name but its HSN code and tax. */
+  private describe = (hsn: string, percentage: Amount | undefined) =>
+    this.setState(({ itemGrpName }) => ({
+      hsn: { value: hsn },
+      taxPerc: { value: percentage },
+      itemGrpName: this.isAdvance ? itemGrpName : { value: basicGroupName(hsn, percentage) },
+    }));
+
+  private onDoneClick = () => {
+    const { itemGrpName, itemCodeTxt, itemCodeChecked, hsn, taxPerc, description } = this.state;
+    const check = (isGood: boolean, text: string, name: 'itemGrpName' | 'itemCodeTxt' | 'hsn' | 'taxPerc') => {
+      this.updateError(!isGood, text, false, name);
+      return isGood;
+    };
+    const checks = [
+      check(hsn.value !== '', 'Please Enter hsn code', 'hsn'),
+      check(isTax(taxPerc.value), 'Please Select tax', 'taxPerc'),
+      check(itemGrpName.value !== '', 'Please Enter Item Group Name', 'itemGrpName'),
+      check(itemCodeChecked || itemCodeTxt.value !== '', 'Please Enter Item code', 'itemCodeTxt'),
+    ];
+    if (checks.includes(false)) return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    this.getNavigationParam('setItemGrpDetails')({
+      itemGrpName: itemGrpName.value,
+      itemGrpCode: itemCodeTxt.value,
+      autoGenCode: itemCodeChecked,
+      hsn: hsn.value,
+      tax: taxPerc.value,
+      description: description.value,
+    });
+    this.goBack();
+  };
+}
+
+/** Takes the name, code, HSN and tax of an item group for the screen that opened it. */
+export const AddItemGroupDetailsScreen = connectScreen()(Screen);

@@ -1,0 +1,176 @@
+import { createRef } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import { partyActions } from '@/parties/partyActions';
+import type { Party, PartyDesignCodeEntry } from '@/parties/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { TappableTextField } from '@/ui/fields/TappableTextField';
+import { TextField } from '@/ui/fields/TextField';
+import { AppImages } from '@/ui/images/AppImages';
+import { ActionRow } from '@/ui/lists/ActionRow';
+import { CommonList } from '@/ui/lists/CommonList';
+import { BottomSheet } from '@/ui/sheets/BottomSheet';
+import { BottomSheetSearchHeader } from '@/ui/sheets/BottomSheetSearchHeader';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { VendorLink } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    LinkPartyDetailsScreen: {
+      partyDetails: VendorLink;
+      onPartyDetailDone: (linked: VendorLink) => void;
+      /** The vendor that is given stays. */
+      isEditMode: boolean;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'LinkPartyDetailsScreen'> {
+  dispatch: AppDispatch;
+  partyDesignCode: PartyDesignCodeEntry[];
+}
+
+interface State extends ScreenState {
+  selectedParty: VendorLink['party'];
+  designCode: FormField;
+  searchText: string;
+  /** Why the codes of the vendor are not known. */
+  failure?: string;
+}
+
+const { party, vendor, codes, partyCodes, vendorDesignCode, linkItemWithParty } = AppStrings;
+
+class Screen extends BaseScreen<Props, State> {
+  private given = this.getNavigationParam('partyDetails');
+  private isEditMode = this.getNavigationParam('isEditMode');
+  private codesSheet = createRef<BottomSheet>();
+
+  override state: State = {
+    isLoading: false,
+    selectedParty: this.given.party,
+    designCode: { value: this.given.partyCode },
+    searchText: '',
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.loadCodes();
+  }
+
+  override render() {
+    const { selectedParty, designCode, searchText, isLoading, failure } = this.state;
+    const wanted = searchText.toLowerCase();
+    const isFixed = this.isEditMode && this.given.party !== undefined;
+    return this.renderForm(
+      { title: linkItemWithParty, action: AppStrings.done, onAction: this.onDoneClick },
+      <>
+        <TappableTextField
+          disabled={isFixed}
+          isPrompt={!selectedParty}
+          leftSideImage={AppImages.ADD_PARTY_GREY_ICON}
+          onPress={this.searchParty}
+          opensList={!isFixed}
+          placeHolderText={`${party} (${vendor})*`}
+          text={selectedParty ? (selectedParty.name ?? '') : 'Select Party'}
+        />
+        <TextField
+          {...this.field('designCode')}
+          error={this.isTaken() ? { hasError: true, text: 'Party Code Already Exist', showImage: false } : undefined}
+          leftSideImage={AppImages.ATTRIBUTE_ICON}
+          placeHolderText={`${vendorDesignCode}*`}
+          text={designCode.value}
+        />
+        {selectedParty && (
+          <Touchable
+            accessibilityRole="button"
+            onPress={() => this.codesSheet.current?.openSheet()}
+            style={styles.codes}
+          >
+            <TextLabel style={styles.link} text={`${party} (${vendor}) ${codes}`} />
+            <Image source={AppImages.BLUE_RIGHT_ARROW_ICON} style={styles.arrow} />
+          </Touchable>
+        )}
+      </>,
+      <BottomSheet onClickClose={this.closeCodes} ref={this.codesSheet}>
+        <BottomSheetSearchHeader
+          onChangeSearchText={(text) => this.setState({ searchText: text })}
+          onCloseClick={this.closeCodes}
+          searchPlaceHolder={AppStrings.search}
+          searchText={searchText}
+          title={partyCodes}
+        />
+        <CommonList
+          data={this.usedCodes().filter((code) => code.toLowerCase().includes(wanted))}
+          failure={failure}
+          isRefreshing={isLoading}
+          keyExtractor={(code) => code}
+          onRetry={this.loadCodes}
+          renderItem={({ item }) => <ActionRow value={item} />}
+        />
+      </BottomSheet>,
+    );
+  }
+
+  /** What the vendor calls other items. Until the list has come, the state may hold another vendor's. */
+  private usedCodes(): string[] {
+    if (this.state.isLoading) return [];
+    return this.props.partyDesignCode.map(({ partyDesignCode }) => partyDesignCode);
+  }
+
+  private isTaken(): boolean {
+    const { value } = this.state.designCode;
+    const isOwn = this.isEditMode && value === this.given.partyCode;
+    return !isOwn && value !== '' && this.usedCodes().includes(value);
+  }
+
+  private searchParty = () =>
+    this.props.dispatch(
+      navigationActions.showPartySearchScreen({
+        onRowSelect: (chosen: Party) => this.setState({ selectedParty: chosen }, this.loadCodes),
+      }),
+    );
+
+  private loadCodes = () => {
+    const { selectedParty } = this.state;
+    if (!selectedParty) return;
+    this.setState({ isLoading: true, failure: undefined });
+    this.props.dispatch(
+      partyActions.getPartyDesignCodes({
+        partyId: selectedParty.id,
+        onSuccess: this.hideLoader,
+        onFailure: (failure) => this.setState({ isLoading: false, failure }),
+      }),
+    );
+  };
+
+  private closeCodes = () => {
+    this.setState({ searchText: '' });
+    this.codesSheet.current?.closeSheet();
+  };
+
+  private onDoneClick = () => {
+    const { selectedParty, designCode } = this.state;
+    if (!selectedParty || designCode.value === '' || this.isTaken()) {
+      return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    }
+    this.getNavigationParam('onPartyDetailDone')({ party: selectedParty, partyCode: designCode.value });
+    this.goBack();
+  };
+}
+
+/** Says from whom the item is bought, and by which design code it is ordered there. */
+export const LinkPartyDetailsScreen = connectScreen(({ parties: { partyDesignCode } }) => ({ partyDesignCode }))(
+  Screen,
+);
+
+const styles = StyleSheet.create({
+  codes: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 20, marginHorizontal: 15 },
+  link: { color: AppColors.blueGlossy },
+  arrow: { width: 12, height: 12, resizeMode: 'contain' },
+});
