@@ -54,10 +54,11 @@ export const financialStatements: Resource = ({ company }, { db }) => {
       indirectExpenses,
       directRevenues,
       indirectRevenues,
+      // The app shows the second total of a side at its foot, as the total of the whole side.
       directExpensesTotal: sumOf(directExpenses),
-      indirectExpensesTotal: sumOf(indirectExpenses),
+      indirectExpensesTotal: sumOf([...directExpenses, ...indirectExpenses]),
       directRevenuesTotal: sumOf(directRevenues),
-      indirectRevenuesTotal: sumOf(indirectRevenues),
+      indirectRevenuesTotal: sumOf([...directRevenues, ...indirectRevenues]),
       netProfitOrLoss: toResult(groups),
     };
   });

@@ -71,11 +71,7 @@ test.each(['', 'estimation', 'estimation,challan'])(
 
       const find = (name: string) => sheet.liabilities.find((node: Record) => node.accountGroup === name);
       expect(find('Profit & Loss A/C')).toEqual(result.netProfitOrLoss);
-      const net =
-        paise(result.directRevenuesTotal) +
-        paise(result.indirectRevenuesTotal) -
-        paise(result.directExpensesTotal) -
-        paise(result.indirectExpensesTotal);
+      const net = paise(result.indirectRevenuesTotal) - paise(result.indirectExpensesTotal);
       expect(paise(result.netProfitOrLoss.totalValue)).toBe(net);
       // Results of one period are the reserves of the next.
       expect(paise(find('Reserves & Surplus')?.totalValue ?? 0)).toBe(reserves);

@@ -127,8 +127,8 @@ test('the balance sheet and profit and loss of the first year', async () => {
     directRevenuesTotal: 990,
     directExpensesTotal: 490,
     indirectRevenues: [],
-    indirectRevenuesTotal: 0,
-    indirectExpensesTotal: 3200.5,
+    indirectRevenuesTotal: 990,
+    indirectExpensesTotal: 3690.5,
   });
   expect(outline([statement.netProfitOrLoss])).toEqual({ 'Profit & Loss A/C -2700.5': result });
 });

@@ -333,6 +333,7 @@ export const navigationActions = {
     'statementType',
     'accountId',
     'accountName',
+    'date',
   ]),
   showAllAccountSearch: bare(types.SHOW_ALL_ACCOUNT_SEARCH_SCREEN),
   showItemStatementScreen: withFields(types.SHOW_ITEM_STATEMENT_SCREEN, ['item']),

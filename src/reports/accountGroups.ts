@@ -17,3 +17,13 @@ export const entriesOf = ({ secondary }: AccountGroupNode): AccountGroupNode[] =
 /** The group's name, or the account's. */
 export const labelOf = ({ accountGroup, secondary }: AccountGroupNode): string =>
   accountGroup || (typeof secondary === 'string' ? secondary : '');
+
+/** A group somewhere below another one, or the empty group: it has nothing in the period. */
+export const findBelow = (group: AccountGroupNode, path: string): AccountGroupNode => {
+  const groups = entriesOf(group).filter(({ accountGroup }) => accountGroup);
+  return (
+    groups.find((entry) => entry.path === path) ??
+    groups.map((entry) => findBelow(entry, path)).find((found) => found !== emptyGroup) ??
+    emptyGroup
+  );
+};

@@ -25,7 +25,7 @@ interface Report<Reply> extends Callbacks {
   ask: (companyId: string) => Promise<Reply>;
   isLatest: () => boolean;
   done: (reply: NonNullable<Reply>) => void;
-  failed: () => void;
+  failed?: () => void;
 }
 
 const { reports } = ActionTypes;
@@ -34,7 +34,6 @@ const countRequest = {
   balanceSheet: countRequests(),
   profitLoss: countRequests(),
   trialBalance: countRequests(),
-  groupRows: countRequests(),
   months: countRequests(),
 };
 
@@ -48,7 +47,7 @@ const loadReport = <Reply>({ ask, isLatest, done, failed, onSuccess, onFailure }
     },
     failed: (message) => {
       if (!isLatest()) return;
-      failed();
+      failed?.();
       onFailure?.(message);
     },
   });
@@ -138,27 +137,29 @@ export const financialStatementActions = {
       });
     },
 
-  /** What lies in one of its groups. */
+  /** What lies in one of its groups, for the period that it is shown for. */
   fetchTrialBalanceAccounts:
     ({ path, startDate, endDate, ...callbacks }: Request & { path: string }): Task =>
-    (dispatch) =>
-      loadReport({
+    (dispatch, getState) => {
+      const { shownDate } = getState().trialBalance;
+      return loadReport({
         ...callbacks,
-        isLatest: countRequest.groupRows(),
+        isLatest: () => getState().trialBalance.shownDate === shownDate,
         ask: (companyId) => reportsApi.getReportAccountGroups(companyId, startDate, endDate, path),
-        done: (rows) => dispatch({ type: reports.TRIAL_BALANCE_ACCOUNT_SUCCESS, payload: rows }),
-        failed: () => dispatch({ type: reports.TRIAL_BALANCE_ACCOUNT_FAILURE }),
-      }),
+        done: (rows) => dispatch({ type: reports.TRIAL_BALANCE_ACCOUNT_SUCCESS, payload: { path, rows } }),
+      });
+    },
 
   /** One account, month by month. */
   fetchTrialBalanceMonthltReport:
     ({ accountId, startDate, endDate, ...callbacks }: Request & { accountId: string }): Task =>
-    (dispatch) =>
-      loadReport({
+    (dispatch) => {
+      dispatch({ type: reports.TRIAL_BALANCE_MONTHLY_REPORT_REQUEST });
+      return loadReport({
         ...callbacks,
         isLatest: countRequest.months(),
         ask: (companyId) => reportsApi.getTrialBalanceMonthlyReport(companyId, startDate, endDate, accountId),
         done: (breakup) => dispatch({ type: reports.TRIAL_BALANCE_MONTHLY_REPORT_SUCCESS, payload: breakup }),
-        failed: () => dispatch({ type: reports.TRIAL_BALANCE_MONTHLY_REPORT_FAILURE }),
-      }),
+      });
+    },
 };

@@ -32,3 +32,9 @@ export const sectionedAvailableReports: { title: string; data: ReportCatalogueEn
     ],
   },
 ];
+
+// The heads of the tables of the trial balance, of one of its groups, and of an account in it
+
+export const trialBalanceHeader = ['Group Name', AppStrings.balance];
+export const groupHeader = ['Capital Accounts', 'Debit & Credit'];
+export const monthlyBalanceHeader = ['Month', 'Debit & Credit', AppStrings.closingBalance];

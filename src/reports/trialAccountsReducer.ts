@@ -1,28 +1,38 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import type { AccountYearBreakup, TrialGroupRows } from './types';
+import type { TrialBalanceGroup, TrialBalanceReport, TrialGroupRows } from './types';
+
+/** What lies in the groups of the trial balance, by the path of the group, as far as it has been loaded. */
+export type TrialAccounts = Record<string, TrialGroupRows>;
 
 declare module '@/services/state' {
   interface AppState {
-    /** What lies in the group of the trial balance that was opened last. */
-    trialAccounts: TrialGroupRows;
-    /** The account that was opened last, month by month. */
-    trialMonthlyReport: Partial<AccountYearBreakup>;
+    trialAccounts: TrialAccounts;
   }
-  interface ActionPayloads
-    extends PayloadsOf<typeof trialAccountsReducer>, PayloadsOf<typeof trialMonthlyReportReducer> {}
+  interface ActionPayloads extends PayloadsOf<typeof trialAccountsReducer> {}
 }
 
 const { reports } = ActionTypes;
 
-const noRows: TrialGroupRows = { transactions: [], totalDebit: 0, totalCredit: 0 };
-
-export const trialAccountsReducer = tableReducer(noRows, {
-  [reports.TRIAL_BALANCE_ACCOUNT_SUCCESS]: (_former, rows: TrialGroupRows) => rows,
+const rowsOf = ({ secondary, totalDebit, totalCredit }: TrialBalanceGroup): TrialGroupRows => ({
+  totalDebit,
+  totalCredit,
+  transactions: secondary.map(({ isAccount, account, accountGroup, path, debitAmount, creditAmount }) => ({
+    id: account?.accountId ?? path,
+    isAccount,
+    account: account && { id: account.accountId, name: account.name },
+    accountGroup,
+    path,
+    totalDebit: debitAmount,
+    totalCredit: creditAmount,
+  })),
 });
 
-const noMonths: Partial<AccountYearBreakup> = {};
-
-export const trialMonthlyReportReducer = tableReducer(noMonths, {
-  [reports.TRIAL_BALANCE_MONTHLY_REPORT_SUCCESS]: (_former, breakup: AccountYearBreakup) => breakup,
+export const trialAccountsReducer = tableReducer({} as TrialAccounts, {
+  // The report brings the rows of its own groups. Those of the groups below are asked for when they are opened.
+  [reports.TRIAL_BALANCE_LIST_SUCCESS]: (_former, { transactions }: TrialBalanceReport) =>
+    Object.fromEntries(transactions.map((group) => [group.path, rowsOf(group)])),
+  [reports.TRIAL_BALANCE_ACCOUNT_SUCCESS]: (state, { path, rows }: { path: string; rows: TrialGroupRows }) => {
+    state[path] = rows;
+  },
 });

@@ -36,6 +36,10 @@ const nextScreens: Record<string, string[]> = {
     'ProfitLossScreen',
     'BalanceSheetScreen',
     'TrialBalanceScreen',
+    'BalanceSheetDetails',
+    'ProfitLossDetailScreen',
+    'TrialGroupDetailScreen',
+    'TimePeriodFilterScreen',
   ],
 };
 

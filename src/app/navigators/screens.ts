@@ -203,6 +203,32 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
       (await import('@/vouchers/settlement/receipts/screens/TransactionDetailScreen')).TransactionDetailScreen,
   ),
 
+  // Reports
+  BalanceSheetDetails: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/BalanceSheetDetails')).BalanceSheetDetails,
+  ),
+  BalanceSheetScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/BalanceSheetScreen')).BalanceSheetScreen,
+  ),
+  MonthlyBalanceSummary: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/MonthlyBalanceSummary')).MonthlyBalanceSummary,
+  ),
+  ProfitLossDetailScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/ProfitLossDetailScreen')).ProfitLossDetailScreen,
+  ),
+  ProfitLossScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/ProfitLossScreen')).ProfitLossScreen,
+  ),
+  TimePeriodFilterScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/TimePeriodFilterScreen')).TimePeriodFilterScreen,
+  ),
+  TrialBalanceScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/TrialBalanceScreen')).TrialBalanceScreen,
+  ),
+  TrialGroupDetailScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/TrialGroupDetailScreen')).TrialGroupDetailScreen,
+  ),
+
   // Home
   ItemsTabScreen: ahead(onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen)),
   PartiesTabScreen: partiesList,

@@ -1,18 +1,17 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { reportStyles } from './reportStyles';
 
-interface ReportHeaderProps {
-  titles: readonly string[];
-  /** Of each column. */
-  columns: readonly StyleProp<TextStyle>[];
-}
+const { table60Width, table40Width, table30Width, table35Width } = reportStyles;
 
-/** The head of a report table. */
-export const ReportHeader = ({ titles, columns }: ReportHeaderProps) => (
+const columns = { 2: [table60Width, table40Width], 3: [table30Width, table35Width, table35Width] };
+
+/** The head of a report table of two or three columns. */
+export const ReportHeader = ({ titles }: { titles: readonly string[] }) => (
   <View style={styles.row}>
     {titles.map((title, index) => (
-      <ReportHeaderCell key={title} name={title} style={columns[index]} />
+      <ReportHeaderCell key={title} name={title} style={columns[titles.length === 2 ? 2 : 3][index]} />
     ))}
   </View>
 );

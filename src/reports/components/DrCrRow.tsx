@@ -1,0 +1,21 @@
+import { DrCrAmountCell } from './DrCrAmountCell';
+import { ReportCell } from './ReportCell';
+import { reportStyles } from './reportStyles';
+import { ReportTableRow } from './ReportTableRow';
+
+interface DrCrRowProps {
+  name: string;
+  debit: number | string;
+  credit: number | string;
+  fixed?: boolean;
+  disabled?: boolean;
+  onPress?: () => void;
+}
+
+/** A row of two columns: a name, and what stands on both sides. */
+export const DrCrRow = ({ name, debit, credit, fixed, disabled, onPress }: DrCrRowProps) => (
+  <ReportTableRow fixed={fixed} onPress={onPress}>
+    <ReportCell disabled={disabled} fixed={fixed} name={name} style={reportStyles.table60Width} />
+    <DrCrAmountCell credit={credit} debit={debit} style={reportStyles.table40Width} />
+  </ReportTableRow>
+);

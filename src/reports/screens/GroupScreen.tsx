@@ -1,0 +1,83 @@
+import { navigationActions } from '@/navigation/navigationActions';
+import type { Navigation } from '@/navigation/types';
+import { AppStrings } from '@/resources/AppStrings';
+import type { AppTask } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import type { DateRange } from '@/utils/timeFilter';
+import { entriesOf, findBelow, labelOf } from '../accountGroups';
+import { GroupRow, TotalRow } from '../components/GroupRow';
+import { ReportTable } from '../components/ReportTable';
+import { reportRangeOf } from '../timePeriod';
+import type { AccountGroupNode } from '../types';
+import { type StatementProps, StatementScreen } from './StatementScreen';
+
+interface GroupParams {
+  title: string;
+  /** The side of the statement on which the group stands, by the title of its tab. */
+  mainHeader: string;
+  /** The group of the statement itself. */
+  titlePath: string;
+  /** One somewhere below it, if that is what is shown. */
+  entryPath?: string;
+}
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    BalanceSheetDetails: GroupParams;
+    ProfitLossDetailScreen: GroupParams;
+  }
+}
+
+interface GroupProps extends StatementProps {
+  navigation: Navigation<GroupParams>;
+  /** The group of the statement, with all that lies below it. */
+  opened: AccountGroupNode;
+  fetchGroup: (request: DateRange & Callbacks & { mainKey: string; key: string }) => AppTask<Promise<void>>;
+  totalPrefix: string;
+}
+
+/** The entries of a group of the balance sheet or of profit and loss, down to the accounts and their vouchers. */
+export class GroupScreen extends StatementScreen<GroupProps> {
+  override render() {
+    const { statement, opened, totalPrefix } = this.props;
+    const entryPath = this.getNavigationParam('entryPath');
+    const group = entryPath ? findBelow(opened, entryPath) : opened;
+    return this.renderStatement(
+      this.getNavigationParam('title'),
+      statement.isLoading || !this.hasFigures() ? (
+        this.renderLoaderView()
+      ) : (
+        <>
+          <ReportTable
+            data={entriesOf(group).filter(labelOf)}
+            renderItem={({ item }) => <GroupRow node={item} onPress={() => this.open(item)} />}
+          />
+          <TotalRow amount={`${totalPrefix}${group.totalValue}`} fixed name={AppStrings.Total} />
+        </>
+      ),
+    );
+  }
+
+  protected override fetch(request: DateRange & Callbacks) {
+    const mainKey = this.getNavigationParam('mainHeader');
+    return this.props.fetchGroup({ ...request, mainKey, key: this.getNavigationParam('titlePath') });
+  }
+
+  private open(entry: AccountGroupNode) {
+    const { dispatch, navigation, statement } = this.props;
+    const { routeName, params } = navigation.state;
+    if (entry.accountGroup) {
+      navigation.navigate(routeName, { ...params, title: entry.accountGroup, entryPath: entry.path });
+      return;
+    }
+    dispatch(
+      navigationActions.showAccountStatement({
+        title: AppStrings.accountStatement,
+        statementType: AppStrings.allAccounts,
+        accountId: entry.id,
+        accountName: labelOf(entry),
+        date: reportRangeOf(statement.date),
+      }),
+    );
+  }
+}

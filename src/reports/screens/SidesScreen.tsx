@@ -1,0 +1,55 @@
+import type { Navigation } from '@/navigation/types';
+import type { ActionTypes } from '@/services/ActionTypes';
+import type { AppTask } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import type { DateRange } from '@/utils/timeFilter';
+import { type StatementSide, StatementSides } from '../components/StatementSides';
+import type { StatementPeriod } from '../statementPeriod';
+import type { AccountGroupNode } from '../types';
+import { type StatementProps, StatementScreen } from './StatementScreen';
+
+export interface SidesProps<Statement extends StatementPeriod> extends StatementProps {
+  navigation: Navigation<{ title: string }>;
+  statement: Statement;
+  sidesOf: (statement: Statement) => StatementSide[];
+  /** What the period has come to, where the statement tells it apart. */
+  resultOf?: (statement: Statement) => AccountGroupNode;
+  fetchList: (request: DateRange & Callbacks) => AppTask<Promise<void>>;
+  /** The action that hands a group over to the screen of its entries, and the route of that one. */
+  openType: (typeof ActionTypes.reports)['BALANCE_SHEET_DETAILS_SUCCESS' | 'PROFIT_LOSS_DETAILS_SUCCESS'];
+  openRoute: 'BalanceSheetDetails' | 'ProfitLossDetailScreen';
+}
+
+/** The balance sheet, or profit and loss. */
+export class SidesScreen<Statement extends StatementPeriod> extends StatementScreen<SidesProps<Statement>> {
+  override componentDidMount() {
+    super.componentDidMount();
+    this.reload();
+  }
+
+  override render() {
+    const { statement, sidesOf, resultOf } = this.props;
+    return this.renderStatement(
+      this.getNavigationParam('title'),
+      <StatementSides
+        failure={this.state.failure}
+        hasFigures={this.hasFigures()}
+        isRefreshing={statement.isLoading}
+        onOpen={this.open}
+        onRefresh={this.reload}
+        result={resultOf?.(statement)}
+        sides={sidesOf(statement)}
+      />,
+    );
+  }
+
+  protected override fetch(request: DateRange & Callbacks) {
+    return this.props.fetchList(request);
+  }
+
+  private open = (group: AccountGroupNode, side: string) => {
+    const { dispatch, navigation, openType, openRoute } = this.props;
+    dispatch({ type: openType, payload: group });
+    navigation.navigate(openRoute, { title: group.accountGroup, mainHeader: side, titlePath: group.path });
+  };
+}

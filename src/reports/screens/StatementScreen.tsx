@@ -1,0 +1,110 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '@/navigation/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
+import type { AnyScreenProps } from '@/screen/BaseTabScreen';
+import type { ActionTypes } from '@/services/ActionTypes';
+import type { AppDispatch, AppTask } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import { HeaderBar } from '@/ui/headers/HeaderBar';
+import { trimText } from '@/utils/format';
+import type { DateRange } from '@/utils/timeFilter';
+import { TimePeriodBar } from '../components/TimePeriodBar';
+import { hasFigures, type StatementPeriod } from '../statementPeriod';
+import { datesOf } from '../timePeriod';
+
+type ReportTypes = typeof ActionTypes.reports;
+
+export interface StatementProps extends AnyScreenProps {
+  navigation: AnyScreenProps['navigation'] & Pick<Navigation, 'navigate'>;
+  dispatch: AppDispatch;
+  statement: StatementPeriod;
+  /** The action that changes its period. */
+  dateType: ReportTypes['BALANCE_SHEET_DATE' | 'PROFIT_OR_LOSS_DATE' | 'TRIAL_BALANCE_DATE'];
+}
+
+export interface StatementScreenState extends ScreenState {
+  /** Why there are no figures. */
+  failure?: string;
+}
+
+/**
+ * A screen of the balance sheet, of profit and loss or of the trial balance. All screens of one statement share its
+ * period: whichever is in sight loads it when it has changed.
+ */
+export abstract class StatementScreen<
+  Props extends StatementProps,
+  State extends StatementScreenState = StatementScreenState,
+> extends BaseScreen<Props, State> {
+  private focusListener?: { remove: () => void };
+
+  /** Asks for what the screen shows. */
+  protected abstract fetch(request: DateRange & Callbacks): AppTask<Promise<void>>;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.focusListener = this.props.navigation.addListener('didFocus', this.loadMissing);
+  }
+
+  override componentDidUpdate() {
+    this.loadMissing();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.focusListener?.remove();
+  }
+
+  protected reload = () => {
+    this.setState({ failure: undefined });
+    const { dispatch, statement } = this.props;
+    void dispatch(this.fetch({ ...datesOf(statement.date), onFailure: this.tellFailure }));
+  };
+
+  /** What is shown belongs to the period above it. */
+  protected hasFigures = () => hasFigures(this.props.statement);
+
+  protected renderStatement(title: string, content: ReactNode) {
+    return this.renderScreen(
+      title,
+      <>
+        <TimePeriodBar filter={this.props.statement.date} onPress={this.openPeriods} />
+        {content}
+      </>,
+    );
+  }
+
+  protected renderScreen(title: string, content: ReactNode) {
+    return (
+      <View style={styles.screen}>
+        <HeaderBar enableBackButton navigation={this.props.navigation} title={trimText(title, 20)} />
+        {content}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private loadMissing = () => {
+    const { statement, navigation } = this.props;
+    if (!statement.askedDate && navigation.isFocused()) this.reload();
+  };
+
+  private tellFailure = (failure: string) => {
+    // The figures at hand come back with their period.
+    if (this.props.statement.shownDate) this.showErrorUI(failure);
+    else this.setState({ failure });
+  };
+
+  protected openPeriods = () => {
+    const { dispatch, navigation, statement, dateType }: StatementProps = this.props;
+    navigation.navigate('TimePeriodFilterScreen', {
+      title: AppStrings.navSelectTimePeriod,
+      date: statement.date,
+      onGoBack: (period) => dispatch({ type: dateType, payload: period }),
+    });
+  };
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: AppColors.white } });

@@ -1,0 +1,101 @@
+import { StyleSheet, View } from 'react-native';
+import { selectedCompanyName } from '@/company/selectedCompanyName';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { ActionTypes } from '@/services/ActionTypes';
+import type { Callbacks } from '@/services/task';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { DateRange } from '@/utils/timeFilter';
+import { DrCrRow } from '../components/DrCrRow';
+import { ReportHeader } from '../components/ReportHeader';
+import { ReportTable } from '../components/ReportTable';
+import { TimePeriodButton } from '../components/TimePeriodBar';
+import { trialBalanceHeader } from '../reportCatalogue';
+import { reportsActions } from '../reportsActions';
+import type { TrialBalanceState } from '../trialBalanceReducer';
+import type { TrialBalanceGroup } from '../types';
+import { type StatementProps, StatementScreen } from './StatementScreen';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    TrialBalanceScreen: { title: string };
+  }
+}
+
+interface Props extends StatementProps {
+  navigation: ScreenProps<'TrialBalanceScreen'>['navigation'];
+  statement: TrialBalanceState;
+  companyName: string;
+}
+
+class Screen extends StatementScreen<Props> {
+  override componentDidMount() {
+    super.componentDidMount();
+    this.reload();
+  }
+
+  override render() {
+    const { statement, companyName } = this.props;
+    const { transactions, totalDebit, totalCredit, isLoading } = statement;
+    const hasFigures = this.hasFigures();
+    return this.renderScreen(
+      this.getNavigationParam('title'),
+      <>
+        <View style={styles.heading}>
+          <TextLabel style={styles.company} text={companyName} />
+          <TimePeriodButton filter={statement.date} onPress={this.openPeriods} />
+        </View>
+        <ReportHeader titles={trialBalanceHeader} />
+        <ReportTable
+          data={hasFigures ? transactions.filter(({ accountGroup }) => accountGroup) : []}
+          enableRefresh
+          failure={this.state.failure}
+          footerComponent={hasFigures ? this.renderDifference : undefined}
+          isRefreshing={isLoading}
+          onRefresh={this.reload}
+          onRetry={this.reload}
+          renderItem={this.renderGroup}
+        />
+        {hasFigures && <DrCrRow credit={totalCredit} debit={totalDebit} fixed name={AppStrings.Total} />}
+      </>,
+    );
+  }
+
+  protected override fetch(request: DateRange & Callbacks) {
+    return reportsActions.fetchTrialBalanceList(request);
+  }
+
+  private renderGroup = ({ item }: { item: TrialBalanceGroup }) => (
+    <DrCrRow
+      credit={item.totalCredit}
+      debit={item.totalDebit}
+      name={item.accountGroup}
+      onPress={() =>
+        this.props.navigation.navigate('TrialGroupDetailScreen', { title: item.accountGroup, path: item.path })
+      }
+    />
+  );
+
+  /** What was opened with on one side only: it is missing on the other. */
+  private renderDifference = () => {
+    const difference = this.props.statement.openingBalanceDiff;
+    const sides =
+      difference < 0 ? { debit: '+ 0', credit: `${difference}` } : { debit: `${difference}`, credit: '- 0' };
+    return <DrCrRow {...sides} disabled name={AppStrings.differenceInOpeningBalances} />;
+  };
+}
+
+/** What all accounts have come to, by group and side: both sides come to the same. */
+export const TrialBalanceScreen = connectScreen((state) => ({
+  statement: state.trialBalance,
+  companyName: selectedCompanyName(state),
+  dateType: ActionTypes.reports.TRIAL_BALANCE_DATE,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  heading: { alignItems: 'center', paddingTop: 10, backgroundColor: AppColors.white },
+  company: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.extraLargeTextSize },
+});

@@ -1,0 +1,110 @@
+import { AppStrings } from '@/resources/AppStrings';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { ActionTypes } from '@/services/ActionTypes';
+import type { Callbacks } from '@/services/task';
+import type { DateRange } from '@/utils/timeFilter';
+import { DrCrRow } from '../components/DrCrRow';
+import { ReportHeader } from '../components/ReportHeader';
+import { ReportTable } from '../components/ReportTable';
+import { groupHeader } from '../reportCatalogue';
+import { reportsActions } from '../reportsActions';
+import { datesOf, type TimePeriod } from '../timePeriod';
+import type { TrialAccounts } from '../trialAccountsReducer';
+import type { TrialBalanceState } from '../trialBalanceReducer';
+import type { TrialGroupRow } from '../types';
+import { type StatementProps, StatementScreen } from './StatementScreen';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    TrialGroupDetailScreen: { title: string; path: string };
+  }
+}
+
+interface Props extends StatementProps {
+  navigation: ScreenProps<'TrialGroupDetailScreen'>['navigation'];
+  statement: TrialBalanceState;
+  trialAccounts: TrialAccounts;
+}
+
+const nameOf = ({ account, accountGroup }: TrialGroupRow) => account?.name ?? accountGroup;
+
+class Screen extends StatementScreen<Props> {
+  /** The period for which the rows have been asked for. */
+  private askedFor?: TimePeriod;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.loadRows();
+  }
+
+  override componentDidUpdate() {
+    super.componentDidUpdate();
+    this.loadRows();
+  }
+
+  override render() {
+    const rows = this.hasFigures() ? this.rows() : undefined;
+    const { failure } = this.state;
+    return this.renderStatement(
+      this.getNavigationParam('title'),
+      <>
+        <ReportHeader titles={groupHeader} />
+        <ReportTable
+          data={rows?.transactions.filter(nameOf)}
+          failure={failure}
+          isRefreshing={!rows && failure === undefined}
+          onRetry={this.retry}
+          renderItem={this.renderRow}
+        />
+        {rows && <DrCrRow credit={rows.totalCredit} debit={rows.totalDebit} fixed name={AppStrings.total} />}
+      </>,
+    );
+  }
+
+  protected override fetch(request: DateRange & Callbacks) {
+    return reportsActions.fetchTrialBalanceList(request);
+  }
+
+  private rows = () => this.props.trialAccounts[this.getNavigationParam('path')];
+
+  /** Those of a group below another one do not come with the trial balance. */
+  private loadRows = () => {
+    const { dispatch, statement } = this.props;
+    if (this.rows() || !this.hasFigures() || this.askedFor === statement.shownDate) return;
+    this.askedFor = statement.shownDate;
+    void dispatch(
+      reportsActions.fetchTrialBalanceAccounts({
+        path: this.getNavigationParam('path'),
+        ...datesOf(statement.date),
+        onFailure: (failure) => this.setState({ failure }),
+      }),
+    );
+  };
+
+  private retry = () => {
+    this.askedFor = undefined;
+    this.setState({ failure: undefined });
+  };
+
+  private renderRow = ({ item }: { item: TrialGroupRow }) => (
+    <DrCrRow credit={item.totalCredit} debit={item.totalDebit} name={nameOf(item)} onPress={() => this.open(item)} />
+  );
+
+  private open(row: TrialGroupRow) {
+    const { navigation, statement } = this.props;
+    const title = nameOf(row);
+    if (row.account) {
+      navigation.navigate('MonthlyBalanceSummary', { title, accountId: row.account.id, date: statement.date });
+    } else {
+      navigation.navigate('TrialGroupDetailScreen', { title, path: row.path });
+    }
+  }
+}
+
+/** A group of the trial balance: further groups, which open in the same way, and accounts with their months. */
+export const TrialGroupDetailScreen = connectScreen(({ trialBalance, trialAccounts }) => ({
+  statement: trialBalance,
+  trialAccounts,
+  dateType: ActionTypes.reports.TRIAL_BALANCE_DATE,
+}))(Screen);
