@@ -65,9 +65,12 @@ describe('what is sent of an item', () => {
       retailMarkup: 10,
       wholeSalePrice: '112.50',
     };
+    const stored = { id: 7, name: 'Shirts Small', itemCode: 'SH-S' };
     const vendor = { party: { id: 'p1' }, partyCode: 'X9' };
-    expect(itemSavePayload({ ...form, itemPriceDetails, partyDetails: vendor }, shirts, 7)).toMatchObject({
+    expect(itemSavePayload({ ...form, itemPriceDetails, partyDetails: vendor }, shirts, stored)).toMatchObject({
       id: 7,
+      name: 'Shirts Large',
+      itemCode: 'SH-L',
       isBasicType: false,
       partyId: 'p1',
       partyDesignCode: 'X9',
@@ -77,6 +80,12 @@ describe('what is sent of an item', () => {
       isMarkupSameAsItemGroup: false,
     });
   });
+});
+
+it('leaves an item its typed name while it has no values', () => {
+  const stored = { id: 7, name: 'Blue Pen', itemCode: 'BP' };
+  const form = { ...newItem, attrValues: [{ id: 'colour' }] };
+  expect(itemSavePayload(form, shirts, stored)).toMatchObject({ id: 7, name: 'Blue Pen', itemCode: 'BP' });
 });
 
 it.each([

@@ -84,14 +84,20 @@ export const withValue = (attrValues: readonly ChosenValue[], chosen: ChosenValu
     ? attrValues.map((former) => (former.id === chosen.id ? chosen : former))
     : [...attrValues, chosen];
 
-/** What is sent to save the item. The prices have been checked. */
-export const itemSavePayload = (form: ItemForm, group: Partial<ItemGroup>, id?: number): ItemSavePayload => {
+/** What is sent to save a new item, or a stored one anew. The prices have been checked. */
+export const itemSavePayload = (
+  form: ItemForm,
+  group: Partial<ItemGroup>,
+  stored?: Pick<InventoryItem, 'id' | 'name' | 'itemCode'>,
+): ItemSavePayload => {
   const { attrValues, partyDetails, itemPriceDetails: prices } = form;
+  // Made in the middle of a voucher, an item has a typed name and no values: its group's name would take the place.
+  const typed = attrValues.some(({ data }) => data) ? undefined : stored;
   const attributeConfig = group.itemAttributeConfig?.attributeOrder ?? [];
   return {
     isBasicType: !partyDetails.party,
-    name: getItemName(group, attrValues),
-    itemCode: getItemCode(group, attrValues),
+    name: typed?.name ?? getItemName(group, attrValues),
+    itemCode: typed?.itemCode ?? getItemCode(group, attrValues),
     itemGroupId: group.id ?? '',
     unit: form.unitsVal.value,
     partyId: partyDetails.party?.id ?? '',
@@ -120,6 +126,6 @@ export const itemSavePayload = (form: ItemForm, group: Partial<ItemGroup>, id?: 
     ),
     attributeConfig,
     eShopVisibility: form.EshopStatus,
-    ...(id !== undefined && { id }),
+    ...(stored && { id: stored.id }),
   };
 };

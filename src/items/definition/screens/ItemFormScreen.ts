@@ -122,7 +122,13 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       const { party, partyCode } = form.partyDetails;
       if (party) this.change({ partyDetails: { party: toParty(await getPartyDetail(party.id)), partyCode } });
     };
-    const fetchValues = async () => this.change({ attrValues: await fetchChosenValues(item) });
+    const fetchValues = async () => {
+      const values = await fetchChosenValues(item);
+      // A new item needs values of its own. A stored one may do without, if it always has.
+      const known = isCopy ? values.filter(({ data }) => data) : values;
+      const none = isCopy ? [] : attributeOrderOf(this.props.itemGroup).map((id) => ({ id }));
+      this.change({ attrValues: known.length > 0 ? known : none });
+    };
     const ends = await Promise.allSettled([fetchValues(), fetchVendor()]);
     this.hideMessageLoader();
     const failed = ends.find((end) => end.status === 'rejected');
@@ -306,7 +312,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       return this.showErrorUI(WRONG_PRICE);
     }
     const itemId = this.item?.id;
-    const data = itemSavePayload(this.state, itemGroup, itemId);
+    const data = itemSavePayload(this.state, itemGroup, this.item);
     this.send(
       (callbacks) =>
         dispatch(

@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test';
+import { ask, createOwner, expect, mainApp, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+interface Stored {
+  id: number;
+  name: string;
+  itemCode: string;
+  partyId: string;
+  partyDesignCode: string;
+  unitSellWholeSalePrice: number;
+  unitSellRetailPrice: number;
+  images: { id: string }[];
+  openingStock: { qty: number; qtyPrice: number }[];
+  attributeConfig: string[];
+  [attribute: string]: unknown;
+}
+
+const itemsOf = async (company: Parameters<typeof ask>[0]) =>
+  (await ask<{ data: Stored[] }>(company, 'GET', '~/items/page/1')).data;
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** Picks a value of the attribute, or makes it. */
+const give = async (page: Page, attribute: string, value: string) => {
+  await page.getByRole('button', { name: new RegExp(`^${attribute} `) }).click();
+  await page.getByLabel(`Enter ${attribute}`).fill(value);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: new RegExp(`^${attribute} .*, ${value}$`) })).toBeVisible();
+};
+
+test('a new shop defines its shirts once and then makes them size by size', async ({ page, pavora, context }) => {
+  const owner = await createOwner('Garima Garments');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Garima Garments', owner.password);
+
+  // The first item asks for its group, which is to round up to tens, and from 1000 on to fifties.
+  await press(page, '+ Add New Items');
+  await page.getByRole('switch', { name: 'Advance Group Configuration' }).click();
+  await page.getByLabel('Item Group Name').fill('Shirts');
+  await press(page, 'Tax Percentage*');
+  await press(page, 'GST 5%');
+  await press(page, '+ add Attributes');
+  for (const attribute of ['Colour', 'Size']) {
+    await press(page, 'Add Custom Attribute');
+    await page.getByLabel('Attributes Name*').fill(attribute);
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('checkbox', { name: `Select ${attribute}` })).toBeChecked();
+  }
+  await press(page, 'DONE');
+  await press(page, '+ add Round Off');
+  await page.getByRole('button', { name: 'Round Off Method' }).click();
+  await press(page, 'Round Ceil (+)');
+  await press(page, '+ add more price range');
+  await page.getByLabel('Start of the second price range').fill('1000');
+  await page.getByLabel('Round Off Limit').last().fill('50');
+  await press(page, 'DONE');
+  await press(page, 'SAVE');
+  await expect(page.getByText('Create New Item')).toBeVisible();
+
+  await give(page, 'Colour', 'Red');
+  await give(page, 'Size', 'M');
+  await press(page, 'Show More Fields');
+  await page.getByRole('button', { name: 'PP: Rs. 0.00' }).click();
+  await page.getByLabel('Purchase Price').fill('420');
+  await page.getByRole('checkbox', { name: 'Include Markup' }).click();
+  await page.getByLabel('Markup % of PP').fill('15');
+  await page.getByLabel('Markup % of WSP').fill('150');
+  const [wsp, rsp] = [page.getByLabel('WSP', { exact: true }), page.getByLabel('RSP', { exact: true })];
+  // 420 + 15 % and 483 + 150 %
+  await expect(wsp).toHaveValue('483.00');
+  await expect(rsp).toHaveValue('1207.50');
+  await page.getByRole('checkbox', { name: 'Auto Round Off' }).first().click();
+  await page.getByRole('checkbox', { name: 'Auto Round Off' }).last().click();
+  // 483 goes up to 490; 490 + 150 % = 1225 goes up to the next fifty.
+  await expect(wsp).toHaveValue('490.00');
+  await expect(rsp).toHaveValue('1250.00');
+  await press(page, '+ Opening Stock');
+  await page.getByLabel('Quantity').fill('12');
+  await press(page, 'Done');
+  await press(page, 'DONE');
+
+  await context.setOffline(true);
+  await press(page, 'SAVE');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'SAVE' }).dblclick();
+  await expect(page.getByText('Item created successfully')).toBeVisible();
+
+  await press(page, 'Add item');
+  await press(page, 'Create Variant');
+  await page.getByRole('button', { name: 'Shirts Red M, SHI-RED-M' }).click();
+  await expect(page.getByText('WSP: Rs. 490.00')).toBeVisible();
+  await give(page, 'Size', 'L');
+  await press(page, 'SAVE');
+  await expect(page.getByText('Shirts Red L')).toBeVisible();
+
+  const [large, medium, ...others] = await itemsOf(owner.companies[0]);
+  expect(others).toEqual([]);
+  const prices = { unitSellWholeSalePrice: 490, unitSellRetailPrice: 1250 };
+  expect(medium).toMatchObject({ ...prices, name: 'Shirts Red M', openingStock: [{ qty: 12, qtyPrice: 5040 }] });
+  expect(large).toMatchObject({ ...prices, name: 'Shirts Red L', itemCode: medium.itemCode.replace(/M$/, 'L') });
+});
+
+test('an item keeps its vendor and pictures when its price changes over a bad network', async ({ page, pavora }) => {
+  const shop = await openShop('Vimal Vastra');
+  const { id: partyId } = await shop.addParty('Surat Mills', 'Gujarat');
+  await shop.addItem('Saree', 1500, 5);
+  const [saree] = await itemsOf(shop.company);
+  await ask(shop.company, 'PUT', `~/items/${saree.id}`, {
+    ...saree,
+    partyId,
+    partyDesignCode: 'SM-7',
+    itemAttributes: saree.attributeConfig.map((attribute) => saree[attribute] ?? 'null'),
+    images: [{ name: '1', url: `${mainApp()}/1.png`, fileType: 'image/png' }],
+  });
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Vimal Vastra', shop.password);
+
+  await page.route(`**/businesses/${partyId}`, (route) => route.abort());
+  await page
+    .getByRole('button', { name: /^Saree/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'View/Edit Item' }).click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await page.getByRole('button', { name: /^PP: Rs/ }).click();
+  await page.getByLabel('Retail Price').fill('1999');
+  await press(page, 'DONE');
+  await press(page, 'UPDATE');
+  await expect(page.getByText('Item updated successfully')).toBeVisible();
+
+  const [updated] = await itemsOf(shop.company);
+  expect(updated).toMatchObject({ id: saree.id, unitSellRetailPrice: 1999, partyId, partyDesignCode: 'SM-7' });
+  expect(updated.images).toHaveLength(1);
+});
