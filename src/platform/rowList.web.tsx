@@ -15,6 +15,8 @@ import type { RowListProps } from './rowListTypes';
 
 /** Drawn above and below the visible rows, so that an ordinary flick never comes to their end. */
 const AHEAD = 600;
+/** Only once the visible rows stand: whoever opens a list waits for those alone. */
+const AHEAD_AFTER_MS = 60;
 
 /**
  * Rows of any number: only those near the visible ones are drawn. The browser scrolls faster than a slow processor
@@ -43,6 +45,11 @@ export const RowList = <Row,>({
   useImperativeHandle(listRef, () => ({ scrollToTop, scrollToEnd }), []);
   const rows = useRef<VirtualizerHandle>(null);
   const [headerHeight, setHeaderHeight] = useState(0);
+  const [ahead, setAhead] = useState(0);
+  useEffect(() => {
+    const visible = setTimeout(() => setAhead(AHEAD), AHEAD_AFTER_MS);
+    return () => clearTimeout(visible);
+  }, []);
 
   const tellRoom = () => {
     if (!rows.current) return;
@@ -64,7 +71,7 @@ export const RowList = <Row,>({
         empty
       ) : (
         <Virtualizer
-          bufferSize={AHEAD}
+          bufferSize={ahead}
           data={data}
           onResize={tellRoom}
           onScroll={tellRoom}

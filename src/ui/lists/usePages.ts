@@ -49,8 +49,17 @@ export const usePages = <Row, Query extends object>({
   const held = useSelector<AppState, ReturnType<typeof source.pagesOf>>(source.pagesOf, shallowEqual);
   const isForeign = held.loadedBy !== undefined && held.loadedBy !== paginator.mark;
   // What a search over this screen finds must not shine through, nor take away the place to which the user returns.
-  const [rows, setRows] = useState(isForeign && !showsHeldRows ? NO_ROWS : held.rows);
-  if (!isForeign && !paging.isReplacing && rows !== held.rows) setRows(held.rows);
+  const [shown, setShown] = useState(() => ({
+    taken: held.rows,
+    rows: isForeign && !showsHeldRows ? NO_ROWS : held.rows,
+  }));
+  if (!isForeign && !paging.isReplacing && shown.taken !== held.rows) {
+    setShown({
+      taken: held.rows,
+      // Rows that have come anew as they were need not be drawn again.
+      rows: isEqual(shown.rows, held.rows) ? shown.rows : held.rows,
+    });
+  }
 
-  return { rows: paging.isOutdated ? NO_ROWS : rows, paging, paginator };
+  return { rows: paging.isOutdated ? NO_ROWS : shown.rows, paging, paginator };
 };
