@@ -315,6 +315,7 @@ export const AppStrings = {
   enterItemsNam: 'Enter Item Name',
   enterItemsBar: 'Enter Item Barcode',
   enterReturnItems: 'Enter return items',
+  errQuantityZero: 'Quantity can not be 0',
   itemSearchNotSetUp: 'Item search is not set up',
   itemGroupNotFound: 'Item group not found',
   navCreateInventoryItem: 'Create Item for Inventory',

@@ -45,7 +45,7 @@ interface ItemFinderProps {
   renderEmptyList: () => ReactElement;
   onFailure: (message?: string) => void;
   /** Stands between the search box and the rows. */
-  children?: ReactNode;
+  renderTop?: (rows: readonly InventoryItem[]) => ReactNode;
   ref?: Ref<ItemFinderHandle>;
 }
 
@@ -63,7 +63,7 @@ export const ItemFinder = ({
   renderListHeader,
   renderEmptyList,
   onFailure,
-  children,
+  renderTop,
   ref,
 }: ItemFinderProps) => {
   const list = useRef<PagedListHandle>(null);
@@ -121,7 +121,6 @@ export const ItemFinder = ({
         placeholder={placeholder ?? (isBarcode ? AppStrings.enterItemsBar : AppStrings.enterItemsNam)}
         text={text}
       />
-      {children}
       <PagedList
         extraData={extraData}
         navigation={navigation}
@@ -131,6 +130,7 @@ export const ItemFinder = ({
         renderEmptyList={isFiltered ? undefined : renderEmptyList}
         renderItem={renderItem}
         renderListHeader={renderListHeader}
+        renderTop={renderTop}
         showsHeldRows
         source={foundItemPages}
         typingPause={0}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
 import { PopupDialog } from '@/ui/sheets/PopupDialog';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
@@ -19,6 +20,7 @@ interface LineAlreadyThereProps {
   /** The line has another quantity now. */
   onUpdated: () => void;
   onClose: () => void;
+  onFailure: (message: string) => void;
 }
 
 /** Asks whether an item that the voucher has already makes another line or adds to the first one, and does the latter. */
@@ -30,11 +32,16 @@ export const LineAlreadyThere = ({
   onNewLine,
   onUpdated,
   onClose,
+  onFailure,
 }: LineAlreadyThereProps) => {
   const [isUpdating, setIsUpdating] = useState(false);
   const { name, unit = '' } = newLine;
   const shown = { name, unit, serialNo: line.serialNo ?? '', onCloseClick: onClose };
   const update = (_itemId: string, newQty: string) => {
+    if (!(Number(newQty) > 0)) {
+      onClose();
+      return onFailure(AppStrings.errQuantityZero);
+    }
     const { id: itemId, serialNo } = line;
     dispatch(addPurchaseSalesVoucherActions.updateQuantityForSelectedItem({ itemId, serialNo, newQty, voucherType }));
     onUpdated();

@@ -30,7 +30,6 @@ import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './Ite
 interface Props extends ScreenProps<'InventoryItemSearch'> {
   dispatch: AppDispatch;
   itemsGroupListing: ItemGroup[];
-  listedItems: InventoryItem[];
   /** The voucher that the items are picked for. */
   voucher: PurchaseSalesVoucherDraft;
 }
@@ -85,9 +84,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
           renderEmptyList={this.renderEmptyList}
           renderItem={this.renderRow}
           renderListHeader={isSelecting ? undefined : ItemListHeader}
-        >
-          {isSelecting && this.renderSelectAll()}
-        </ItemFinder>
+          renderTop={isSelecting ? this.renderSelectAll : undefined}
+        />
         {isSelecting && (
           <ItemSelectionSheet
             action={this.selectionAction()}
@@ -125,19 +123,16 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   // Selecting
 
-  private renderSelectAll() {
-    const { listedItems } = this.props;
-    return (
-      <View style={styles.selectAll}>
-        <SelectAllItems
-          listed={listedItems.length}
-          onSelectAll={() => this.selectAlso(listedItems)}
-          onSelectNone={this.selectNone}
-          selected={listedItems.filter(this.isSelected).length}
-        />
-      </View>
-    );
-  }
+  private renderSelectAll = (items: readonly InventoryItem[]) => (
+    <View style={styles.selectAll}>
+      <SelectAllItems
+        listed={items.length}
+        onSelectAll={() => this.selectAlso(items)}
+        onSelectNone={this.selectNone}
+        selected={items.filter(this.isSelected).length}
+      />
+    </View>
+  );
 
   private onTick = ({ item }: { item: InventoryItem }) => this.toggle(item);
 
@@ -255,6 +250,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         line={line}
         newLine={lineInQuestion}
         onClose={this.closeQuestion}
+        onFailure={this.showErrorUI}
         onNewLine={this.openLine}
         onUpdated={this.goBack}
         voucherType={this.voucherType}
@@ -289,7 +285,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
 /** Finds items: to work on them, to add them to a catalogue, or to pick one for a voucher or for a variant. */
 export const ItemSearchScreen = connectScreen(({ items, purchaseVoucherSummary }) => ({
   itemsGroupListing: items.itemsGroupListing,
-  listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,
   voucher: purchaseVoucherSummary,
 }))(Screen);
 

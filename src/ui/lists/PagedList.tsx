@@ -1,4 +1,13 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import type { RowListHandle } from '@/platform/rowListTypes';
 import { CommonList, type CommonListProps } from './CommonList';
 import { type PagesOptions, usePages } from './usePages';
@@ -21,6 +30,8 @@ interface PagedListProps<Row, Query extends object>
   showsHeldRows?: boolean;
   /** Picks the rows that are shown. Where it leaves too few of them, further pages come by themselves. */
   filterRows?: (rows: readonly Row[]) => readonly Row[];
+  /** Stands above the list and knows the rows on screen: for what counts them, or takes them all. */
+  renderTop?: (rows: readonly Row[]) => ReactNode;
   /** Tells the user that a refresh has failed; the rows stay. */
   onFailure: (message?: string) => void;
   ref?: Ref<PagedListHandle>;
@@ -58,6 +69,7 @@ export const PagedList = <Row, Query extends object = object>({
   typingPause,
   showsHeldRows,
   filterRows,
+  renderTop,
   onFailure,
   ref,
   ...list
@@ -85,22 +97,25 @@ export const PagedList = <Row, Query extends object = object>({
   }, [isRefreshFailed, paging]);
 
   return (
-    <CommonList
-      onEndReachedThreshold={0.5}
-      {...list}
-      data={shownRows}
-      enableRefresh
-      failure={failed && !isRefreshFailed ? message : undefined}
-      listRef={shown}
-      isRefreshing={
-        (loading === 'first' && (!paging.isSearching || isSlow)) ||
-        // Nothing is found only once the last page has been looked through.
-        (hasTooFew && shownRows.length === 0 && (hasMore || loading === 'next'))
-      }
-      loadingMore={loading === 'next'}
-      onEndReached={paginator.loadMoreData}
-      onRefresh={refresh}
-      onRetry={failed === 'next' ? paginator.loadMoreData : refresh}
-    />
+    <>
+      {renderTop?.(shownRows)}
+      <CommonList
+        onEndReachedThreshold={0.5}
+        {...list}
+        data={shownRows}
+        enableRefresh
+        failure={failed && !isRefreshFailed ? message : undefined}
+        listRef={shown}
+        isRefreshing={
+          (loading === 'first' && (!paging.isSearching || isSlow)) ||
+          // Nothing is found only once the last page has been looked through.
+          (hasTooFew && shownRows.length === 0 && (hasMore || loading === 'next'))
+        }
+        loadingMore={loading === 'next'}
+        onEndReached={paginator.loadMoreData}
+        onRefresh={refresh}
+        onRetry={failed === 'next' ? paginator.loadMoreData : refresh}
+      />
+    </>
   );
 };

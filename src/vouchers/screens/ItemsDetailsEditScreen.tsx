@@ -55,7 +55,7 @@ const DEFAULT_HSN = '7117';
 
 /** A field's filter leaves signs and points without a digit as the only texts that are no number. */
 const anyNumber = { validation: /\d/, error: '' };
-const wholeQuantity = { validation: /^0*[1-9]/, error: 'Quantity can not be 0' };
+const wholeQuantity = { validation: /^0*[1-9]/, error: AppStrings.errQuantityZero };
 
 const isQuantity = (text: string) => /^\d*\.?\d*$/.test(text) && Number(text) > 0;
 
