@@ -1,0 +1,164 @@
+import { getFinancialYear, getPrevFinancialYear } from '../src/utils/financialYear';
+import { ask, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+interface Account {
+  id: string;
+  name: string;
+}
+
+/**
+ * | last year | this year |                                        |
+ * |-----------|-----------|----------------------------------------|
+ * |  10 May   |           | shirts from Anand Mills, 1,000 + 5 %   |
+ * |  20 May   |           | shirts to Kavya Stores, 2,000 + 5 %    |
+ * |  15 June  |           | Kavya Stores pays 1,500 in cash        |
+ * |           |  2 April  | shirts to Kavya Stores, 400 + 5 %      |
+ * |           |  3 April  | 150.50 from the cash box for the van   |
+ */
+const openBooks = async (name: string) => {
+  const shop = await openShop(name);
+  const { company } = shop;
+  const thisYear = getFinancialYear().startDate.year();
+  await shop.addItem('Shirt', 100, 5);
+  const [item] = (await ask<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1')).data;
+  const [branch] = await ask<Account[]>(company, 'GET', '~/i-branches');
+  const [cash] = await ask<Account[]>(company, 'GET', '~/accounts/cash-in-hand');
+  const [costs] = await ask<Account[]>(company, 'GET', '~/accounts/indirect-expenses');
+  const addParty = async (party: string, relationType: string) => {
+    const { id } = await shop.addParty(party, 'Maharashtra', relationType);
+    return ask<{ id: string; refAccountId: string }>(company, 'GET', `~/businesses/${id}`);
+  };
+  const kavya = await addParty('Kavya Stores', 'customer');
+  const anand = await addParty('Anand Mills', 'vendor');
+
+  const save = (type: string, issueDate: string, body: object) =>
+    ask(company, 'POST', `~/i-branches/${branch.id}/vouchers/${type}`, { issueDate, ...body });
+  const bill = (party: { id: string }, price: number) => ({
+    party: { refId: party.id },
+    itemList: [{ itemId: item.id, qty: 1, lineAmount: price }],
+    billAmountBeforeTax: price,
+    billTaxAmount: price * 0.05,
+    billFinalAmount: price * 1.05,
+    refAccountId: '',
+  });
+  const pay = (from: string, to: string, amount: number) => ({
+    accountList: [
+      { refAccountId: to, debitAmount: amount },
+      { refAccountId: from, creditAmount: amount },
+    ],
+  });
+  await save('purchase', `${thisYear - 1}-05-10`, bill(anand, 1000));
+  await save('sales', `${thisYear - 1}-05-20`, bill(kavya, 2000));
+  await save('journal', `${thisYear - 1}-06-15`, pay(kavya.refAccountId, cash.id, 1500));
+  await save('sales', `${thisYear}-04-02`, bill(kavya, 400));
+  await save('journal', `${thisYear}-04-03`, pay(cash.id, costs.id, 150.5));
+  return shop;
+};
+
+test('the statements of a small company show what one works out by hand, for every period', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openBooks('Uma Uniforms');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Uma Uniforms', shop.password);
+  await page.getByRole('tab', { name: 'Reports' }).click();
+
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+  const rows = async (expected: Record<string, string>) => {
+    for (const [name, amounts] of Object.entries(expected)) {
+      const row = page.getByText(name, { exact: true }).filter({ visible: true }).last().locator('..');
+      await expect(row).toHaveText(name + amounts);
+    }
+  };
+  const lastYear = getPrevFinancialYear().startDate.year();
+  const chooseDays = async (first: string, last: string) => {
+    await press(/^Time Period/);
+    await page.getByLabel('Start Date').fill(first);
+    await page.getByLabel('End Date').fill(last);
+    await press('APPLY');
+  };
+  const chooseLastYear = () => chooseDays(`${lastYear}-04-01`, `${lastYear + 1}-03-31`);
+  const chooseTwoWeeks = () => chooseDays(`${lastYear}-05-15`, `${lastYear}-05-31`);
+
+  // The shirts bought before the two weeks stand in the reserves, the results of each period in its own account.
+  await press('Balance Sheet');
+  const sides = async (liabilities: Record<string, string>, assets: Record<string, string>) => {
+    await page.getByRole('tab', { name: 'LIABILITIES' }).click();
+    await rows(liabilities);
+    await page.getByRole('tab', { name: 'ASSETS' }).click();
+    await rows(assets);
+  };
+  await sides(
+    {
+      'Reserves & Surplus': 'Rs.1000',
+      'Current Liabilities': 'Rs.1120',
+      'Profit & Loss A/C': 'Rs.249.5',
+      Total: 'Rs. 2369.5',
+    },
+    { 'Current Assets': 'Rs.2369.5', Total: 'Rs. 2369.5' },
+  );
+  await chooseLastYear();
+  await sides(
+    { 'Current Liabilities': 'Rs.1100', 'Profit & Loss A/C': 'Rs.1000', Total: 'Rs. 2100' },
+    { 'Current Assets': 'Rs.2100', Total: 'Rs. 2100' },
+  );
+  await press(/^Current Assets/);
+  await rows({ 'Cash-in-Hand': 'Rs.1500', 'Sundry Debtors': 'Rs.600', Total: 'Rs.2100' });
+  await press(/^Sundry Debtors/);
+  await rows({ 'Kavya Stores': 'Rs.600' });
+  await chooseTwoWeeks();
+  await rows({ 'Kavya Stores': 'Rs.2100' });
+  await press('Back');
+  await rows({ 'Sundry Debtors': 'Rs.2100', Total: 'Rs.2100' });
+  await press('Back');
+  await sides(
+    { 'Reserves & Surplus': 'Rs.-1000', 'Profit & Loss A/C': 'Rs.2000', Total: 'Rs. 2100' },
+    { 'Current Assets': 'Rs.2100' },
+  );
+  await press('Back');
+
+  await press('Profit or Loss');
+  const results = async (expense: Record<string, string>, revenue: Record<string, string>) => {
+    await page.getByRole('tab', { name: 'EXPENSE' }).click();
+    await rows(expense);
+    await page.getByRole('tab', { name: 'REVENUE' }).click();
+    await rows(revenue);
+  };
+  await results(
+    { 'Indirect Expenses': 'Rs.150.5', Total: 'Rs. 150.5', 'Profit & Loss A/C': 'Rs. 249.5' },
+    { 'Sales Accounts': 'Rs.400', Total: 'Rs. 400' },
+  );
+  await chooseLastYear();
+  await results(
+    { 'Purchase Accounts': 'Rs.1000', Total: 'Rs. 1000', 'Profit & Loss A/C': 'Rs. 1000' },
+    { 'Sales Accounts': 'Rs.2000', Total: 'Rs. 2000' },
+  );
+  await chooseTwoWeeks();
+  await results({ Total: 'Rs. 0', 'Profit & Loss A/C': 'Rs. 2000' }, { 'Sales Accounts': 'Rs.2000' });
+  await press('Back');
+
+  await press('Trial Balance');
+  await rows({
+    'Reserves & Surplus': 'Rs.1000.00 DrRs.2000.00 Cr',
+    'Current Liabilities': 'Rs.0.00 DrRs.1120.00 Cr',
+    'Current Assets': 'Rs.2369.50 DrRs.0.00 Cr',
+    'Direct Revenues': 'Rs.0.00 DrRs.400.00 Cr',
+    'Indirect Expenses': 'Rs.150.50 DrRs.0.00 Cr',
+    Total: 'Rs.3520.00 DrRs.3520.00 Cr',
+  });
+  await chooseLastYear();
+  await rows({ 'Direct Expenses': 'Rs.1000.00 DrRs.0.00 Cr', Total: 'Rs.3100.00 DrRs.3100.00 Cr' });
+  await press(/^Current Assets/);
+  await press(/^Sundry Debtors/);
+  await press(/^Kavya Stores/);
+  await rows({
+    [`May ${lastYear}`]: 'Rs.2100.00 DrRs.0.00 CrRs.2100.00',
+    [`Jun ${lastYear}`]: 'Rs.0.00 DrRs.1500.00 CrRs.600.00',
+    total: 'Rs.2100.00 DrRs.1500.00 CrRs.600.00',
+  });
+  await press('Back');
+  await press('Back');
+  await rows({ 'Cash-in-Hand': 'Rs.1500.00 DrRs.0.00 Cr', total: 'Rs.2100.00 DrRs.0.00 Cr' });
+});
