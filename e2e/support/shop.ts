@@ -21,5 +21,19 @@ export const openShop = async (name: string) => {
     return itemGroupId;
   };
 
-  return { ...owner, company, addParty, addItem };
+  /** A bill without tax that is still to be paid. There must be an item. */
+  const addBill = async (type: 'sales' | 'purchase', partyId: string, billFinalAmount: number) => {
+    const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
+    const items = await ask<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1?isBasicType=all');
+    return ask<{ id: string }>(company, 'POST', `~/i-branches/${branch.id}/vouchers/${type}`, {
+      party: { refId: partyId, name: 'Party' },
+      issueDate: new Date().toISOString(),
+      itemList: [{ itemId: items.data[0].id, qty: 1 }],
+      billItemsPrice: billFinalAmount,
+      billFinalAmount,
+      refAccountId: '',
+    });
+  };
+
+  return { ...owner, company, addParty, addItem, addBill };
 };

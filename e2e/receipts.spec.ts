@@ -1,0 +1,185 @@
+import type { Page } from '@playwright/test';
+import { ask, expect, type Pavora, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+const row = (page: Page, text: string | RegExp) => page.getByRole('button', { name: text });
+
+const choose = async (page: Page, field: string, option: string) => {
+  await page.getByRole('combobox', { name: field }).click();
+  await page.getByRole('option', { name: option, exact: true }).click();
+};
+
+const fill = (page: Page, field: string, text: string) => page.getByRole('textbox', { name: field }).fill(text);
+
+const total = (page: Page) => page.getByText('Total Amount:').locator('xpath=../..');
+
+/** Begins a particular, up to its amount. */
+const addParticular = async (page: Page, account: string, amount: string, method = 'On Account') => {
+  await press(page, '+ add Particulars');
+  await choose(page, 'Payment Method', method);
+  await row(page, /^Account/).click();
+  await fill(page, 'Enter Account Name', account);
+  await row(page, new RegExp(`^${account}`)).click();
+  await fill(page, 'Amount Paid', amount);
+};
+
+const enter = async (pavora: Pavora, shop: Awaited<ReturnType<typeof openShop>>) => {
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+  await pavora.page.getByRole('tab', { name: 'Vouchers' }).click();
+};
+
+/** What the list of bills says of each, and then the list of receipts or payments again. */
+const expectDues = async (page: Page, bills: RegExp, money: RegExp, dues: Record<string, RegExp>) => {
+  await press(page, 'Back');
+  await row(page, bills).click();
+  for (const [voucherNo, due] of Object.entries(dues)) {
+    await expect(row(page, new RegExp(`${voucherNo} `))).toContainText(due);
+  }
+  await press(page, 'Back');
+  await row(page, money).click();
+};
+
+test('a receipt settles two invoices and leaves a rest on account, is corrected, and is deleted', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Meera Garments');
+  const kavya = await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  await shop.addBill('sales', kavya.id, 33.4);
+  await shop.addBill('sales', kavya.id, 500);
+  await enter(pavora, shop);
+  const expectInvoices = (first: RegExp, second: RegExp) =>
+    expectDues(page, /^Sales \(/, /^Receipt \(/, { 'SA-1': first, 'SA-2': second });
+
+  await row(page, /^Receipt \(0\)/).click();
+  await press(page, 'Create voucher');
+  await addParticular(page, 'Kavya Stores', '100.10', 'Against Voucher');
+  await press(page, 'No Voucher Settled. Settle Now');
+  await row(page, /^SA-1/).click();
+  await press(page, 'DONE');
+  await row(page, /^SA-2/).click();
+  // 100.10 less 33.40
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('66.70');
+  await press(page, 'DONE');
+  await expect(page.getByText('Amount left to be recorded')).toBeHidden();
+  await press(page, 'DONE');
+  await press(page, 'DONE');
+  await addParticular(page, 'Kavya Stores', '50.25');
+  await press(page, 'DONE');
+  await expect(total(page)).toContainText('Rs. 150.35');
+  await press(page, '+ add Transaction Details');
+  await expect(page.getByRole('combobox')).toContainText('Cash');
+  await press(page, 'DONE');
+
+  await page.route(/vouchers\/receipt$/, (route) => route.abort(), { times: 1 });
+  await press(page, 'SAVE');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await expect(row(page, /^Against Voucher/)).toContainText('SA-2 | Rs.66.7');
+  await page.getByRole('button', { name: 'SAVE' }).dblclick();
+  const receipt = row(page, /^Kavya Stores/);
+  await expect(receipt).toContainText('Rs.150.35');
+  await expect(receipt).toHaveCount(1);
+  await expectInvoices(/paid$/i, /\(Rs\.433\.3\)/);
+
+  // The first invoice was paid by somebody else: all of the 100.10 go to the second.
+  await receipt.click();
+  await press(page, 'Edit');
+  await row(page, /^Against Voucher/).click();
+  await press(page, '2 Voucher(s) Settled');
+  await press(page, 'Delete SA-1');
+  await press(page, 'Yes');
+  await expect(row(page, /^SA-1/)).toContainText('DUE Rs. 33.40');
+  await row(page, /^SA-2/).click();
+  await fill(page, 'Amount', '100.11');
+  await press(page, 'DONE');
+  await expect(page.getByText('Recorded amount exceeds received amount')).toBeVisible();
+  await fill(page, 'Amount', '100.10');
+  await press(page, 'DONE');
+  await press(page, 'DONE');
+  await press(page, 'UPDATE');
+  await row(page, /^On Account/).click();
+  await fill(page, 'Amount Paid', '0.90');
+  await press(page, 'UPDATE');
+  await expect(total(page)).toContainText('Rs. 101.00');
+  await press(page, 'UPDATE');
+  await expect(receipt).toContainText('Rs.101.00');
+  await expectInvoices(/\(Rs\.33\.4\)/, /\(Rs\.399\.9\)/);
+
+  await receipt.click();
+  await press(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await press(page, 'Delete');
+  await expect(receipt).toBeHidden();
+  await expectInvoices(/\(Rs\.33\.4\)/, /\(Rs\.500\)/);
+});
+
+test('a bill is paid by cheque, and money without a party comes in for several accounts', async ({ page, pavora }) => {
+  const shop = await openShop('Nisha Novelties');
+  const anand = await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
+  await shop.addItem('Shirt', 250, 5);
+  await shop.addBill('purchase', anand.id, 800.5);
+  await enter(pavora, shop);
+
+  await row(page, /^Payment \(0\)/).click();
+  await press(page, 'Create voucher');
+  await row(page, /^#Autogenrated/).click();
+  await choose(page, 'Account Type', 'Bank Account');
+  await press(page, 'ADD');
+  // Without an amount, the settled bills say it.
+  await addParticular(page, 'Anand Mills', '0', 'Against Voucher');
+  await press(page, 'No Voucher Settled. Settle Now');
+  await press(page, 'Search');
+  await fill(page, 'Search against vouchers by voucher No', 'pu-1');
+  await row(page, /^PU-1/).click();
+  await press(page, 'DONE');
+  await press(page, 'DONE');
+  await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('800.50');
+  await press(page, 'DONE');
+  await press(page, '+ add Transaction Details');
+  await choose(page, 'Transaction Type', 'Cheque');
+  await fill(page, 'Transaction Reference No', '004512');
+  await fill(page, 'Received From', 'Asha Rao');
+  await press(page, 'DONE');
+  await expect(row(page, /^Cheque/)).toContainText('Rs. 800.50');
+  await expect(row(page, /^Cheque/)).toContainText('004512 | ');
+  await press(page, 'SAVE');
+  await expect(row(page, /^Anand Mills/)).toContainText('Cheque');
+  await expectDues(page, /^Purchase \(/, /^Payment \(/, { 'PU-1': /paid$/i });
+
+  await press(page, 'Back');
+  await row(page, /^Receipt \(0\)/).click();
+  await press(page, 'Create voucher');
+  for (const [account, amount] of [
+    ['Other Charges', '0.10'],
+    ['Bank Account', '0.20'],
+    ['Sales Account', '33.40'],
+  ]) {
+    await addParticular(page, account, amount);
+    await press(page, 'DONE');
+  }
+  await expect(total(page)).toContainText('Rs. 33.70');
+  await press(page, '+ add Transaction Details');
+  await press(page, 'DONE');
+  await press(page, 'SAVE');
+  await expect(row(page, /RE-1/)).toContainText('Rs.33.70');
+
+  const accounts = await ask<{ name: string; debitAmount: number; creditAmount: number }[]>(
+    shop.company,
+    'GET',
+    '~/accounts',
+  );
+  const balances = accounts.map(({ name, debitAmount, creditAmount }) => [
+    name,
+    (debitAmount - creditAmount).toFixed(2),
+  ]);
+  expect(Object.fromEntries(balances)).toMatchObject({
+    Cash: '33.70',
+    'Bank Account': '-800.70',
+    'Other Charges': '-0.10',
+    'Anand Mills': '0.00',
+  });
+});
