@@ -121,6 +121,8 @@ test('a bill is paid by cheque, and money without a party comes in for several a
   const shop = await openShop('Nisha Novelties');
   const anand = await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
   await shop.addItem('Shirt', 250, 5);
+  // More than a page of them.
+  for (let bill = 1; bill < 12; bill += 1) await shop.addBill('purchase', anand.id, 10 * bill);
   await shop.addBill('purchase', anand.id, 800.5);
   await enter(pavora, shop);
 
@@ -133,8 +135,8 @@ test('a bill is paid by cheque, and money without a party comes in for several a
   await addParticular(page, 'Anand Mills', '0', 'Against Voucher');
   await press(page, 'No Voucher Settled. Settle Now');
   await press(page, 'Search');
-  await fill(page, 'Search against vouchers by voucher No', 'pu-1');
-  await row(page, /^PU-1/).click();
+  await fill(page, 'Search against vouchers by voucher No', 'pu-12');
+  await row(page, /^PU-12/).click();
   await press(page, 'DONE');
   await press(page, 'DONE');
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('800.50');
@@ -148,7 +150,7 @@ test('a bill is paid by cheque, and money without a party comes in for several a
   await expect(row(page, /^Cheque/)).toContainText('004512 | ');
   await press(page, 'SAVE');
   await expect(row(page, /^Anand Mills/)).toContainText('Cheque');
-  await expectDues(page, /^Purchase \(/, /^Payment \(/, { 'PU-1': /paid$/i });
+  await expectDues(page, /^Purchase \(/, /^Payment \(/, { 'PU-12': /paid$/i });
 
   await press(page, 'Back');
   await row(page, /^Receipt \(0\)/).click();
@@ -180,6 +182,6 @@ test('a bill is paid by cheque, and money without a party comes in for several a
     Cash: '33.70',
     'Bank Account': '-800.70',
     'Other Charges': '-0.10',
-    'Anand Mills': '0.00',
+    'Anand Mills': '-660.00',
   });
 });

@@ -2,6 +2,7 @@ import { rmSync } from 'node:fs';
 
 import { fillBooks } from './largeBooks';
 import { measureReports } from './reports';
+import { measureSettlement } from './settlement';
 import { measureUsers } from './users';
 import { measureVoucher } from './voucher';
 
@@ -13,6 +14,9 @@ const print = (what: string, milliseconds: number, digits = 0) =>
 const main = async () => {
   console.log('\nOne line of a voucher changed: calculation, state and totals together');
   for (const [what, milliseconds] of Object.entries(measureVoucher())) print(what, milliseconds, 2);
+
+  console.log('\nOne more voucher settled by a receipt');
+  print('of 1,000 open ones', measureSettlement(1000), 2);
 
   console.log(
     `\nA year of ${VOUCHERS.toLocaleString('en-IN')} vouchers in the local backend, 5,000 parties and 5,000 items`,

@@ -1,11 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { PageSource } from '@/services/paging';
 import type { AppState } from '@/services/state';
-import { receiptActions } from './receiptActions';
 import { idOf } from './settledVouchers';
 import type { AgainstVoucherRow } from './types';
-
-const PAGE_SIZE = 10;
 
 const withoutThose = (rows: AgainstVoucherRow[], others: AgainstVoucherRow[]): AgainstVoucherRow[] => {
   const ids = new Set(others.map(idOf));
@@ -16,7 +12,7 @@ const withoutThose = (rows: AgainstVoucherRow[], others: AgainstVoucherRow[]): A
  * What can be settled of a ledger account. To the backend, the vouchers that the opened receipt had settled are paid, or
  * paid in part: they stand first, with what they owe without this receipt.
  */
-const openVouchersOf = (accountId: string) =>
+export const openVouchersOf = (accountId: string) =>
   createSelector(
     ({ receipt }: AppState) => receipt.againstVoucher,
     ({ receipt }: AppState) => receipt.savedVouchers,
@@ -26,24 +22,6 @@ const openVouchersOf = (accountId: string) =>
     },
   );
 
-const pagesOf = (
-  accountId: string,
-  select: (state: AppState) => AgainstVoucherRow[],
-): PageSource<AgainstVoucherRow> => ({
-  load: (options) =>
-    receiptActions.getAgainstVouchersForCompanyAccounts({ ...options, businessId: accountId, hits: PAGE_SIZE }),
-  pagesOf: (state) => ({
-    rows: select(state),
-    totalPages: state.receipt.totalAgainstVoucherPages,
-    loadedBy: state.receipt.loadedBy,
-  }),
-});
-
-export const openVoucherPages = (accountId: string) => pagesOf(accountId, openVouchersOf(accountId));
-
 /** The same without those that the particular on screen settles already. */
-export const unrecordedVoucherPages = (accountId: string) =>
-  pagesOf(
-    accountId,
-    createSelector(openVouchersOf(accountId), ({ receipt }: AppState) => receipt.recordedVouchers, withoutThose),
-  );
+export const unrecordedVouchersOf = (accountId: string) =>
+  createSelector(openVouchersOf(accountId), ({ receipt }: AppState) => receipt.recordedVouchers, withoutThose);

@@ -11,7 +11,8 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
 import { AgainstVoucherListRow } from '../components/AgainstVoucherListRow';
 import { SearchNotFoundView } from '../components/SearchNotFoundView';
-import { openVoucherPages } from '../openVouchers';
+import { openVoucherPages } from '../openVoucherPages';
+import { openVouchersOf } from '../openVouchers';
 import { idOf } from '../settledVouchers';
 import type { AgainstVoucherRow } from '../types';
 
@@ -41,7 +42,8 @@ const withNumber = (searchText: string) => (vouchers: readonly AgainstVoucherRow
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, searchText: '' };
 
-  private source = openVoucherPages(this.getNavigationParam('accountId'));
+  private accountId = this.getNavigationParam('accountId');
+  private source = openVoucherPages(this.accountId, openVouchersOf(this.accountId));
 
   override render() {
     const { searchText, filterRows } = this.state;

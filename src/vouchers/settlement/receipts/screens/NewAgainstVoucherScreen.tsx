@@ -17,7 +17,8 @@ import { addReceiptParticularsActions } from '../addReceiptParticularsActions';
 import { AgainstVoucherListRow } from '../components/AgainstVoucherListRow';
 import { AmountLeftFooter } from '../components/AmountLeftFooter';
 import { PlainTextRow } from '../components/PlainTextRow';
-import { unrecordedVoucherPages } from '../openVouchers';
+import { openVoucherPages } from '../openVoucherPages';
+import { unrecordedVouchersOf } from '../openVouchers';
 import { receiptActions } from '../receiptActions';
 import { getAgainstVoucherAmount, getAmountLeftToBeRecorded, idOf } from '../settledVouchers';
 import type { AgainstVoucherRow } from '../types';
@@ -49,7 +50,8 @@ class Screen extends BaseScreen<Props, State> {
 
   private voucherType = this.getNavigationParam('voucherType');
   private transaction = this.getNavigationParam('transactionObj');
-  private source = unrecordedVoucherPages(this.getNavigationParam('partyId'));
+  private accountId = this.getNavigationParam('partyId');
+  private source = openVoucherPages(this.accountId, unrecordedVouchersOf(this.accountId));
 
   override render() {
     const { navigation, recordedVouchers } = this.props;
@@ -149,11 +151,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override onNavBarSearchClick = () =>
     this.props.dispatch(
-      navigationActions.showAgainstVoucherSearchScreen(
-        this.amountLeft,
-        this.getNavigationParam('partyId'),
-        this.voucherType,
-      ),
+      navigationActions.showAgainstVoucherSearchScreen(this.amountLeft, this.accountId, this.voucherType),
     );
 
   private done = () => {

@@ -1,0 +1,20 @@
+import type { PageSource } from '@/services/paging';
+import type { AppState } from '@/services/state';
+import { receiptActions } from './receiptActions';
+import type { AgainstVoucherRow } from './types';
+
+const PAGE_SIZE = 10;
+
+/** The open vouchers of a ledger account, as far as the selector shows them. */
+export const openVoucherPages = (
+  accountId: string,
+  select: (state: AppState) => AgainstVoucherRow[],
+): PageSource<AgainstVoucherRow> => ({
+  load: (options) =>
+    receiptActions.getAgainstVouchersForCompanyAccounts({ ...options, businessId: accountId, hits: PAGE_SIZE }),
+  pagesOf: (state) => ({
+    rows: select(state),
+    totalPages: state.receipt.totalAgainstVoucherPages,
+    loadedBy: state.receipt.loadedBy,
+  }),
+});

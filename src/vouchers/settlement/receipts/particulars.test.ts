@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { recordingStore } from '@/services/testing/recordingStore';
+import { paymentsVoucherSummaryReducer } from '../../model/drafts/paymentsVoucherSummaryReducer';
+import { receiptVoucherSummaryReducer } from '../../model/drafts/receiptVoucherSummaryReducer';
+import type { SettlementKey } from '../../model/voucherConfigurator';
+import { addReceiptVoucherActions } from './addReceiptVoucherActions';
+import { openVouchersOf, unrecordedVouchersOf } from './openVouchers';
+import { removeParticular, storeParticular } from './particulars';
+import { receiptActions } from './receiptActions';
+import { receiptReducer } from './receiptReducer';
+import { getAmountLeftToBeRecorded, getPrefilledAmount } from './settledVouchers';
+
+const { receipt, addReceiptPaymentVoucherSummary } = ActionTypes;
+
+const kavya = { id: 'a1', name: 'Kavya Stores' };
+const anand = { id: 'a2', name: 'Anand Mills' };
+const invoice = { id: 'v1', voucherNo: 'SA-1', type: 'sales', issueDate: '2024-07-15', dueAmount: 300, isDebit: true };
+const creditNote = { ...invoice, id: 'v2', voucherNo: 'CN-1', type: 'credit_note', dueAmount: 50, isDebit: false };
+
+const openSettlement = () =>
+  recordingStore({
+    receipt: receiptReducer,
+    receiptVoucherSummary: receiptVoucherSummaryReducer,
+    paymentsVoucherSummary: paymentsVoucherSummaryReducer,
+  });
+
+const particular = { voucherType: 'RECEIPT' as const, account: kavya, description: '' };
+const onAccount = { ...particular, method: 'onAccount' as const };
+const against = { ...particular, method: 'againstVoucher' as const };
+
+test('a receipt books each particular on its account, and sets a credit note off against the invoices', () => {
+  const { dispatch, getState } = openSettlement();
+  dispatch(storeParticular({ ...onAccount, amountPaid: '33.40' }));
+  dispatch(addReceiptVoucherActions.addRecordedVouchers({ ...invoice, amount: 150.1 }));
+  dispatch(addReceiptVoucherActions.addRecordedVouchers({ ...creditNote, amount: 50 }));
+  dispatch(storeParticular({ ...against, amountPaid: '100.10' }));
+  const settled = { refAccountId: 'a1', date: '2024-07-15' };
+  expect(getState().receiptVoucherSummary).toMatchObject({
+    billFinalAmount: 133.5,
+    accountList: [
+      { adjustmentMethod: 'onAccount', amount: 33.4, refAccountId: 'a1' },
+      { adjustmentMethod: 'againstVoucher', amount: 100.1, refAccountId: 'a1' },
+    ],
+    voucherList: [
+      { ...settled, refVoucherId: 'v1', refVoucherType: 'sales', amount: 150.1, isDebit: true },
+      { ...settled, refVoucherId: 'v2', refVoucherType: 'credit_note', amount: 50, isDebit: false },
+    ],
+  });
+
+  // The money came from somebody else, and nothing was settled with it.
+  dispatch(storeParticular({ ...onAccount, account: anand, amountPaid: '40', index: 0 }));
+  dispatch(removeParticular(against));
+  const { billFinalAmount, accountList, voucherList } = getState().receiptVoucherSummary;
+  expect([billFinalAmount, voucherList, accountList.map(({ refAccountId }) => refAccountId)]).toEqual([40, [], ['a2']]);
+});
+
+test('what a saved receipt has settled is offered again while the receipt is changed', () => {
+  const { dispatch, getState } = openSettlement();
+  const rows = (select: ReturnType<typeof openVouchersOf>) =>
+    select(getState()).map(({ voucherNo, dueAmount }) => [voucherNo, dueAmount]);
+  const { id, ...saved } = { ...invoice, refVoucherId: 'v1', refAccountId: 'a1', amount: 100 };
+  dispatch({ type: receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded: [saved] } });
+  dispatch(addReceiptVoucherActions.addRecordedVouchers(saved));
+  // The backend has taken the receipt off what the invoice owes.
+  const response = { data: { statement: [{ ...invoice, id, dueAmount: 200 }, creditNote] }, totalPages: 1 };
+  dispatch({ type: receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER, payload: { response, clear: true } });
+  expect(rows(unrecordedVouchersOf('a1'))).toEqual([['CN-1', 50]]);
+
+  dispatch(receiptActions.removeRecordedVoucher(saved));
+  expect(rows(unrecordedVouchersOf('a1'))).toEqual([
+    ['SA-1', 300],
+    ['CN-1', 50],
+  ]);
+  // The next receipt begins without them.
+  dispatch({ type: typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT') });
+  expect(rows(openVouchersOf('a1'))).toEqual([]);
+});
+
+test.each<[SettlementKey, string | number, number, boolean, number]>([
+  ['RECEIPT', '100.10', 33.4, true, 66.7],
+  ['RECEIPT', '100', 33.4, false, 133.4],
+  ['PAYMENT', 300, 300, false, 0],
+  ['PAYMENT', '', 0.3, false, -0.3],
+])('of a %s of %s, %d settled with isDebit %s leaves %d', (voucherType, receivedAmount, amount, isDebit, left) => {
+  expect(getAmountLeftToBeRecorded(voucherType, { receivedAmount }, [{ amount, isDebit }])).toBe(left);
+});
+
+test.each([
+  [1000, 400, '400.00'],
+  [300, 500, '300'],
+  [300, 0, '300'],
+  // Nothing was paid yet: what is settled will say it.
+  [300, -200, '300'],
+])('a voucher that owes %d is offered with %d left as %s', (due, left, offered) => {
+  expect(getPrefilledAmount(due, left)).toBe(offered);
+});
