@@ -32,14 +32,3 @@ test('a failed load leaves the list that was there', async () => {
   await dispatch(configurationActions.getTax());
   expect(state().tax).toEqual(taxes);
 });
-
-test('each arrival of the payment methods asks anew for the automatic choice', async () => {
-  const { dispatch, state } = openStore();
-  vi.mocked(api.getPaymentMethods).mockResolvedValue([{ key: 'cash-deposit', value: 'Cash Deposit' }]);
-  expect(state().setPaymentAutomatically).toBeUndefined();
-  await dispatch(configurationActions.getPaymentMethods());
-  dispatch(configurationActions.clearSetPaymentAutomatically());
-  expect(state().setPaymentAutomatically).toBeUndefined();
-  await dispatch(configurationActions.getPaymentMethods());
-  expect(state().setPaymentAutomatically).toBe(true);
-});

@@ -7,7 +7,7 @@ import {
   getTaxes,
   getVoucherTypes,
 } from './configurationApi';
-import type { Action, AppTask } from './state';
+import type { AppTask } from './state';
 import { companyTask, userTask } from './task';
 
 const types = ActionTypes.configuration;
@@ -30,5 +30,4 @@ export const configurationActions = {
   getPaymentMethods: load('getPaymentMethods', types.GET_PAYMENT_METHODS, getPaymentMethods),
   getVoucherTypes: load('getVoucherTypes', types.GET_VOUCHER_TYPES, getVoucherTypes),
   getIndustryTypes: load('getIndustryTypes', types.GET_INDUSTRY_TYPES, getIndustrytypes, userTask),
-  clearSetPaymentAutomatically: (): Action => ({ type: types.CLEAR_SET_PAYMENT_AUTOMATICALLY }),
 };

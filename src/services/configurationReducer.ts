@@ -8,8 +8,6 @@ export interface ConfigurationState {
   paymentsMethods: ConfigurationEntry[];
   industryTypes: ConfigurationEntry[];
   voucherTypes: ConfigurationEntry[];
-  /** Set by each arrival of the payment methods, for the one form that then preselects a method. */
-  setPaymentAutomatically?: boolean;
 }
 
 declare module '@/services/state' {
@@ -32,12 +30,7 @@ const initialState: ConfigurationState = {
 export const configurationReducer = tableReducer(initialState, {
   [types.GET_ITEMS_UNITS]: (state, units: ConfigurationEntry[]) => ({ ...state, units }),
   [types.GET_TAX]: (state, tax: ConfigurationEntry[]) => ({ ...state, tax }),
-  [types.GET_PAYMENT_METHODS]: (state, paymentsMethods: ConfigurationEntry[]) => ({
-    ...state,
-    paymentsMethods,
-    setPaymentAutomatically: true,
-  }),
+  [types.GET_PAYMENT_METHODS]: (state, paymentsMethods: ConfigurationEntry[]) => ({ ...state, paymentsMethods }),
   [types.GET_VOUCHER_TYPES]: (state, voucherTypes: ConfigurationEntry[]) => ({ ...state, voucherTypes }),
   [types.GET_INDUSTRY_TYPES]: (state, industryTypes: ConfigurationEntry[]) => ({ ...state, industryTypes }),
-  [types.CLEAR_SET_PAYMENT_AUTOMATICALLY]: (state) => ({ ...state, setPaymentAutomatically: undefined }),
 });

@@ -34,5 +34,4 @@ export const receiptAccountsReducer = tableReducer(initialState, {
     appendPage(state.accountList, data);
     state.loadedBy = loadedBy;
   },
-  [receipt.CLEAR_ACCOUNT_DETAILS]: () => initialState,
 });

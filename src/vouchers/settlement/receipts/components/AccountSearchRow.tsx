@@ -14,11 +14,14 @@ interface AccountSearchRowProps {
 /** A ledger account; that of a party with the place where the party sits. */
 export const AccountSearchRow = memo(function AccountSearchRow({ data, onPress }: AccountSearchRowProps) {
   const { business } = data;
-  const aliasName = (business ?? data).aliasName;
+  const name = accountNameOf(data);
+  const { aliasName } = business ?? data;
+  // An account without an alias of its own repeats its name there.
+  const alias = aliasName && aliasName !== name ? ` (${aliasName})` : '';
   const place = [business?.city, business?.state].filter(Boolean).join(' - ');
   return (
     <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.row}>
-      <TextLabel style={styles.text} text={accountNameOf(data) + (aliasName ? ` (${aliasName})` : '')} />
+      <TextLabel style={styles.text} text={name + alias} />
       {place !== '' && <TextLabel style={[styles.text, styles.place]} text={place} />}
     </Touchable>
   );
