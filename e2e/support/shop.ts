@@ -13,10 +13,10 @@ export const openShop = async (name: string) => {
     });
 
   /** Gives the item's group. */
-  const addItem = async (item: string, price: number, taxPercentage: number) => {
+  const addItem = async (item: string, price: number, taxPercentage: number, wholesalePrice = price) => {
     const basics = { isBasicGroup: true, hsn: taxPercentage === 5 ? '6205' : '6403', taxPercentage };
     const { id: itemGroupId } = await ask<{ id: string }>(company, 'POST', '~/item-groups', basics);
-    const prices = { unitPurchasePrice: price, unitSellWholeSalePrice: price, unitSellRetailPrice: price };
+    const prices = { unitPurchasePrice: price, unitSellWholeSalePrice: wholesalePrice, unitSellRetailPrice: price };
     await ask(company, 'POST', '~/items', { name: item, itemCode: '', itemGroupId, unit: 'pcs', ...prices });
     return itemGroupId;
   };

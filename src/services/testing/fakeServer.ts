@@ -1,6 +1,6 @@
 import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { onTestFinished, vi } from 'vitest';
-import { companyAuthFetch, companyAuthFetchStagging, userAuthFetch } from '../http';
+import { companyAuthFetch, companyAuthFetchStagging, outsideFetch, userAuthFetch } from '../http';
 
 export interface SentRequest {
   method?: string;
@@ -41,7 +41,7 @@ export const fakeServer = (replyTo: (request: SentRequest) => unknown): SentRequ
     throw new AxiosError(message, 'ERR_BAD_REQUEST', config, {}, { ...response, status, data });
   };
 
-  const clients = [companyAuthFetch, companyAuthFetchStagging, userAuthFetch];
+  const clients = [companyAuthFetch, companyAuthFetchStagging, userAuthFetch, outsideFetch];
   const former = clients.map(({ defaults }) => defaults.adapter);
   for (const { defaults } of clients) defaults.adapter = adapter;
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {

@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { ask, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+test('lines are picked by typing, at the price of the party, and an item can come twice', async ({ page, pavora }) => {
+  const shop = await openShop('Silk House');
+  const { id: partyId } = await shop.addParty('Kavya Stores', 'Maharashtra');
+  const itemgroupId = await shop.addItem('Silk Saree', 250, 5, 200);
+  await shop.addItem('Silk Shawl', 90, 5);
+  const terms = { itemgroupId, useWholesalePrice: true, discountValue: '0', discountUnit: '%' };
+  await ask(shop.company, 'POST', `~/businesses/${partyId}/sales-discount`, [terms]);
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await press(page, /^Sales \(0\)/);
+  await press(page, 'Create voucher');
+  await press(page, '+ add Party Details');
+  await page.getByPlaceholder('Enter Party Name...').fill('kav');
+  await press(page, /^Kavya Stores/);
+  await press(page, '+ add line');
+  await press(page, 'Add Items From Inventory');
+
+  const search = page.getByPlaceholder('Enter items from inventory ...');
+  const [saree, shawl] = [/^Silk Saree/, /^Silk Shawl/].map((name) => page.getByRole('button', { name }));
+  await expect(shawl).toBeVisible();
+  await page.keyboard.type('saree silk');
+  await expect(shawl).toBeHidden();
+  await saree.click();
+  await expect(page.getByRole('textbox', { name: 'Price' })).toHaveValue('200');
+  await press(page, 'ADD');
+
+  await press(page, '+ add line items');
+  await saree.click();
+  await press(page, 'Update Qty');
+  await page.keyboard.type('2');
+  await press(page, 'Update');
+  await expect(page.getByText('Rs.600')).toBeVisible();
+
+  await press(page, '+ add line items');
+  await search.fill('saree');
+  await saree.click();
+  await press(page, 'Add to new line');
+  await press(page, 'ADD');
+  // 600 and 200 at 5 %.
+  await expect(page.getByText('840', { exact: true })).toBeVisible();
+});
+
+test('what is selected in a search is selected in the list that one returns to', async ({ page, pavora }) => {
+  const shop = await openShop('Shawl House');
+  for (const item of ['Silk Saree', 'Silk Shawl', 'Cotton Shawl']) await shop.addItem(item, 90, 5);
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+
+  await press(page, 'Search');
+  const search = page.getByPlaceholder('Enter Item Name');
+  await search.fill('shawl');
+  await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeHidden();
+  await page.getByRole('checkbox', { name: 'Select All' }).click();
+  await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
+
+  // Nothing that is out of sight gets selected.
+  await page.context().setOffline(true);
+  await search.fill('saree');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Select All' }).click();
+  await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
+  await page.context().setOffline(false);
+  await press(page, 'Try again');
+  await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).not.toBeChecked();
+
+  await press(page, 'Back');
+  await expect(page.getByRole('checkbox', { name: 'Select Cotton Shawl' })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).not.toBeChecked();
+});

@@ -1,0 +1,49 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { companiesReducer } from '@/company/companiesReducer';
+import { ActionTypes } from '@/services/ActionTypes';
+import { localStorageHelper } from '@/services/localStorage';
+import { fakeServer } from '@/services/testing/fakeServer';
+import { recordingStore } from '@/services/testing/recordingStore';
+import type { ItemSearch } from './hostedItemSearch';
+import { itemSearchActions } from './itemSearchActions';
+import { itemsReducer } from './itemsReducer';
+
+beforeEach(() => {
+  vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
+});
+
+const search = async (options: ItemSearch, credentials: object = { applicationId: 'APP', apiKey: 'key' }) => {
+  const sent = fakeServer(() => ({ hits: [{ id: 7, name: 'Silk Saree' }], nbPages: 3 }));
+  const { dispatch, getState } = recordingStore({ items: itemsReducer, companies: companiesReducer });
+  dispatch({ type: ActionTypes.companies.GET_ALGOLIA_TOKEN_SUCCESS, payload: credentials });
+  const onFailure = vi.fn();
+  await dispatch(itemSearchActions.searchItems({ ...options, page: 2, onFailure }));
+  return { sent, onFailure, list: getState().items.itemsBasicDetailListData };
+};
+
+test.each<[string, ItemSearch, string]>([
+  ['a name', { searchText: 'silk' }, 'iCompanyId:c1'],
+  ['of one group', { searchText: 'silk', itemGroupId: 'g1' }, 'iCompanyId:c1 AND itemGroupId:g1'],
+  ['of basic items', { searchText: 'silk', selectedItemType: 'basic' }, 'iCompanyId:c1 AND isBasicType:true'],
+  ['of advanced items', { searchText: 'silk', selectedItemType: 'advance' }, 'iCompanyId:c1 AND isBasicType:false'],
+  ['of both types', { searchText: 'silk', selectedItemType: 'all' }, 'iCompanyId:c1'],
+  ['a barcode', { searchText: '1007', isBarcode: true }, 'iCompanyId:c1 AND numericSkuBarcode:1007'],
+])('%s is searched for within the company', async (_what, options, filters) => {
+  const { sent, list } = await search(options);
+  expect(sent).toMatchObject([
+    { url: expect.stringMatching(/_Item\/query$/), body: { query: options.searchText, page: 1, filters } },
+  ]);
+  expect(list).toMatchObject({ totalPages: 3, itemsBasicDetailList: [{ id: 7 }] });
+});
+
+test('no text gets into the filter as a barcode', async () => {
+  const { sent, list } = await search({ searchText: '1 OR iCompanyId:c2', isBarcode: true });
+  expect(sent).toEqual([]);
+  expect(list.itemsBasicDetailList).toEqual([]);
+});
+
+test('half a pair of credentials opens nothing', async () => {
+  const { sent, onFailure } = await search({ searchText: 'silk' }, { applicationId: 'APP' });
+  expect(sent).toEqual([]);
+  expect(onFailure).toHaveBeenCalledWith('Item search is not set up');
+});
