@@ -20,6 +20,11 @@ test('what nobody knows is not made up', async () => {
   const place = await backend.server.inject({ url: '/maps/api/geocode/json?address=999999&key=' });
   expect(place.json()).toEqual({ status: 'ZERO_RESULTS', results: [] });
   expect((await user('GET', '/configurations/gsint-details/27AAAAA0000A1Z5')).status).toBe(404);
+  // A number with a right last character exists for all we know, and tells the state.
+  expect((await user('GET', '/configurations/gsint-details/27AAAAA0000A1Z2')).body).toMatchObject({
+    name: '',
+    primaryAddress: { state: 'Maharashtra' },
+  });
   expect((await company('GET', '~/ifsc/ZZZZ0000001')).status).toBe(404);
   expect((await company('GET', '~/ifsc/hdfc0000123')).body.bank).toBe('HDFC Bank');
   // The company of this test is on the register by its registration.

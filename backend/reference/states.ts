@@ -39,3 +39,6 @@ const codes: Record<string, string> = {
 };
 
 export const stateCodeOf = (state: string): string => codes[state.trim()] ?? '';
+
+export const stateOfCode = (code: string): string | undefined =>
+  Object.keys(codes).find((state) => codes[state] === code);

@@ -1,7 +1,11 @@
+import { pick } from 'es-toolkit';
+
 import { notFound } from '../errors';
 import banks from '../reference/banks.json';
 import { businesses } from '../reference/businesses';
+import { isGstin } from '../reference/gstin';
 import { industries, paymentMethods, taxes, units } from '../reference/lists';
+import { stateOfCode } from '../reference/states';
 import type { Resource } from '../routes';
 import { voucherTypes } from '../voucherTypes';
 
@@ -25,7 +29,8 @@ export const referenceLists: Resource = ({ user, company }, { db }) => {
   );
   user.get('/configurations/industry-types', () => industries);
 
-  // Stands in for the public register: it knows the companies kept here and a few businesses to try out.
+  // Stands in for the public register: it knows the companies kept here and a few businesses to try out. Of any other
+  // it tells what its number says, or nobody could enter their own customers.
   user.get('/configurations/gsint-details/:gstin', ({ params }) => {
     const gstin = params.gstin.toUpperCase();
     const business =
@@ -34,9 +39,11 @@ export const referenceLists: Resource = ({ user, company }, { db }) => {
          FROM branches b JOIN companies c ON c.id = b.companyId WHERE b.gstin = ? AND b.deletedAt IS NULL`,
         [gstin],
       ) ?? businesses.find((known) => known.gstin === gstin);
+    const state = isGstin(gstin) && stateOfCode(gstin.slice(0, 2));
+    if (!business && state) return { name: '', aliasName: '', gstBusinessType: 'regular', primaryAddress: { state } };
     if (!business) throw notFound('A business with this GSTIN');
-    const { name, aliasName, gstBusinessType, address, pincode, state } = business;
-    return { name, aliasName, gstBusinessType, primaryAddress: { address, pincode, state } };
+    const { name, aliasName, gstBusinessType, ...primaryAddress } = business;
+    return { name, aliasName, gstBusinessType, primaryAddress: pick(primaryAddress, ['address', 'pincode', 'state']) };
   });
 
   // A code holds the bank in its first four characters and the number of the branch in its last six.

@@ -1,3 +1,4 @@
+import { refusalText } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, userTask } from '@/services/task';
 import { partiesApi } from './partiesApi';
@@ -45,6 +46,6 @@ export const addPartyDetailsActions = {
         },
         done: (details) => onSuccess?.(details),
         failed: onFailure,
-        explain: () => 'Please check the GSTIN entered',
+        explain: (failure) => refusalText(failure, 'Please check the GSTIN entered'),
       }),
 };

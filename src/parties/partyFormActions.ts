@@ -1,5 +1,4 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
@@ -66,7 +65,6 @@ export const partyFormActions = {
           onSuccess?.();
         },
         failed: onFailure,
-        explain: () => ErrorTexts.somethingWentWrong,
       });
     },
 };

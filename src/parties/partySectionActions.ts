@@ -1,7 +1,5 @@
 import type { Contact } from '@/company/types';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
-import { checkForErrors } from '@/services/errors';
 import type { AppDispatch, AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import { partiesApi } from './partiesApi';
@@ -44,19 +42,13 @@ interface SectionStory<Reply> {
   ask: (companyId: string) => Promise<Reply>;
   /** Puts what was saved into the form store. */
   keep: (dispatch: AppDispatch, reply: NonNullable<Reply>) => void;
-  explain?: (failure: unknown) => string;
 }
 
 const { parties } = ActionTypes;
 
-const unexplained = () => ErrorTexts.somethingWentWrong;
-
 /** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
 const saveSection =
-  <Reply>(
-    { partyId, onSuccess, onFailure }: Sender<Reply>,
-    { ask, keep, explain = unexplained }: SectionStory<Reply>,
-  ): Task =>
+  <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionStory<Reply>): Task =>
   (dispatch, getState) =>
     companyTask({
       ask,
@@ -70,7 +62,6 @@ const saveSection =
         onSuccess?.(reply);
       },
       failed: onFailure,
-      explain,
     });
 
 const keepAddress = (dispatch: AppDispatch, address: PartyShippingAddress) =>
@@ -159,7 +150,6 @@ export const partySectionActions = {
       {
         ask: (companyId) => partiesApi.updatePartyBankDetails(companyId, partyId, accountId, data),
         keep: keepAccount,
-        explain: checkForErrors,
       },
     ),
 

@@ -46,13 +46,12 @@ interface Outcome<Result> {
   success: string;
   /** As soon as the message shows. */
   onSuccess?: (result: Result) => void;
-  /** When the message has gone. The screen goes back unless it is told otherwise here. */
+  /** When the message has gone, or at once if `leavesAtOnce`. The screen goes back unless it is told otherwise here. */
   onDone?: () => void;
   /** The form is used again after a success: its buttons come back as the message shows. */
   staysOpen?: boolean;
   /**
-   * For forms that are filled one after the other: nobody has to wait for the message, as the screen below shows it.
-   * `onSuccess` runs there, too, and `onDone` does not.
+   * For forms that are filled one after the other: nobody has to wait for the message, as the next screen shows it.
    */
   leavesAtOnce?: boolean;
   /** Shown whatever the failure says. */
@@ -249,7 +248,7 @@ export class BaseScreen<
     ask({
       onSuccess: (result) => {
         if (leavesAtOnce) {
-          this.leave();
+          onDone();
           showMessageInView(success);
           onSuccess?.(result);
           return;

@@ -168,9 +168,10 @@ class Screen extends BaseScreen<Props, State> {
             {
               gstNum: found(gstin),
               panCard: found(panCard),
-              address: found(addr),
-              pincode: found(pin),
-              state: found(state),
+              // It may know less than the user has typed.
+              ...(addr && { address: found(addr) }),
+              ...(pin && { pincode: found(pin) }),
+              ...(state && { state: found(state) }),
             },
             asked,
             () => tellWhetherGood(this.pincode.complete(this.state.pincode.value)),

@@ -201,6 +201,7 @@ class Screen extends BaseScreen<Props, State> {
       ({ onSuccess, onFailure }) => dispatch(addPartyDetailsActions.saveNewPartyDetails(request, onSuccess, onFailure)),
       {
         success: 'Successfully Created',
+        leavesAtOnce: true,
         onSuccess: () => this.getNavigationParam('onSuccessCreation')?.(),
         onDone: () => navigation.replace('AddPartyScreen', { mode: AppStrings.edit }),
       },

@@ -23,14 +23,28 @@ interface State {
 /** The bars of the open screens, each with the question whether the user sees it. */
 const bars = new Set<{ isSeen: () => boolean; show: (message: string) => void }>();
 
+/** How long a screen may take to come up before what was said last is old news. */
+const NEWS_MS = 5000;
+
+/** For the screen that is just coming up. */
+let waiting: { message: string; since: number } | undefined;
+
 /** For what a screen has to say that has just closed: the one that the user sees now says it. */
-export const showMessageInView = (message: string): void => [...bars].findLast(({ isSeen }) => isSeen())?.show(message);
+export const showMessageInView = (message: string): void => {
+  const bar = [...bars].findLast(({ isSeen }) => isSeen());
+  if (bar) bar.show(message);
+  else waiting = { message, since: Date.now() };
+};
 
 const Listed = ({ show }: { show: (message: string) => void }) => {
   const isSeen = useContext(ScreenShown);
   useEffect(() => {
     const bar = { isSeen, show };
     bars.add(bar);
+    if (waiting && isSeen()) {
+      if (Date.now() - waiting.since < NEWS_MS) show(waiting.message);
+      waiting = undefined;
+    }
     return () => void bars.delete(bar);
   }, [isSeen, show]);
   return null;

@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test';
+import { ask, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' }).filter({ visible: true });
+
+const fill = async (page: Page, fields: Record<string, string>) => {
+  for (const [name, text] of Object.entries(fields)) await page.getByRole('textbox', { name, exact: true }).fill(text);
+};
+
+interface Profile {
+  id: string;
+  logoImage?: { url: string };
+  account: { balance: number; isDebit: boolean };
+  team: { id: string; name: string; phone: string }[];
+}
+
+test('a party is entered with all that belongs to it, corrected, and billed by its own terms', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Lata Textiles');
+  await shop.addParty('Blue Bird Roadways', 'Maharashtra', 'transporter');
+  await shop.addItem('Shirt', 250, 5);
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Lata Textiles', shop.password);
+
+  // The owner is new to the company; the number was copied from a message.
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await button(page, 'Add party').dblclick();
+  await fill(page, { 'Business Name *': 'Gupta and Sons' });
+  await button(page, 'Mobile No *').click();
+  await page.getByPlaceholder('Search Contact by phone').fill('+91 98200 12345');
+  await button(page, 'Add New Contact').click();
+  await fill(page, { Name: 'Ravi Gupta' });
+  await button(page, 'ADD').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Logo').click();
+  await button(page, 'Gallery').click();
+  await (await chooser).setFiles('assets/images/party_placeholder.png');
+  await expect(button(page, 'Logo')).not.toHaveAttribute('aria-busy', 'true');
+  await button(page, 'SAVE').dblclick();
+  await expect(page.getByText('Successfully Created')).toBeVisible();
+
+  // SAVE is pressed with the focus still in the code: what it stands for comes first.
+  await button(page, /^Address not added/).click();
+  await page.getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Regular GST Business' }).click();
+  await fill(page, { GSTIN: '27abqpj5508e1zl' });
+  await button(page, 'SAVE').click();
+  await expect(button(page, /GST - 27ABQPJ5508E1ZL PAN - ABQPJ5508E/)).toBeVisible();
+
+  await button(page, '0 Days').click();
+  await fill(page, { 'Credit Days': '45' });
+  await button(page, 'SAVE').click();
+  await button(page, /^Rs 0/).click();
+  await fill(page, { 'Opening Balance': '1500.5' });
+  await page.getByRole('radio', { name: 'Debit' }).click();
+  await button(page, 'SAVE').click();
+  await expect(button(page, 'Rs 1500.50 Dr')).toBeVisible();
+
+  // The first address is that of the bill; the next one starts empty.
+  await button(page, 'Shipping Address').click();
+  await button(page, 'Add another Shipping Address').click();
+  await expect(page.getByRole('textbox', { name: 'Shop Name' })).toHaveValue('');
+  await fill(page, { 'Shop Name': 'Godown', Address: 'Plot 5', Pincode: '400001' });
+  await button(page, 'SAVE').click();
+  await expect(button(page, /^Plot 5 Mumbai, Maharashtra/)).toBeVisible();
+
+  await button(page, 'Secondary Contacts').click();
+  await button(page, 'Name *').click();
+  await expect(button(page, /Ravi Gupta/)).toBeHidden();
+  await button(page, /Ravi Patil/).click();
+  await button(page, 'SAVE').click();
+  await button(page, /^Ravi Patil/).click();
+  await fill(page, { 'Name *': 'Ravindra Patil' });
+  await button(page, 'UPDATE').click();
+  await button(page, 'Ok').click();
+  await expect(button(page, /^Ravindra Patil/)).toBeVisible();
+
+  await button(page, 'Bank Details').click();
+  await fill(page, { 'Account name': 'Gupta and Sons', 'Account Number': '0012345678', 'IFSC Code': 'HDFC0001234' });
+  await button(page, 'SAVE').click();
+  await expect(button(page, /Bank Name - HDFC Bank IFSC - HDFC0001234/)).toBeVisible();
+
+  await button(page, 'Sales Discount').click();
+  await fill(page, { Discount: '10' });
+  await page.getByRole('radio', { name: 'WSP' }).click();
+  await button(page, 'SAVE').click();
+  await button(page, 'Transportation Details').click();
+  await fill(page, { Transporter: 'bird' });
+  await button(page, 'Blue Bird Roadways').click();
+  await button(page, 'SAVE').click();
+  await expect(button(page, 'Blue Bird Roadways')).toBeVisible();
+
+  // The party has moved to another state.
+  await button(page, /GST - /).click();
+  await fill(page, { 'Pincode *': '560001' });
+  await button(page, 'SAVE').click();
+  await expect(button(page, /Bengaluru, Karnataka 560001/)).toBeVisible();
+
+  const { data } = await ask<{ data: Profile[] }>(shop.company, 'GET', '~/businesses/page/1?searchText=Gupta');
+  expect(data).toHaveLength(1);
+  const profile = await ask<Profile>(shop.company, 'GET', `~/party-profile/${data[0].id}`);
+  expect(profile).toMatchObject({
+    name: 'Gupta and Sons',
+    relationType: 'customer',
+    gstBusinessType: 'regular',
+    state: 'Karnataka',
+    creditDays: 45,
+    account: { balance: 1500.5, isDebit: true },
+    shipping: [
+      { address: '8 Mangaldas Market, Kalbadevi', city: 'Mumbai' },
+      { name: 'Godown', city: 'Mumbai' },
+    ],
+    bankDetails: [{ accountNumber: '0012345678', branch: 'Branch 001234' }],
+    transporterIds: [{ name: 'Blue Bird Roadways' }],
+    salesDiscounts: [{ discountValue: '10', discountUnit: '%', useWholesalePrice: true }],
+  });
+  expect(profile.logoImage?.url).toContain('http');
+  expect(profile.team.map(({ name }) => name).sort()).toEqual(['Ravi Gupta', 'Ravindra Patil']);
+
+  // 250 less 10 %, and then less 30 rupees, at 5 %.
+  await button(page, 'Back').click();
+  await expect(button(page, /^Gupta and Sons 8 Mangaldas Market, Kalbadevi Regular Customer/)).toBeVisible();
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await button(page, /^Sales \(0\)/).click();
+  await button(page, 'Create voucher').click();
+  await button(page, '+ add Party Details').click();
+  await button(page, /^Gupta and Sons/).click();
+  await button(page, '+ add line').click();
+  await button(page, 'Add Items From Inventory').click();
+  await button(page, /^Shirt/).click();
+  await button(page, 'ADD').click();
+  await button(page, 'DONE').click();
+  const discount = page.getByRole('switch', { name: 'Exclusive Discount' });
+  if ((await discount.getAttribute('aria-checked')) !== 'true') await discount.click();
+  const total = (amount: string) => page.getByText(amount, { exact: true }).filter({ visible: true });
+  await expect(total('Rs.236.25')).toBeVisible();
+  await button(page, '(View & Edit)').click();
+  await button(page, '+ add more item group discount').click();
+  await fill(page, { Discount: '30' });
+  await page.getByRole('radio', { name: 'Rs', exact: true }).click();
+  await button(page, 'SAVE').click();
+  await expect(page.getByText('30 Rs. Wholesale Price')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(total('Rs.231.00')).toBeVisible();
+});
