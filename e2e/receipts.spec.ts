@@ -117,7 +117,7 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await expectInvoices(/\(Rs\.33\.4\)/, /\(Rs\.500\)/);
 });
 
-test('a bill is paid by cheque, and money without a party comes in for several accounts', async ({ page, pavora }) => {
+test('a bill is found among many and paid by cheque', async ({ page, pavora }) => {
   const shop = await openShop('Nisha Novelties');
   const anand = await shop.addParty('Anand Mills', 'Gujarat', 'vendor');
   await shop.addItem('Shirt', 250, 5);
@@ -151,8 +151,12 @@ test('a bill is paid by cheque, and money without a party comes in for several a
   await press(page, 'SAVE');
   await expect(row(page, /^Anand Mills/)).toContainText('Cheque');
   await expectDues(page, /^Purchase \(/, /^Payment \(/, { 'PU-12': /paid$/i });
+});
 
-  await press(page, 'Back');
+test('money without a party comes in for several accounts', async ({ page, pavora }) => {
+  const shop = await openShop('Yamini Yarns');
+  await enter(pavora, shop);
+
   await row(page, /^Receipt \(0\)/).click();
   await press(page, 'Create voucher');
   for (const [account, amount] of [
@@ -180,8 +184,7 @@ test('a bill is paid by cheque, and money without a party comes in for several a
   ]);
   expect(Object.fromEntries(balances)).toMatchObject({
     Cash: '33.70',
-    'Bank Account': '-800.70',
+    'Bank Account': '-0.20',
     'Other Charges': '-0.10',
-    'Anand Mills': '-660.00',
   });
 });

@@ -28,6 +28,11 @@ const nextScreens: Record<string, string[]> = {
     'ItemsDetailsEditScreen',
     'ApplyOtherChargesScreen',
     'ReceiptVoucherSummary',
+    'ParticularsScreen',
+    'AccountSearchScreen',
+    'NewAgainstVoucherScreen',
+    'AmountDueAgainstVoucherScreen',
+    'TransactionDetailScreen',
   ],
   ReportsTabScreen: [
     'DayBookScreens',
