@@ -1,7 +1,7 @@
 import type { AccountStatementEntry, BalanceSummary } from '@/parties/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { askAnew, type PageInfo, type ReportPages } from './reportPages';
+import { askAnew, disown, type PageInfo, type ReportPages } from './reportPages';
 import type { AccountStatementPage } from './types';
 
 export interface AccountStatementState extends ReportPages {
@@ -20,7 +20,7 @@ declare module '@/services/state' {
 
 const initialState: AccountStatementState = { statement: [], totalPages: 0 };
 
-const { reports } = ActionTypes;
+const { reports, voucher } = ActionTypes;
 
 export const accountStatementReducer = tableReducer(initialState, {
   [reports.ACCOUNT_STATEMENT_LIST_REQUEST]: askAnew(initialState),
@@ -32,4 +32,5 @@ export const accountStatementReducer = tableReducer(initialState, {
     success: true,
   }),
   [reports.ACCOUNT_STATEMENT_LIST_FAILURE]: (state) => ({ ...state, success: false }),
+  [voucher.VOUCHERS_CHANGED]: (state) => disown(state),
 });

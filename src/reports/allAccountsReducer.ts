@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { askAnew, type PageInfo, type ReportPages } from './reportPages';
+import { askAnew, disown, type PageInfo, type ReportPages } from './reportPages';
 import type { LedgerWiseEntry, LedgerWisePage } from './types';
 
 export interface AllAccountsState extends ReportPages {
@@ -18,7 +18,7 @@ declare module '@/services/state' {
 
 const initialState: AllAccountsState = { transactions: [], totalDebit: 0, totalCredit: 0, totalPages: 0 };
 
-const { reports } = ActionTypes;
+const { reports, voucher } = ActionTypes;
 
 export const allAccountsReducer = tableReducer(initialState, {
   [reports.ALL_ACCOUNT_LIST_REQUEST]: askAnew(initialState),
@@ -30,4 +30,5 @@ export const allAccountsReducer = tableReducer(initialState, {
     success: true,
   }),
   [reports.ALL_ACCOUNT_LIST_FAILURE]: (state) => ({ ...state, success: false }),
+  [voucher.VOUCHERS_CHANGED]: (state) => disown(state),
 });

@@ -1,6 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import {
+  askAgain,
   beginLoad,
   changeDate,
   endFailedLoad,
@@ -29,13 +30,14 @@ const initialState = (): BalanceSheetState => ({
   openingBalanceDiff: 0,
 });
 
-const { reports, companies } = ActionTypes;
+const { reports, companies, voucher } = ActionTypes;
 
 export const balanceSheetReducer = tableReducer(initialState, {
   [reports.BALANCE_SHEET_DATE]: changeDate,
   [reports.BALANCE_SHEET_LIST_REQUEST]: (state) => beginLoad(state),
   [reports.BALANCE_SHEET_LIST_SUCCESS]: (state, report: BalanceSheetReport) => takeReport(state, report),
   [reports.BALANCE_SHEET_LIST_FAILURE]: (state) => endFailedLoad(state),
+  [voucher.VOUCHERS_CHANGED]: (state) => askAgain(state),
   [companies.GET_COMPANY_SETTINGS_SUCCESS]: followFinancialYear,
   [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: followFinancialYear,
 });

@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { askAnew, type PageInfo, type ReportPages } from './reportPages';
+import { askAnew, disown, type PageInfo, type ReportPages } from './reportPages';
 import type { DayBookEntry, DayBookPage } from './types';
 
 export interface DayBookState extends ReportPages {
@@ -18,7 +18,7 @@ declare module '@/services/state' {
 
 const initialState: DayBookState = { accountStatement: [], totalDebit: 0, totalCredit: 0, totalPages: 0 };
 
-const { reports } = ActionTypes;
+const { reports, voucher } = ActionTypes;
 
 export const dayBookReducer = tableReducer(initialState, {
   [reports.DAY_BOOK_LIST_REQUEST]: askAnew(initialState),
@@ -30,4 +30,5 @@ export const dayBookReducer = tableReducer(initialState, {
     success: true,
   }),
   [reports.DAY_BOOK_LIST_FAILURE]: (state) => ({ ...state, success: false }),
+  [voucher.VOUCHERS_CHANGED]: (state) => disown(state),
 });

@@ -137,14 +137,14 @@ export const financialStatementActions = {
       });
     },
 
-  /** What lies in one of its groups, for the period that it is shown for. */
+  /** What lies in one of its groups. The rows are of no use once the trial balance itself has been loaded anew. */
   fetchTrialBalanceAccounts:
     ({ path, startDate, endDate, ...callbacks }: Request & { path: string }): Task =>
     (dispatch, getState) => {
-      const { shownDate } = getState().trialBalance;
+      const { transactions } = getState().trialBalance;
       return loadReport({
         ...callbacks,
-        isLatest: () => getState().trialBalance.shownDate === shownDate,
+        isLatest: () => getState().trialBalance.transactions === transactions,
         ask: (companyId) => reportsApi.getReportAccountGroups(companyId, startDate, endDate, path),
         done: (rows) => dispatch({ type: reports.TRIAL_BALANCE_ACCOUNT_SUCCESS, payload: { path, rows } }),
       });

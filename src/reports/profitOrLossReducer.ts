@@ -2,6 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import { emptyGroup } from './accountGroups';
 import {
+  askAgain,
   beginLoad,
   changeDate,
   endFailedLoad,
@@ -34,13 +35,14 @@ const initialState = (): ProfitOrLossState => ({
   netProfitOrLoss: emptyGroup,
 });
 
-const { reports, companies } = ActionTypes;
+const { reports, companies, voucher } = ActionTypes;
 
 export const profitOrLossReducer = tableReducer(initialState, {
   [reports.PROFIT_OR_LOSS_DATE]: changeDate,
   [reports.PROFIT_OR_LOSS_LIST_REQUEST]: (state) => beginLoad(state),
   [reports.PROFIT_OR_LOSS_LIST_SUCCESS]: (state, report: ProfitLossReport) => takeReport(state, report),
   [reports.PROFIT_OR_LOSS_LIST_FAILURE]: (state) => endFailedLoad(state),
+  [voucher.VOUCHERS_CHANGED]: (state) => askAgain(state),
   [companies.GET_COMPANY_SETTINGS_SUCCESS]: followFinancialYear,
   [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: followFinancialYear,
 });

@@ -25,6 +25,11 @@ export interface PageInfo {
   loadedBy?: string;
 }
 
+/** Vouchers have changed: the list that shows the rows takes them for another one's, and loads them when it is in sight. */
+export const disown = (state: ReportPages): void => {
+  state.loadedBy = undefined;
+};
+
 /** Where another question is asked, the rows of the former one must not stand under it, even if no answer comes. */
 export const askAnew =
   <State extends ReportPages>(initialState: State) =>

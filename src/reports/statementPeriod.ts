@@ -6,7 +6,7 @@ import { financialPeriod, type TimePeriod } from './timePeriod';
 export interface StatementPeriod {
   /** As it was chosen last. */
   date: TimePeriod;
-  /** The one asked for last; none while `date` is still to be asked for. */
+  /** The one asked for last; none while `date` is still to be asked for, be it once more. */
   askedDate?: TimePeriod;
   /** The one that the figures are of. */
   shownDate?: TimePeriod;
@@ -23,6 +23,11 @@ export const hasFigures = ({ date, shownDate }: StatementPeriod): boolean => isE
 
 export const changeDate = (state: StatementPeriod, chosen: Partial<TimePeriod>): void => {
   state.date = { ...state.date, ...chosen };
+  state.askedDate = undefined;
+};
+
+/** Vouchers have changed: the figures stay until new ones are there. */
+export const askAgain = (state: StatementPeriod): void => {
   state.askedDate = undefined;
 };
 

@@ -1,6 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import {
+  askAgain,
   beginLoad,
   changeDate,
   endFailedLoad,
@@ -28,13 +29,14 @@ const initialState = (): TrialBalanceState => ({
   openingBalanceDiff: 0,
 });
 
-const { reports, companies } = ActionTypes;
+const { reports, companies, voucher } = ActionTypes;
 
 export const trialBalanceReducer = tableReducer(initialState, {
   [reports.TRIAL_BALANCE_DATE]: changeDate,
   [reports.TRIAL_BALANCE_LIST_REQUEST]: (state) => beginLoad(state),
   [reports.TRIAL_BALANCE_LIST_SUCCESS]: (state, report: TrialBalanceReport) => takeReport(state, report),
   [reports.TRIAL_BALANCE_LIST_FAILURE]: (state) => endFailedLoad(state),
+  [voucher.VOUCHERS_CHANGED]: (state) => askAgain(state),
   [companies.GET_COMPANY_SETTINGS_SUCCESS]: followFinancialYear,
   [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: followFinancialYear,
 });

@@ -39,14 +39,12 @@ interface GroupProps extends StatementProps {
 /** The entries of a group of the balance sheet or of profit and loss, down to the accounts and their vouchers. */
 export class GroupScreen extends StatementScreen<GroupProps> {
   override render() {
-    const { statement, opened, totalPrefix } = this.props;
+    const { opened, totalPrefix } = this.props;
     const entryPath = this.getNavigationParam('entryPath');
     const group = entryPath ? findBelow(opened, entryPath) : opened;
     return this.renderStatement(
       this.getNavigationParam('title'),
-      statement.isLoading || !this.hasFigures() ? (
-        this.renderLoaderView()
-      ) : (
+      this.hasFigures() ? (
         <>
           <ReportTable
             data={entriesOf(group).filter(labelOf)}
@@ -54,6 +52,8 @@ export class GroupScreen extends StatementScreen<GroupProps> {
           />
           <TotalRow amount={`${totalPrefix}${group.totalValue}`} fixed name={AppStrings.Total} />
         </>
+      ) : (
+        this.renderLoaderView()
       ),
     );
   }

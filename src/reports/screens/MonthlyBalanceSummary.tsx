@@ -36,9 +36,17 @@ interface State extends ScreenState {
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: true };
 
+  private focusListener?: { remove: () => void };
+
   override componentDidMount() {
     super.componentDidMount();
     this.load();
+    this.focusListener = this.props.navigation.addListener('didFocus', this.loadMissing);
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.focusListener?.remove();
   }
 
   override render() {
@@ -74,6 +82,11 @@ class Screen extends BaseScreen<Props, State> {
       </View>
     );
   }
+
+  /** A voucher has been changed over this screen. */
+  private loadMissing = () => {
+    if (!this.props.breakup.months && !this.state.isLoading) this.load();
+  };
 
   private load = () => {
     this.setState({ isLoading: true, failure: undefined });

@@ -9,10 +9,10 @@ import { ReportHeader } from '../components/ReportHeader';
 import { ReportTable } from '../components/ReportTable';
 import { groupHeader } from '../reportCatalogue';
 import { reportsActions } from '../reportsActions';
-import { datesOf, type TimePeriod } from '../timePeriod';
+import { datesOf } from '../timePeriod';
 import type { TrialAccounts } from '../trialAccountsReducer';
 import type { TrialBalanceState } from '../trialBalanceReducer';
-import type { TrialGroupRow } from '../types';
+import type { TrialBalanceGroup, TrialGroupRow } from '../types';
 import { type StatementProps, StatementScreen } from './StatementScreen';
 
 declare module '@/navigation/screenParams' {
@@ -30,8 +30,8 @@ interface Props extends StatementProps {
 const nameOf = ({ account, accountGroup }: TrialGroupRow) => account?.name ?? accountGroup;
 
 class Screen extends StatementScreen<Props> {
-  /** The period for which the rows have been asked for. */
-  private askedFor?: TimePeriod;
+  /** The trial balance for which the rows have been asked for, as another one wants others. */
+  private askedFor?: TrialBalanceGroup[];
 
   override componentDidMount() {
     super.componentDidMount();
@@ -71,8 +71,8 @@ class Screen extends StatementScreen<Props> {
   /** Those of a group below another one do not come with the trial balance. */
   private loadRows = () => {
     const { dispatch, statement } = this.props;
-    if (this.rows() || !this.hasFigures() || this.askedFor === statement.shownDate) return;
-    this.askedFor = statement.shownDate;
+    if (this.rows() || !this.hasFigures() || this.askedFor === statement.transactions) return;
+    this.askedFor = statement.transactions;
     void dispatch(
       reportsActions.fetchTrialBalanceAccounts({
         path: this.getNavigationParam('path'),

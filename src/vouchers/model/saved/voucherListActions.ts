@@ -132,10 +132,14 @@ export const voucherListActions = {
     },
 };
 
-/** After a voucher has been saved or deleted: its row is on the first page, and its type counts and adds up anew. */
+/**
+ * After a voucher has been saved or deleted: its row is on the first page, and its type counts and adds up anew, as do the
+ * reports once they are in sight.
+ */
 export const reloadVoucherLists =
   (voucherType: VoucherTypeKey): AppTask =>
   (dispatch) => {
+    dispatch({ type: ActionTypes.voucher.VOUCHERS_CHANGED });
     dispatch(voucherListActions.getSummaryListingDataforVoucherType({ voucherType }));
     dispatch(voucherListActions.getVoucherList({}));
   };
