@@ -111,7 +111,6 @@ const mainStack = routesOf(
   'ProfitLossScreen',
   'ProfitLossDetailScreen',
   'TimePeriodFilterScreen',
-  'TimePeriodScreen',
   'TrialBalanceScreen',
   'TrialGroupDetailScreen',
   'DayBookScreens',

@@ -27,5 +27,6 @@ export const RupeeAmountCell = ({ amount, style }: { amount: number; style?: Sty
 
 const styles = StyleSheet.create({
   amount: { fontSize: AppTheme.mediumTextSize, lineHeight: 17, textAlign: 'right' },
-  rupees: { color: AppTheme.floatingLabelColor, fontFamily: AppTheme.appMediumFont },
+  // Crores fit into a third of the screen.
+  rupees: { color: AppTheme.floatingLabelColor, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
 });

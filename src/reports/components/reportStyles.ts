@@ -7,7 +7,6 @@ export const reportStyles = StyleSheet.create({
   debitColor: { color: AppTheme.debitColor, fontFamily: AppTheme.appBoldFont },
   creditColor: { color: AppTheme.creditColor, fontFamily: AppTheme.appBoldFont },
   blueText: { color: AppColors.selectionBlue, fontFamily: AppTheme.appBoldFont, fontSize: AppTheme.mediumTextSize },
-  lightGrayBackground: { backgroundColor: AppColors.lightGrayBackground },
 
   // Two columns
   table60Width: { width: '60%' },

@@ -86,6 +86,15 @@ export abstract class StatementScreen<
     );
   }
 
+  protected openPeriods = () => {
+    const { dispatch, navigation, statement, dateType }: StatementProps = this.props;
+    navigation.navigate('TimePeriodFilterScreen', {
+      title: AppStrings.navSelectTimePeriod,
+      date: statement.date,
+      onGoBack: (period) => dispatch({ type: dateType, payload: period }),
+    });
+  };
+
   private loadMissing = () => {
     const { statement, navigation } = this.props;
     if (!statement.askedDate && navigation.isFocused()) this.reload();
@@ -95,15 +104,6 @@ export abstract class StatementScreen<
     // The figures at hand come back with their period.
     if (this.props.statement.shownDate) this.showErrorUI(failure);
     else this.setState({ failure });
-  };
-
-  protected openPeriods = () => {
-    const { dispatch, navigation, statement, dateType }: StatementProps = this.props;
-    navigation.navigate('TimePeriodFilterScreen', {
-      title: AppStrings.navSelectTimePeriod,
-      date: statement.date,
-      onGoBack: (period) => dispatch({ type: dateType, payload: period }),
-    });
   };
 }
 
