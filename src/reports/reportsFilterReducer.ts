@@ -37,16 +37,19 @@ declare module '@/services/state' {
   interface ActionPayloads extends PayloadsOf<typeof reportsFilterReducer> {}
 }
 
+export const IN_PROGRESS_OPTIONS: ReportOption[] = [
+  { title: AppStrings.include_est, key: 'estimation' },
+  { title: AppStrings.include_challan, key: 'challan' },
+];
+export const INWARD_OUTWARD_OPTIONS: ReportOption[] = [
+  { title: AppStrings.inward, key: 'purchase-related' },
+  { title: AppStrings.outward, key: 'sales-related' },
+];
+
 const initialState: ReportsFilter = {
   date: { title: AppStrings.year },
-  inProgress: [
-    { title: AppStrings.include_est, key: 'estimation' },
-    { title: AppStrings.include_challan, key: 'challan' },
-  ],
-  inwardOutward: [
-    { title: AppStrings.inward, key: 'purchase-related' },
-    { title: AppStrings.outward, key: 'sales-related' },
-  ],
+  inProgress: IN_PROGRESS_OPTIONS,
+  inwardOutward: INWARD_OUTWARD_OPTIONS,
   voucherType: undefined,
   branches: undefined,
   parties: undefined,

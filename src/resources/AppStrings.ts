@@ -340,6 +340,7 @@ export const AppStrings = {
   status: 'Status',
   startDate: 'Start Date',
   endDate: 'End Date',
+  selectBothDates: 'Please select the start and the end date',
   all: 'all',
   All: 'All',
   unused: 'unused',

@@ -171,6 +171,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
     async () => (await import('@/vouchers/screens/TaxAnalysisScreen')).TaxAnalysisScreen,
   ),
   Search: onDemand(async () => (await import('@/vouchers/screens/Search')).Search),
+  VoucherListFilterScreen: onDemand(
+    async () => (await import('@/vouchers/screens/VoucherListFilterScreen')).VoucherListFilterScreen,
+  ),
   VoucherSummaryListingScreen: onDemand(
     async () => (await import('@/vouchers/screens/VoucherSummaryListingScreen')).VoucherSummaryListingScreen,
   ),
@@ -227,6 +230,11 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ),
   TrialGroupDetailScreen: onDemand<ScreenComponent>(
     async () => (await import('@/reports/screens/TrialGroupDetailScreen')).TrialGroupDetailScreen,
+  ),
+
+  // Filters of reports
+  ReportsFilterScreen: onDemand(
+    async () => (await import('@/reports/screens/ReportsFilterScreen')).ReportsFilterScreen,
   ),
 
   // Home

@@ -1,0 +1,171 @@
+import { companiesActions } from '@/company/companiesActions';
+import type { Branch } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { Party } from '@/parties/types';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { configurationActions } from '@/services/configurationActions';
+import type { ConfigurationEntry } from '@/services/configurationApi';
+import type { AppDispatch } from '@/services/state';
+import { ChosenParties } from '@/ui/filters/ChosenParties';
+import { FilterCheck } from '@/ui/filters/FilterCheck';
+import { FilterSection } from '@/ui/filters/FilterSection';
+import { ManyChoice } from '@/ui/filters/ManyChoice';
+import { isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { reportsActions } from '../reportsActions';
+import {
+  IN_PROGRESS_OPTIONS,
+  INWARD_OUTWARD_OPTIONS,
+  type ReportOption,
+  type ReportsFilter,
+} from '../reportsFilterReducer';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    /** The report's title chooses what can be filtered by. */
+    ReportsFilterScreen: { reportType: string; postFilterAction: () => void };
+  }
+}
+
+interface Props extends ScreenProps<'ReportsFilterScreen'> {
+  dispatch: AppDispatch;
+  filter: ReportsFilter;
+  branches: Branch[];
+  voucherTypes: ConfigurationEntry[];
+}
+
+interface State extends ScreenState {
+  /** What APPLY stores. */
+  chosen: ReportsFilter;
+}
+
+type Section = 'date' | 'inProgress' | 'voucherType' | 'inwardOutward' | 'parties' | 'branches';
+
+const sections: Record<string, Section[]> = {
+  [AppStrings.dayBook]: ['date', 'inProgress', 'voucherType'],
+  [AppStrings.allAccounts]: ['date', 'inProgress'],
+  [AppStrings.accountStatement]: ['date', 'inProgress'],
+  [AppStrings.partyStatement]: ['date', 'branches'],
+  [AppStrings.itemStatement]: ['date', 'inProgress', 'inwardOutward', 'parties', 'branches'],
+};
+
+const ALL_TYPES = { key: 'X', value: 'All' };
+
+const toggled = (chosen: ReportOption[], options: readonly ReportOption[], pressed: ReportOption) =>
+  options.filter(({ key }) => (key === pressed.key) !== chosen.some((option) => option.key === key));
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, chosen: this.props.filter };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.dispatch(configurationActions.getVoucherTypes());
+    if (this.props.branches.length === 0) this.props.dispatch(companiesActions.getBranches());
+  }
+
+  override render() {
+    const shown = sections[this.getNavigationParam('reportType')] ?? ['date'];
+    return this.renderForm(
+      {
+        title: AppStrings.filters,
+        action: AppStrings.apply,
+        onAction: this.apply,
+        rightComponents: <NavBarTextButton onPress={this.reset} title={AppStrings.reset.toUpperCase()} />,
+      },
+      shown.map((section) => this.renderers[section]()),
+    );
+  }
+
+  private choose = (change: Partial<ReportsFilter>) =>
+    this.setState(({ chosen }) => ({ chosen: { ...chosen, ...change } }));
+
+  private renderers: Record<Section, () => React.ReactNode> = {
+    date: () => (
+      <FilterSection key="date" title="Issue date">
+        <PeriodChoice
+          onChange={(date) => this.choose({ date: date as ReportsFilter['date'] })}
+          period={this.state.chosen.date}
+        />
+      </FilterSection>
+    ),
+    inProgress: () => this.renderOptions('inProgress', 'In-progress Sales', IN_PROGRESS_OPTIONS),
+    inwardOutward: () => this.renderOptions('inwardOutward', 'Inward / Outward', INWARD_OUTWARD_OPTIONS),
+    voucherType: () => {
+      const { voucherTypes } = this.props;
+      const { voucherType = ALL_TYPES } = this.state.chosen;
+      return (
+        <FilterSection key="voucherType" title={AppStrings.voucherType}>
+          {voucherTypes.length > 0 &&
+            [ALL_TYPES, ...voucherTypes].map((type) => (
+              <FilterCheck
+                isChecked={type.value === voucherType.value}
+                key={type.key}
+                onPress={() => this.choose({ voucherType: type === ALL_TYPES ? undefined : type })}
+                title={type.value}
+              />
+            ))}
+        </FilterSection>
+      );
+    },
+    parties: () => (
+      <FilterSection key="parties" title="Parties">
+        <ChosenParties onPress={this.pickParty} parties={this.state.chosen.parties ?? []} />
+      </FilterSection>
+    ),
+    branches: () => (
+      <FilterSection key="branches" title={AppStrings.branches}>
+        <ManyChoice
+          allTitle={AppStrings.allBranches}
+          chosen={this.state.chosen.branches}
+          entries={this.props.branches.map(({ id, name }) => ({ id, value: name }))}
+          onChange={(branches) => this.choose({ branches })}
+        />
+      </FilterSection>
+    ),
+  };
+
+  private renderOptions(field: 'inProgress' | 'inwardOutward', title: string, options: readonly ReportOption[]) {
+    const chosen = this.state.chosen[field];
+    return (
+      <FilterSection key={field} title={title}>
+        {options.map((option) => (
+          <FilterCheck
+            isChecked={chosen.some(({ key }) => key === option.key)}
+            key={option.key}
+            onPress={() => this.choose({ [field]: toggled(chosen, options, option) })}
+            title={option.title}
+          />
+        ))}
+      </FilterSection>
+    );
+  }
+
+  private pickParty = () =>
+    this.props.dispatch(
+      navigationActions.showPartySearchScreen({
+        partyList: this.state.chosen.parties,
+        onRowSelect: (party: Party) => this.choose({ parties: [party] }),
+      }),
+    );
+
+  private apply = () => {
+    const { chosen } = this.state;
+    if (!isWholePeriod(chosen.date)) return this.showErrorUI(AppStrings.selectBothDates);
+    this.props.dispatch(reportsActions.applyFilter(chosen, this.getNavigationParam('postFilterAction')));
+    this.goBack();
+  };
+
+  private reset = () => {
+    this.props.dispatch(reportsActions.resetFilter(this.getNavigationParam('postFilterAction')));
+    this.goBack();
+  };
+}
+
+/** What a report covers: its period, and what else this report can be narrowed by. */
+export const ReportsFilterScreen = connectScreen(({ reportsFilter, companies, configuration }) => ({
+  filter: reportsFilter,
+  branches: companies.branches,
+  voucherTypes: configuration.voucherTypes,
+}))(Screen);

@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { CheckBox } from '@/ui/selection/CheckBox';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+interface FilterCheckProps {
+  title: string;
+  isChecked: boolean;
+  onPress: () => void;
+}
+
+/** One of the boxes of a filter, which stand two to a line. */
+export const FilterCheck = ({ title, isChecked, onPress }: FilterCheckProps) => (
+  <CheckBox
+    checkBoxColor={isChecked ? AppColors.themeColor : AppColors.textGray}
+    isChecked={isChecked}
+    onClick={onPress}
+    rightText={title}
+    rightTextStyle={styles.title}
+    style={styles.box}
+  />
+);
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'flex-start', width: '50%' },
+  title: { flexShrink: 1, color: AppTheme.primaryTextColor, fontSize: 14 },
+});

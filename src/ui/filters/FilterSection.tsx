@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+
+/** The choices of one kind under their title. */
+export const FilterSection = ({ title, children }: { title: string; children: ReactNode }) => (
+  <>
+    <SectionHeader title={title} />
+    <View style={styles.choices}>{children}</View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  choices: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 12, paddingVertical: 6 },
+});

@@ -1,0 +1,30 @@
+import { FilterCheck } from './FilterCheck';
+
+export interface FilterEntry {
+  id: string;
+  value: string;
+}
+
+interface ManyChoiceProps {
+  /** "All Branches" and the like. */
+  allTitle: string;
+  entries: readonly FilterEntry[];
+  /** Those that are ticked; all without a list. */
+  chosen?: readonly FilterEntry[];
+  onChange: (chosen: FilterEntry[] | undefined) => void;
+}
+
+/** A box for all and one for each. */
+export const ManyChoice = ({ allTitle, entries, chosen, onChange }: ManyChoiceProps) => {
+  const isChosen = (entry: FilterEntry) => chosen?.some(({ id }) => id === entry.id) ?? false;
+  const toggle = (pressed: FilterEntry) =>
+    onChange(entries.filter((entry) => (entry.id === pressed.id ? !isChosen(entry) : isChosen(entry))));
+  return (
+    <>
+      <FilterCheck isChecked={chosen === undefined} onPress={() => onChange(undefined)} title={allTitle} />
+      {entries.map((entry) => (
+        <FilterCheck isChecked={isChosen(entry)} key={entry.id} onPress={() => toggle(entry)} title={entry.value} />
+      ))}
+    </>
+  );
+};

@@ -1,0 +1,96 @@
+import dayjs from 'dayjs';
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { DateTouchable } from '@/ui/fields/DateTouchable';
+import { RadioButton } from '@/ui/selection/RadioButton';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { type DateInput, getDisplayDateFormat } from '@/utils/dates';
+
+/** A period by its title. Only a custom one has days: as points in time, and as they are shown. */
+export interface FilterPeriod {
+  title: string;
+  cusStartDate?: DateInput;
+  cusEndDate?: DateInput;
+  startDate?: string;
+  endDate?: string;
+}
+
+interface PeriodChoiceProps<Period extends FilterPeriod> {
+  period: Period;
+  onChange: (period: FilterPeriod) => void;
+}
+
+const { today, last7Days, last30Days, year, customDateRange } = AppStrings;
+const TITLES = [today, last7Days, last30Days, year, customDateRange];
+
+export const isWholePeriod = ({ title, cusStartDate, cusEndDate }: FilterPeriod): boolean =>
+  title !== customDateRange || Boolean(cusStartDate && cusEndDate);
+
+/** Today, the last days, the financial year, or from one day to another. */
+export const PeriodChoice = <Period extends FilterPeriod>({ period, onChange }: PeriodChoiceProps<Period>) => {
+  const { cusStartDate, cusEndDate, startDate, endDate } = period;
+  // The company's financial year has a title of its own, but it is a range of days like any other.
+  const title = cusStartDate ? customDateRange : period.title;
+  const custom = title === customDateRange ? { ...period, title } : { title: customDateRange };
+  const now = dayjs();
+  const yesterday = now.subtract(1, 'day');
+  const lastStart = cusStartDate && cusEndDate ? dayjs(cusEndDate).subtract(1, 'day') : now;
+
+  const renderEnd = (end: 'start' | 'end') => {
+    const [date, text, label] =
+      end === 'start' ? [cusStartDate, startDate, AppStrings.startDate] : [cusEndDate, endDate, AppStrings.endDate];
+    return (
+      <DateTouchable
+        date={date ?? yesterday}
+        label={label}
+        maxDate={end === 'start' ? lastStart : now}
+        onDatePicked={(day) => {
+          const picked = day.toISOString();
+          const shown = getDisplayDateFormat(day, 'Do MMM YY');
+          onChange(
+            end === 'start'
+              ? { ...custom, cusStartDate: picked, startDate: shown }
+              : { ...custom, cusEndDate: picked, endDate: shown },
+          );
+        }}
+        onOpen={() => {
+          if (title !== customDateRange) onChange(custom);
+        }}
+        spoken={text}
+        style={styles.end}
+      >
+        <TextLabel style={styles.day} text={text || label} />
+      </DateTouchable>
+    );
+  };
+
+  return (
+    <View accessibilityRole="radiogroup" style={styles.titles}>
+      {TITLES.map((choice) => (
+        <View key={choice} style={styles.line}>
+          <RadioButton
+            isChecked={choice === title}
+            name={choice}
+            onChange={() => onChange({ title: choice })}
+            radioCheckedColor={AppColors.themeColor}
+          />
+          {choice === customDateRange && (
+            <>
+              {renderEnd('start')}
+              <TextLabel text="-" />
+              {renderEnd('end')}
+            </>
+          )}
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  titles: { width: '100%' },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  end: { minHeight: 44, justifyContent: 'center', marginHorizontal: 8 },
+  day: { color: AppColors.selectionBlue, fontSize: 13 },
+});
