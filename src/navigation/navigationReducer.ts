@@ -170,6 +170,7 @@ const requests = {
   // The party app's home stands at this screen already: a second one would come up on the way back.
   [types.SHOW_PARTYAPP_PARTIESLIST_SCREEN]: keyed('PartyAppPartiesListScreen', none),
   [types.SHOW_PARTYAPP_NOTIFICATIONS_SCREEN]: pushed('PartyAppNotificationsListScreen'),
+  [types.SHOW_FILTER_SCREEN]: pushed('FilterScreenBase'),
   [types.SHOW_FILTER_LISTING_SCREEN]: pushed('FilterListingScreen'),
 };
 

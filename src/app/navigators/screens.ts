@@ -232,7 +232,11 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
     async () => (await import('@/reports/screens/TrialGroupDetailScreen')).TrialGroupDetailScreen,
   ),
 
-  // Filters of reports
+  // Filters
+  FilterScreenBase: onDemand(async () => (await import('@/screen/filters/FilterScreenBase')).FilterScreenBase),
+  FilterListingScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/screen/filters/FilterListingScreen')).FilterListingScreen,
+  ),
   ReportsFilterScreen: onDemand(
     async () => (await import('@/reports/screens/ReportsFilterScreen')).ReportsFilterScreen,
   ),

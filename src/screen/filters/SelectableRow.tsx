@@ -1,0 +1,34 @@
+import type { ComponentType } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppImages } from '@/ui/images/AppImages';
+import type { FilterRow } from './types';
+
+interface SelectableRowProps {
+  childComponent: ComponentType<SelectableRowProps['childComponentProps']>;
+  childComponentProps: { data: FilterRow; onPress: (row: FilterRow) => void };
+}
+
+/** A box beside whatever draws the row. */
+export const SelectableRow = ({ childComponent: Child, childComponentProps }: SelectableRowProps) => {
+  const { data, onPress } = childComponentProps;
+  return (
+    <Touchable
+      accessibilityRole="checkbox"
+      aria-checked={data.isSelected === true}
+      onPress={() => onPress(data)}
+      style={styles.row}
+    >
+      <Image source={data.isSelected ? AppImages.CHECKBOX_CHECKED : AppImages.CHECKBOX_UNCHECKED} style={styles.box} />
+      <View pointerEvents="none" style={styles.child}>
+        <Child {...childComponentProps} />
+      </View>
+    </Touchable>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginHorizontal: 16 },
+  box: { width: 22, height: 22 },
+  child: { flex: 1 },
+});
