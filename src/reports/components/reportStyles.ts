@@ -8,10 +8,11 @@ export const reportStyles = StyleSheet.create({
   creditColor: { color: AppTheme.creditColor, fontFamily: AppTheme.appBoldFont },
   blueText: { color: AppColors.selectionBlue, fontFamily: AppTheme.appBoldFont, fontSize: AppTheme.mediumTextSize },
 
+  // Names give way to amounts: one that breaks in two is misread.
   // Two columns
-  table60Width: { width: '60%' },
-  table40Width: { width: '40%', textAlign: 'right' },
+  table60Width: { flex: 1 },
+  table40Width: { minWidth: '40%', textAlign: 'right' },
   // Three columns
-  table30Width: { width: '30%' },
-  table35Width: { width: '35%', textAlign: 'right' },
+  table30Width: { flex: 1 },
+  table35Width: { minWidth: '35%', paddingLeft: 8, textAlign: 'right' },
 });

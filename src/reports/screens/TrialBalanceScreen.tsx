@@ -96,6 +96,11 @@ export const TrialBalanceScreen = connectScreen((state) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
-  heading: { alignItems: 'center', paddingTop: 10, backgroundColor: AppColors.white },
-  company: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.extraLargeTextSize },
+  heading: { alignItems: 'center', paddingTop: 10, paddingHorizontal: 15, backgroundColor: AppColors.white },
+  company: {
+    color: AppColors.black,
+    fontFamily: AppTheme.appMediumFont,
+    fontSize: AppTheme.extraLargeTextSize,
+    textAlign: 'center',
+  },
 });
