@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { Image, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -10,10 +11,12 @@ interface SearchBoxProps {
   placeholder: string;
   onSubmitEditing?: () => void;
   style?: StyleProp<ViewStyle>;
+  /** The field, to give it the focus. */
+  inputRef?: Ref<TextInput>;
 }
 
 /** Searches the list below it. */
-export const SearchBox = ({ text, onChangeText, placeholder, onSubmitEditing, style }: SearchBoxProps) => (
+export const SearchBox = ({ text, onChangeText, placeholder, onSubmitEditing, style, inputRef }: SearchBoxProps) => (
   <View style={[bottomSheetStyles.searchContainer, style]}>
     <Image source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />
     <TextInput
@@ -22,6 +25,7 @@ export const SearchBox = ({ text, onChangeText, placeholder, onSubmitEditing, st
       onSubmitEditing={() => onSubmitEditing?.()}
       placeholder={placeholder}
       placeholderTextColor={AppTheme.floatingLabelColor}
+      ref={inputRef}
       style={[bottomSheetStyles.searchBox, styles.input]}
       underlineColorAndroid="transparent"
       value={text}

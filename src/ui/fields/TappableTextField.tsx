@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -44,6 +45,7 @@ export const TappableTextField = ({
   disabled = false,
   isPrompt = false,
 }: TappableTextFieldProps) => {
+  const [isFocused, setFocused] = useState(false);
   const shownText = password ? '•'.repeat(text.length) : text;
   const spoken = [placeHolderText, !isPrompt && shownText, error?.hasError && error.text].filter(Boolean).join(', ');
 
@@ -59,12 +61,15 @@ export const TappableTextField = ({
         accessibilityLabel={spoken}
         accessibilityRole="button"
         disabled={disabled}
+        onBlur={() => setFocused(false)}
+        onFocus={() => setFocused(true)}
         onPress={onPress}
         style={[styles.field, styles.undimmed]}
       >
         <FieldFrame
           hasError={error?.hasError}
           isFilled={text !== ''}
+          isFocused={isFocused}
           label={placeHolderText}
           labelSize={floatingTextFontSize}
         >
@@ -86,7 +91,8 @@ export const TappableTextField = ({
 };
 
 const styles = StyleSheet.create({
-  field: { flex: 1 },
+  // The line under the field shows the focus, as in a text field: a browser's ring would cut through the label.
+  field: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   // A field that cannot be changed is still there to be read.
   undimmed: { opacity: 1 },
   besideArrow: { paddingRight: 20 },

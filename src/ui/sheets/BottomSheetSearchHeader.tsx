@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import type { Ref } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SearchBox } from '@/ui/fields/SearchBox';
 import { bottomSheetStyles } from '@/ui/theme/commonStyles';
@@ -18,6 +19,8 @@ interface BottomSheetSearchHeaderProps {
   /** Follows "+ " on the add button. */
   addBtnTitle?: string;
   onAddBtnClick?: () => void;
+  /** The search field, to give it the focus. */
+  inputRef?: Ref<TextInput>;
 }
 
 export const BottomSheetSearchHeader = ({
@@ -30,6 +33,7 @@ export const BottomSheetSearchHeader = ({
   showAddBtn = false,
   addBtnTitle = '',
   onAddBtnClick,
+  inputRef,
 }: BottomSheetSearchHeaderProps) => {
   useFullHeight();
   return (
@@ -40,6 +44,7 @@ export const BottomSheetSearchHeader = ({
       </View>
       <View style={styles.searchRow}>
         <SearchBox
+          inputRef={inputRef}
           onChangeText={onChangeSearchText}
           onSubmitEditing={onSubmitEditing}
           placeholder={searchPlaceHolder}

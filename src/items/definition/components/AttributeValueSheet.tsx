@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet, type TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { AppDispatch, AppState } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -22,19 +22,35 @@ interface AttributeValueSheetProps {
   ref?: Ref<AttributeValueSheetHandle>;
 }
 
+/** The state holds the values of the attribute that was loaded last. */
+const valuesOf = (attribute: ItemAttribute | undefined, held: readonly ItemAttributeValue[]) =>
+  held.filter(({ itemAttributeId }) => String(itemAttributeId) === String(attribute?.id));
+
 /** Offers the values of one attribute, and makes a new one of what is typed. */
 export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: AttributeValueSheetProps) => {
   const sheet = useRef<BottomSheet>(null);
+  const field = useRef<TextInput>(null);
   const [attribute, setAttribute] = useState<ItemAttribute>();
   const [searchText, setSearchText] = useState('');
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState<string>();
+  const [isAdding, setAdding] = useState(false);
   const held = useSelector(({ items }: AppState) => items.itemAttributeValues);
+  const values = valuesOf(attribute, held);
+  /** The attribute that the sheet is open for now, and the end of its loading. */
+  const shown = useRef<ItemAttribute>(undefined);
+  const loaded = useRef<Promise<void>>(undefined);
+
+  const latestValues = (of: ItemAttribute) =>
+    valuesOf(
+      of,
+      dispatch((_dispatch, getState) => getState().items.itemAttributeValues),
+    );
 
   const load = ({ id: itemAttrId }: ItemAttribute) => {
     setLoading(true);
     setFailure(undefined);
-    dispatch(
+    loaded.current = dispatch(
       itemsActions.getItemAttributeValues({
         itemAttrId,
         onSuccess: () => setLoading(false),
@@ -45,52 +61,60 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
       }),
     );
   };
-  const openSheet = (opened: ItemAttribute) => {
+  const openSheet = async (opened: ItemAttribute) => {
+    shown.current = opened;
     setAttribute(opened);
     load(opened);
     sheet.current?.openSheet();
+    await loaded.current;
+    // Where there is nothing to choose, the first value is to be typed.
+    if (shown.current === opened && latestValues(opened).length === 0) field.current?.focus();
   };
-  useImperativeHandle(ref, () => ({ openSheet }));
+  useImperativeHandle(ref, () => ({ openSheet: (opened) => void openSheet(opened) }));
 
   const leave = () => {
+    shown.current = undefined;
     setSearchText('');
     sheet.current?.closeSheet();
     Keyboard.dismiss();
   };
-  const choose = (value: ItemAttributeValue) => {
-    leave();
-    if (attribute) onChoose(attribute, value);
+  const choose = (of: ItemAttribute, value: ItemAttributeValue) => {
+    if (shown.current === of) leave();
+    onChoose(of, value);
   };
-  const add = () => {
-    if (searchText === '') return onFailure('Please enter value');
-    if (!attribute || isLoading) return;
-    setLoading(true);
-    dispatch(
-      itemsActions.addItemAttributeValues({
-        itemAttrId: attribute.id,
-        data: { name: searchText, code: '', autoGenerateCode: true, description: '' },
-        onSuccess: (value) => {
-          setLoading(false);
-          choose(value);
-        },
-        onFailure: (message) => {
-          setLoading(false);
-          onFailure(message);
-        },
-      }),
-    );
+  const add = async () => {
+    if (searchText === '') {
+      field.current?.focus();
+      return onFailure('Please enter value');
+    }
+    if (!attribute || isAdding) return;
+    setAdding(true);
+    await loaded.current;
+    // Who types a value that there is wants that one, and no second one with another code.
+    const known = latestValues(attribute).find(({ name: other }) => other === searchText);
+    if (known) choose(attribute, known);
+    else {
+      await dispatch(
+        itemsActions.addItemAttributeValues({
+          itemAttrId: attribute.id,
+          data: { name: searchText, code: '', autoGenerateCode: true, description: '' },
+          onSuccess: (value) => choose(attribute, value),
+          onFailure,
+        }),
+      );
+    }
+    setAdding(false);
   };
 
-  // The state may still hold the values of the attribute before.
-  const values = held.filter(({ itemAttributeId }) => String(itemAttributeId) === String(attribute?.id));
   const found = values.filter(({ name }) => name.toLowerCase().includes(searchText.toLowerCase()));
   const name = attribute?.name ? firstCharCapital(attribute.name) : '';
   return (
     <BottomSheet onClickClose={leave} ref={sheet}>
       <BottomSheetSearchHeader
         onChangeSearchText={setSearchText}
+        inputRef={field}
         onCloseClick={leave}
-        onSubmitEditing={add}
+        onSubmitEditing={() => void add()}
         searchPlaceHolder={`Enter ${name || 'Value'}`}
         searchText={searchText}
       />
@@ -98,17 +122,20 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
         data={found}
         enableRefresh
         failure={failure}
-        isRefreshing={isLoading}
+        isRefreshing={isLoading || isAdding}
         onRefresh={() => attribute && load(attribute)}
         onRetry={() => attribute && load(attribute)}
         renderEmptyList={() => (
           <PrimaryButton
             containerStyle={styles.add}
-            onPress={add}
+            isLoading={isAdding}
+            onPress={() => void add()}
             title={searchText ? `Add ${searchText}` : `Add New ${name && `${name} `}Value`}
           />
         )}
-        renderItem={({ item }) => <ActionRow item={item} onClickItem={choose} value={item.name} />}
+        renderItem={({ item }) => (
+          <ActionRow item={item} onClickItem={(value) => attribute && choose(attribute, value)} value={item.name} />
+        )}
       />
     </BottomSheet>
   );
