@@ -111,7 +111,7 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
         >
           <TextLabel containerStyle={styles.text} maxLines={1} style={styles.name} text={name} />
         </Line>
-        <Facts {...{ data, isQtyLoading, onPressItemQtyShow }} />
+        <Facts {...{ data, isCreditDebitType, isQtyLoading, onPressItemQtyShow }} />
         {isVoucher && <SelectedInVoucher text={textOfLines(selectedItemsList, data)} />}
       </View>
     </View>
@@ -123,18 +123,23 @@ const codeOf = ({ itemCode, itemSkuBarCode }: InventoryItem): string => itemCode
 /** Most of the row. A list that goes over to selecting, or ticks a row, leaves it as it is. */
 const Facts = memo(function Facts({
   data,
+  isCreditDebitType,
   isQtyLoading,
   onPressItemQtyShow,
-}: Pick<ItemListRowProps, 'data' | 'isQtyLoading' | 'onPressItemQtyShow'>) {
+}: Pick<ItemListRowProps, 'data' | 'isCreditDebitType' | 'isQtyLoading' | 'onPressItemQtyShow'>) {
+  const { unitPrice, unit = '', unitSellWholeSalePrice, unitSellRetailPrice } = data;
+  const wholesale = <Price amount={unitSellWholeSalePrice} kind={AppStrings.wsp.toLowerCase()} />;
+  const retail = <Price amount={unitSellRetailPrice} kind={AppStrings.rsp.toLowerCase()} />;
+  // A bill tells neither an item's selling prices nor its type, but what it was sold for.
   return (
     <>
       <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
         <Image source={AppImages.BARCODE_BLACK} style={styles.barcode} />
         <TextLabel maxLines={1} style={styles.small} text={` ${data.numericSkuBarcode ?? ''}`} />
-        <Tag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />
+        {!isCreditDebitType && <Tag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />}
         {data.eShopVisibility === true && <Tag text={AppStrings.bazrioLabel} />}
       </Line>
-      <Line end={<Price amount={data.unitSellWholeSalePrice} kind={AppStrings.wsp.toLowerCase()} />}>
+      <Line end={isCreditDebitType ? <Price amount={unitPrice} kind={unit} /> : wholesale}>
         <TextLabel
           containerStyle={styles.text}
           maxLines={1}
@@ -142,7 +147,7 @@ const Facts = memo(function Facts({
           text={`${AppStrings.itemCode}: ${codeOf(data)}`}
         />
       </Line>
-      <Line end={<Price amount={data.unitSellRetailPrice} kind={AppStrings.rsp.toLowerCase()} />}>
+      <Line end={!isCreditDebitType && retail}>
         <TextLabel
           containerStyle={styles.text}
           maxLines={1}
