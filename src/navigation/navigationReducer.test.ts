@@ -43,6 +43,8 @@ const onRowSelect = () => {};
 const openParty = navigationActions.showPartySearchScreen({ onRowSelect });
 const openVoucher = navigationActions.showPurchaseVoucherSummary({ mode: 'CREATE', voucherType: 'SALES' });
 const openBank = navigationActions.showAddbankDetailScreen();
+const searchItems = (mode?: 'CREATE_VARIANT') => navigationActions.showInventoryItemsSearch({ mode });
+const createItem = navigationActions.showItemCreationScreen({ mode: 'CREATE' });
 const listCompanies = navigationActions.showCompaniesListScreen();
 const register = navigationActions.showNewCompanyRegisterScreen();
 const openTab = { type: 'NAVIGATE', payload: { routeName: 'ReportsTabScreen' } };
@@ -104,6 +106,11 @@ describe('where an action leads', () => {
     ['what lies over a tab closed', home, [openHome, openParty, openVoucher, returnTo('ItemsTabScreen')]],
     ['back from the lowest screen', 'SignIn: Splash', [goBackFrom('Splash')]],
     ['a replacement', `${home} > PartiesListScreen`, [openHome, openParty, replaceParty]],
+    [
+      'an item search over the one that led to it',
+      `${home} > InventoryItemSearch > ItemCreationScreen > InventoryItemSearch`,
+      [openHome, searchItems(), createItem, searchItems('CREATE_VARIANT')],
+    ],
     ['the menu', 'Home+menu: HomeTabs[ItemsTabScreen]', [openHome, openMenu]],
     ['a screen from the menu', `${home} > AddbankAccountDetails`, [openHome, openMenu, openBank]],
     [

@@ -34,6 +34,12 @@ const pushed =
   <Name extends string>(routeName: Name, params = payloadItself): Opener<Name> =>
   (payload) => ({ type: 'NAVIGATE', payload: { routeName, params: params(payload) } });
 
+/** An item picked for a voucher may first have to be created, as a variant of one that is picked in turn. */
+const itemSearch: Opener<'InventoryItemSearch'> = (params) => {
+  const routeName = 'InventoryItemSearch';
+  return { type: 'NAVIGATE', payload: { routeName, key: [routeName, params.mode].join(' ').trim(), params } };
+};
+
 const requests = {
   [types.SHOW_COMPANIES_LIST]: keyed('CompanyListScreen', none),
   [types.SHOW_HOME_SCREEN]: ((payload) =>
@@ -81,7 +87,7 @@ const requests = {
   [types.SHOW_ADD_PARTY_TRANSPORTER_DETAILS_SCREEN]: pushed('AddPartyTransporterDetailScreen'),
 
   // Items
-  [types.SHOW_INVENTORY_ITEMS_SEARCH_SCREEN]: keyed('InventoryItemSearch'),
+  [types.SHOW_INVENTORY_ITEMS_SEARCH_SCREEN]: itemSearch,
   [types.SHOW_NEW_ITEM_LIST_FILTER_SCREEN]: keyed('ItemNewListFilterScreen'),
   [types.SHOW_ITEM_PRINT_SKU_SCREEN]: keyed('ItemPrintSkuScreen'),
 

@@ -35,6 +35,6 @@ declare module '@/navigation/screenParams' {
 export const InventoryItemSearch = ({ navigation }: ScreenProps<'InventoryItemSearch'>) => {
   const voucherType = navigation.getParam('voucherType');
   if (voucherType && isCreditDebitVoucher(voucherType)) return <ReturnedItemsSearch navigation={navigation} />;
-  // The route is opened again for another use while it still stands for the former one.
-  return <ItemSearchScreen key={`${voucherType} ${navigation.getParam('mode')}`} navigation={navigation} />;
+  // The open route is given to another voucher.
+  return <ItemSearchScreen key={voucherType} navigation={navigation} />;
 };

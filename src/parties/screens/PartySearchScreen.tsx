@@ -64,7 +64,7 @@ class Screen extends BaseScreen<Props, State> {
   override componentWillUnmount() {
     super.componentWillUnmount();
     // The next picker begins with these rows instead of an empty screen.
-    this.props.dispatch(partyActions.getPartiesList({}));
+    if (this.state.searchText) this.props.dispatch(partyActions.getPartiesList({ loadedBy: 'closed party search' }));
   }
 
   override render() {
@@ -94,6 +94,7 @@ class Screen extends BaseScreen<Props, State> {
           ref={this.list}
           renderEmptyList={this.renderNotFound}
           renderItem={this.renderRow}
+          showsHeldRows
           source={partySearchPages}
         />
         {this.renderMesssageBarAlert()}
