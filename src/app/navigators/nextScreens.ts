@@ -33,6 +33,8 @@ const nextScreens: Record<string, string[]> = {
     'NewAgainstVoucherScreen',
     'AmountDueAgainstVoucherScreen',
     'TransactionDetailScreen',
+    'CreditNoteVoucherSummary',
+    'JournalVoucherSummary',
   ],
   ReportsTabScreen: [
     'DayBookScreens',

@@ -206,6 +206,21 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
       (await import('@/vouchers/settlement/receipts/screens/TransactionDetailScreen')).TransactionDetailScreen,
   ),
 
+  // Notes and journals
+  AddJournalEntryScreen: onDemand(
+    async () => (await import('@/vouchers/settlement/journals/screens/AddJournalEntryScreen')).AddJournalEntryScreen,
+  ),
+  CreditNoteVoucherSummary: onDemand(
+    async () => (await import('@/vouchers/settlement/notes/screens/CreditNoteVoucherSummary')).CreditNoteVoucherSummary,
+  ),
+  JournalVoucherSummary: onDemand(
+    async () => (await import('@/vouchers/settlement/journals/screens/JournalVoucherSummary')).JournalVoucherSummary,
+  ),
+  RefrenceNumberSearchScreen: onDemand(
+    async () =>
+      (await import('@/vouchers/settlement/notes/screens/RefrenceNumberSearchScreen')).RefrenceNumberSearchScreen,
+  ),
+
   // Reports
   BalanceSheetDetails: onDemand<ScreenComponent>(
     async () => (await import('@/reports/screens/BalanceSheetDetails')).BalanceSheetDetails,

@@ -1,5 +1,4 @@
-import { StyleSheet, View } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
+import { StyleSheet } from 'react-native';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -10,7 +9,7 @@ import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { FormImages } from '@/ui/images/FormImages';
-import { RadioButton } from '@/ui/selection/RadioButton';
+import { RadioGroup } from '@/ui/selection/RadioGroup';
 import { startOfIndianDay } from '@/utils/dates';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
@@ -19,6 +18,8 @@ import { companiesAccountsActions } from '../companiesAccountsActions';
 import type { AccountGroup } from '../types';
 
 const { CREDIT, DEBIT } = AppConstants;
+
+const sides = { [CREDIT]: AppStrings.credit, [DEBIT]: AppStrings.debit };
 
 interface Props extends ScreenProps {
   dispatch: AppDispatch;
@@ -78,17 +79,12 @@ class Screen extends BaseScreen<Props, State> {
           leftSideImage={FormImages.OPENING_BALANCE}
           placeHolderText={AppStrings.openingBalance}
         />
-        <View accessibilityRole="radiogroup" style={styles.sides}>
-          {[CREDIT, DEBIT].map((side) => (
-            <RadioButton
-              isChecked={balanceType === side}
-              key={side}
-              name={side === CREDIT ? AppStrings.credit : AppStrings.debit}
-              onChange={() => this.setState({ balanceType: side })}
-              radioCheckedColor={AppColors.themeColor}
-            />
-          ))}
-        </View>
+        <RadioGroup
+          names={sides}
+          onChange={(side) => this.setState({ balanceType: side })}
+          style={styles.sides}
+          value={balanceType}
+        />
         <DateField
           {...this.field('asOf')}
           format="DD-MM-YYYY"
@@ -136,5 +132,5 @@ export const AddAccountScreen = connectScreen(({ companiesAccounts: { accountGro
 );
 
 const styles = StyleSheet.create({
-  sides: { flexDirection: 'row', gap: 30, marginTop: 20, marginLeft: 45 },
+  sides: { gap: 30, marginTop: 20, marginLeft: 45 },
 });

@@ -1,11 +1,10 @@
-import { StyleSheet, View } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
+import { StyleSheet } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
-import { RadioButton } from '@/ui/selection/RadioButton';
+import { RadioGroup } from '@/ui/selection/RadioGroup';
 import { getDisplayFormatSlash } from '@/utils/dates';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -28,6 +27,8 @@ interface State extends ScreenState {
 
 const { credit, debit, openingBalance } = AppStrings;
 
+const sides = { [credit]: credit, [debit]: debit };
+
 class Screen extends BaseScreen<Props, State> {
   override state: State = {
     isLoading: false,
@@ -47,17 +48,12 @@ class Screen extends BaseScreen<Props, State> {
           keyboardType="numeric"
           placeHolderText={openingBalance}
         />
-        <View accessibilityRole="radiogroup" style={styles.sides}>
-          {[credit, debit].map((side) => (
-            <RadioButton
-              isChecked={this.state.balanceType === side}
-              key={side}
-              name={side}
-              onChange={() => this.setState({ balanceType: side })}
-              radioCheckedColor={AppColors.themeColor}
-            />
-          ))}
-        </View>
+        <RadioGroup
+          names={sides}
+          onChange={(balanceType) => this.setState({ balanceType })}
+          style={styles.sides}
+          value={this.state.balanceType}
+        />
       </>,
     );
   }
@@ -84,5 +80,5 @@ export const AddOpeningBalanceScreen = connectScreen(({ addPartyDetailReducer: {
 }))(Screen);
 
 const styles = StyleSheet.create({
-  sides: { flexDirection: 'row', gap: 30, marginTop: 20, marginLeft: 10 },
+  sides: { gap: 30, marginTop: 20, marginLeft: 10 },
 });

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { TextField, type TextFieldProps } from '@/ui/fields/TextField';
-import { RadioButton } from '@/ui/selection/RadioButton';
+import { RadioGroup } from '@/ui/selection/RadioGroup';
 
 const { DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT } = AppConstants;
+
+const units = { [DISCOUNT_UNIT_CURRENCY]: AppStrings.RS, [DISCOUNT_UNIT_PERCENT]: AppStrings.percent };
 
 interface DiscountFieldProps extends Pick<TextFieldProps, 'text' | 'error' | 'onTextChange'> {
   unit: string;
@@ -13,7 +14,7 @@ interface DiscountFieldProps extends Pick<TextFieldProps, 'text' | 'error' | 'on
 }
 
 /** A discount in rupees or percent. */
-export const DiscountField = ({ unit: chosen, onUnitChange, ...field }: DiscountFieldProps) => (
+export const DiscountField = ({ unit, onUnitChange, ...field }: DiscountFieldProps) => (
   <View style={styles.row}>
     <TextField
       {...field}
@@ -22,22 +23,12 @@ export const DiscountField = ({ unit: chosen, onUnitChange, ...field }: Discount
       keyboardType="numeric"
       placeHolderText={AppStrings.discount}
     />
-    <View accessibilityRole="radiogroup" style={styles.units}>
-      {[DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT].map((unit) => (
-        <RadioButton
-          isChecked={chosen === unit}
-          key={unit}
-          name={unit === DISCOUNT_UNIT_CURRENCY ? AppStrings.RS : AppStrings.percent}
-          onChange={() => onUnitChange(unit)}
-          radioCheckedColor={AppColors.themeColor}
-        />
-      ))}
-    </View>
+    <RadioGroup names={units} onChange={onUnitChange} style={styles.units} value={unit} />
   </View>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   discount: { flex: 1 },
-  units: { flexDirection: 'row', gap: 20, marginTop: 20, marginHorizontal: 10 },
+  units: { marginTop: 20, marginHorizontal: 10 },
 });

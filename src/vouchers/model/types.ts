@@ -121,8 +121,7 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   narration?: string;
   /** Set by the loader: the company's branch of the voucher, and what a note may return of the voucher it refers to. */
   selectedBranch?: Branch;
-  refVoucherItems?: VoucherLineItem[];
-  refVoucherRoundOff?: number;
+  refVoucher?: Pick<ReferenceVoucher, 'items' | 'returnRoundOff' | 'billFinalAmount' | 'issueDate'>;
   [field: string]: unknown;
 }
 
@@ -250,7 +249,9 @@ export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals
   internalNotes: string | string[];
   sendReceipt: boolean;
   documents: VoucherDocument[];
+  /** What the search for a reference voucher has found, and the list on screen whose rows these are. */
   salesPurchaseVoucherRefList: ReferenceVoucher[];
+  refListLoadedBy?: string;
   refAccountGroup: string;
   refAccountId: string;
   refAccountName: string;

@@ -212,6 +212,14 @@ export type SettlementKey = (typeof settlementKeys)[number];
 export const isSettlementKey = (key: VoucherType): key is SettlementKey =>
   settlementKeys.some((member) => member === key);
 
+export const noteKeys = ['CREDIT_NOTE', 'DEBIT_NOTE'] as const;
+
+/** The two types that return goods. */
+export type NoteKey = (typeof noteKeys)[number];
+
+/** Takes keys only: `credit_note` is none. */
+export const isNoteKey = (key: VoucherType): key is NoteKey => noteKeys.some((member) => member === key);
+
 const purchaseAndSalesKeys = ['PURCHASE', 'PCHALLAN', 'PESTIMATION', 'SALES', 'SCHALLAN', 'SESTIMATION'] as const;
 
 /** The six types that share the sales and purchase draft. */

@@ -13,7 +13,7 @@ import { ItemInfoGrid } from '../components/ItemInfoGrid';
 import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
 import { summaryTexts } from '../components/summaryTexts';
 import type { VoucherLineItem } from '../model/calculation/types';
-import { addCreditNoteVoucherActions } from '../model/drafts/creditNoteVoucherActions';
+import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
 import { getSelectedItemForSearchResultRow } from '../model/drafts/lineSelection';
 import { previewLine } from '../model/drafts/previewLine';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';

@@ -20,7 +20,7 @@ import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
 import { JournalEntryList } from '../components/JournalEntryList';
 import { LineItemRow } from '../components/LineItemRow';
 import type { VoucherLineItem } from '../model/calculation/types';
-import { addCreditNoteVoucherActions } from '../model/drafts/creditNoteVoucherActions';
+import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type {

@@ -1,4 +1,3 @@
-import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import type { Branch, CompanyAccount, CompanySettings, TeamMember } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
@@ -29,7 +28,6 @@ import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
 import {
-  getVoucherAccountOfType,
   isPurchaseRelatedVoucher,
   isPurchaseVoucher,
   isSalesVoucher,
@@ -38,7 +36,7 @@ import {
 import { itemsTitle, summaryTitle } from './summaryTitles';
 import { type SummaryState, type VoucherSummaryParams, VoucherSummaryScreen } from './VoucherSummaryScreen';
 
-const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
+const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -61,7 +59,7 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   companySettings: CompanySettings;
   inventoryItems: VoucherLineItem[];
   teamMembers: TeamMember[];
-  /** These two are only waited for: see `componentDidUpdate`. */
+  /** These two are only waited for: see `setDefaults`. */
   branches: Branch[];
   companyAccounts: Record<string, CompanyAccount[]>;
 }
@@ -90,17 +88,6 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   override componentDidMount() {
     openScreens.push(this);
     super.componentDidMount();
-    if (this.mode !== CREATE) return;
-    this.loadAccounts();
-    this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
-  }
-
-  override componentDidUpdate() {
-    const { branch, accountType } = this.props.voucher.voucherDetails;
-    // Branches and accounts may come one after the other, and after the screen.
-    if (this.mode === CREATE && openScreens.at(-1) === this && !(branch && accountType)) {
-      this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
-    }
   }
 
   override componentWillUnmount() {
@@ -272,28 +259,14 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     this.change({ isEditing: true });
   };
 
-  protected override share() {
-    const { dispatch, voucher } = this.props;
-    const voucherId = this.getNavigationParam('selectedVoucherId');
-    if (!voucher.party || !voucherId) return;
-    dispatch(
-      navigationActions.showVoucherShareScreen({
-        partyId: voucher.party.id,
-        accountId: voucher.refAccountId,
-        voucherIds: [voucherId],
-        type: this.voucherType,
-        voucherDetails: {
-          voucherNo: this.getNavigationParam('voucherNo'),
-          totalAmount: this.getNavigationParam('totalAmount'),
-        },
-      }),
-    );
-  }
+  protected override recipient = () => {
+    const { party, refAccountId } = this.props.voucher;
+    return party && { partyId: party.id, accountId: refAccountId };
+  };
 
-  private loadAccounts() {
-    const types = getVoucherAccountOfType(this.voucherType) ?? [];
-    this.props.dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types));
-  }
+  protected override setDefaults = () => {
+    if (openScreens.at(-1) === this) this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
+  };
 
   /** A voucher that is made of others belongs to their party. */
   private isPartyFixed(): boolean {

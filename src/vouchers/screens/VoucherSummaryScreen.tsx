@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import { companiesActions } from '@/company/companiesActions';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Navigation } from '@/navigation/types';
@@ -27,9 +28,9 @@ import { clearDraft } from '../model/drafts/clearDraft';
 import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { voucherActions } from '../model/saved/voucherActions';
-import type { VoucherTypeKey } from '../model/voucherConfigurator';
+import { getVoucherAccountOfType, type VoucherTypeKey } from '../model/voucherConfigurator';
 
-const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
+const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
 const LONGEST_TITLE = 20;
 const FAILURE_SHOWN_MS = 5000;
 
@@ -78,9 +79,11 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   protected abstract title(): string;
   protected abstract sections(): VoucherSection[];
   protected abstract saveDraft(callbacks: SavingCallbacks): Promise<void>;
-  /** Opens the share screen, if there is somebody to share with. */
-  protected abstract share(): void;
+  /** Whom a saved voucher is shared with; nothing where there is nobody. */
+  protected abstract recipient(): { partyId?: string; accountId?: string | null } | undefined;
   protected abstract isReconciled(): boolean;
+  /** Gives a new voucher its usual details. Branches and accounts may come one after the other, and after the screen. */
+  protected abstract setDefaults(): void;
 
   /** Why the voucher cannot be sent yet. */
   protected refusal(): string | undefined {
@@ -98,6 +101,9 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   protected onSaved = () => this.leave();
 
+  /** The voucher has been deleted or locked: it closes when its list is about to show that. */
+  protected onChangedBehind = () => this.leave();
+
   protected openingState(): SummaryState {
     const isSaved = this.props.navigation.getParam('mode') === VIEW;
     return { isLoading: isSaved, isEditing: !isSaved, hasFailed: false, isUploading: false };
@@ -112,6 +118,13 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     if (mode !== COMBINE) dispatch(clearDraft(navigation.getParam('voucherType')));
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === VIEW) this.load();
+    if (mode !== CREATE) return;
+    this.loadAccounts();
+    this.setDefaults();
+  }
+
+  override componentDidUpdate() {
+    if (this.props.navigation.getParam('mode') === CREATE) this.setDefaults();
   }
 
   override componentWillUnmount() {
@@ -173,12 +186,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return (
       <>
         <NavBarIconButton accessibilityLabel={AppStrings.Edit} image={AppImages.EDIT_WHITE} onPress={this.onEdit} />
-        <SavedVoucherMenu
-          onDelete={this.onDelete}
-          onLock={this.onLock}
-          onPrint={this.onPrint}
-          onShare={() => this.share()}
-        />
+        <SavedVoucherMenu onDelete={this.onDelete} onLock={this.onLock} onPrint={this.onPrint} onShare={this.onShare} />
       </>
     );
   }
@@ -195,6 +203,13 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   /** How a failed save is told. */
   protected showSaveFailureError(message: string) {
     this.showErrorUI(message || AppStrings.createVoucherFailureError);
+  }
+
+  /** Where vouchers of this type can be booked. */
+  protected loadAccounts() {
+    const { dispatch, navigation } = this.props;
+    const types = getVoucherAccountOfType(navigation.getParam('voucherType')) ?? [];
+    dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types));
   }
 
   protected change(change: Partial<SummaryState>) {
@@ -242,6 +257,22 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.change({ isSending: isSaving });
   }
 
+  private onShare = () => {
+    const { dispatch, navigation } = this.props;
+    const { getParam } = navigation;
+    const recipient = this.recipient();
+    const voucherId = getParam('selectedVoucherId');
+    if (!recipient || !voucherId) return;
+    dispatch(
+      navigationActions.showVoucherShareScreen({
+        ...recipient,
+        voucherIds: [voucherId],
+        type: getParam('voucherType'),
+        voucherDetails: { voucherNo: getParam('voucherNo'), totalAmount: getParam('totalAmount') },
+      }),
+    );
+  };
+
   private onPrint = () => {
     const { dispatch, navigation } = this.props;
     const voucherId = [navigation.getParam('selectedVoucherId')];
@@ -265,7 +296,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       }),
     );
 
-  /** The voucher closes when its list is about to show the change; a refused one stays. */
+  /** A refused change leaves the voucher open. */
   private changeSaved(
     task: (completion: {
       selectedVoucherType: VoucherTypeKey;
@@ -277,7 +308,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const onActionComplete = (failure?: string) => {
       this.hideMessageLoader();
       if (failure) this.showErrorUI(failure);
-      else this.leave();
+      else this.onChangedBehind();
     };
     dispatch(task({ selectedVoucherType: navigation.getParam('voucherType'), onActionComplete }));
   }

@@ -19,6 +19,7 @@ import type {
   SupplierDetails,
   VoucherDetails,
 } from '../types';
+import { type NoteKey, noteKeys } from '../voucherConfigurator';
 import { defaultDiscount } from './voucherDraftState';
 
 declare module '@/services/state' {
@@ -81,7 +82,7 @@ const refreshed =
 const { voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
 /** The changes that ask whose GST is given back. */
-const editsOf = (voucherType: 'CREDIT_NOTE' | 'DEBIT_NOTE') => ({
+const editsOf = (voucherType: NoteKey) => ({
   [types.ADD_REFERENCE_VOUCHER]: refreshed((draft, { voucherDetails }: { voucherDetails: ReferenceVoucher }) =>
     updateReferenceVoucher(draft, voucherDetails, voucherType),
   ),
@@ -113,24 +114,22 @@ const clears = {
   [types.CLEAR_ALL_VOUCHER_SUMMARY]: () => initialState,
 };
 
-const notes = ['CREDIT_NOTE', 'DEBIT_NOTE'] as const;
-
 export const creditNoteVoucherSummaryReducer = draftReducer(initialState, {
   edits: {
-    ...forVoucherTypes(notes, edits),
+    ...forVoucherTypes(noteKeys, edits),
     ...forVoucherTypes(['CREDIT_NOTE'], editsOf('CREDIT_NOTE')),
     ...forVoucherTypes(['DEBIT_NOTE'], editsOf('DEBIT_NOTE')),
-    [types.GET_VOUCHER_PURCHASE]: (draft: Draft, { purchaseList }: { purchaseList: ReferenceVoucher[] }) => ({
-      ...draft,
-      salesPurchaseVoucherRefList: purchaseList,
-    }),
+    [types.GET_VOUCHER_PURCHASE]: (
+      draft: Draft,
+      { purchaseList, loadedBy }: { purchaseList: ReferenceVoucher[]; loadedBy?: string },
+    ) => ({ ...draft, salesPurchaseVoucherRefList: purchaseList, refListLoadedBy: loadedBy }),
     [types.GET_VOUCHER_SALES]: (draft: Draft, { salesList }: { salesList: ReferenceVoucher[] }) => ({
       ...draft,
       salesPurchaseVoucherRefList: salesList,
     }),
   },
   clears: {
-    ...forVoucherTypes(notes, clears),
+    ...forVoucherTypes(noteKeys, clears),
     [voucher.CLEAR_ALL_VOUCHERS_SUMMARY]: () => initialState,
   },
 });

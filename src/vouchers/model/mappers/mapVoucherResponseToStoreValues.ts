@@ -59,12 +59,12 @@ export const mapVoucherResponseToStoreValues = (
     referenceVoucher: withoutAbsent({
       voucherNo: note.voucherRefNo,
       party: party && { ...party, currentBalance: balanceResp?.currentBalance || '' },
+      // Of the bill itself only where that could be read: the party app knows the note alone.
       billFinalAmount: note.billFinalAmount,
       issueDate: note.issueDate,
-      items: note.refVoucherItems,
-      returnRoundOff: note.refVoucherRoundOff,
+      ...note.refVoucher,
     }),
-    items: withIndexNo(applySerialNo(mapItemsToStore(note.itemList)), note.refVoucherItems ?? []),
+    items: withIndexNo(applySerialNo(mapItemsToStore(note.itemList)), note.refVoucher?.items ?? []),
     // After the discounts of the lines, as while the note was composed.
     billLineAmountSum: (note.lineAmountSum ?? note.billItemsPrice) as number | undefined,
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType: note.type, voucherDetails, party }),

@@ -129,7 +129,7 @@ describe('a saved note', () => {
   const line = (itemId: number) => ({ itemId, qty: 1 });
   const note = voucher('debit_note', {
     itemList: [line(8), line(7), line(8), line(5)],
-    refVoucherItems: [line(7), line(8), line(8)],
+    refVoucher: { items: [line(7), line(8), line(8)], billFinalAmount: 900 },
     branchGSTBusinessType: 'composite',
     refAccountId: 'a1',
     voucherRefNo: 'PU-1',
@@ -153,7 +153,7 @@ describe('a saved note', () => {
 
   it('tells the reference voucher and the account as its screen reads them', () => {
     expect(draft.voucherDetails?.accountType).toEqual({ id: 'a1', name: 'debit_note' });
-    expect(draft.referenceVoucher).toMatchObject({ voucherNo: 'PU-1', items: note.refVoucherItems });
+    expect(draft.referenceVoucher).toMatchObject({ voucherNo: 'PU-1', ...note.refVoucher });
   });
 });
 

@@ -44,9 +44,9 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
     // Its discounts belong to the lines, too. Without it, the note's own lines have theirs already.
     refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(present) : undefined,
   ]);
-  if (!bill) return { refVoucherItems: applyIndexNo(mapItemsToStore(itemList)) };
-  const { items, returnRoundOff } = mapReferenceVoucher({ ...bill, itemList });
-  return { refVoucherItems: items, refVoucherRoundOff: returnRoundOff };
+  if (!bill) return { refVoucher: { items: applyIndexNo(mapItemsToStore(itemList)) } };
+  const { items, returnRoundOff, billFinalAmount, issueDate } = mapReferenceVoucher({ ...bill, itemList });
+  return { refVoucher: { items, returnRoundOff, billFinalAmount, issueDate } };
 };
 
 /** The backend has taken the settlement off what the voucher owes. While the receipt is changed, it owes it again. */

@@ -13,7 +13,7 @@ export interface SavingCallbacks {
   failureCallback?: (message: string) => void;
 }
 
-interface Sending extends SavingCallbacks {
+export interface Sending extends SavingCallbacks {
   voucherType: VoucherTypeKey;
   /** Throws what the draft still lacks. */
   request: (companyId: string) => Promise<ServerVoucher>;

@@ -1,6 +1,6 @@
 import { navigationActions } from '@/navigation/navigationActions';
 import type { ValueOf } from '@/resources/AppConstants';
-import { isCreditDebitVoucher, isJournal, isSettlementKey, isTypeOfPurchaseOrSale } from '../voucherConfigurator';
+import { isNoteKey, isSettlementKey, isTypeOfPurchaseOrSale } from '../voucherConfigurator';
 
 interface Shown {
   mode: ValueOf<'VOUCHER_DETAIL_MODE'>;
@@ -16,8 +16,6 @@ export const summaryOf = (voucherType: string, shown: Shown) => {
   if (isTypeOfPurchaseOrSale(voucherType))
     return navigationActions.showPurchaseVoucherSummary({ ...shown, voucherType });
   if (isSettlementKey(voucherType)) return navigationActions.showReceiptVoucherSummary({ ...shown, voucherType });
-  if (isCreditDebitVoucher(voucherType)) {
-    return navigationActions.showCreditDebitNoteVoucherSummary({ ...shown, voucherType });
-  }
-  return isJournal(voucherType) ? navigationActions.showJournalVoucherSummary({ ...shown, voucherType }) : undefined;
+  if (isNoteKey(voucherType)) return navigationActions.showCreditDebitNoteVoucherSummary({ ...shown, voucherType });
+  return voucherType === 'JOURNAL' ? navigationActions.showJournalVoucherSummary({ ...shown, voucherType }) : undefined;
 };

@@ -1,4 +1,3 @@
-import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import type { Branch, CompanyAccount, TeamMember } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
@@ -14,7 +13,7 @@ import { VoucherDetailsSection } from '../../../components/VoucherDetailsSection
 import type { VoucherSection } from '../../../components/VoucherSections';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { ReceiptPaymentVoucherDraft } from '../../../model/types';
-import { getVoucherAccountOfType, type SettlementKey } from '../../../model/voucherConfigurator';
+import type { SettlementKey } from '../../../model/voucherConfigurator';
 import { anewForEachVoucher } from '../../../screens/anewForEachVoucher';
 import {
   type SummaryState,
@@ -41,7 +40,7 @@ interface Props extends ScreenProps<'ReceiptVoucherSummary'> {
   receiptVoucherSummary: ReceiptPaymentVoucherDraft;
   paymentsVoucherSummary: ReceiptPaymentVoucherDraft;
   teamMembers: TeamMember[];
-  /** These two are only waited for: see `componentDidUpdate`. */
+  /** These two are only waited for: see `setDefaults`. */
   branches: Branch[];
   companyAccounts: Record<string, CompanyAccount[]>;
 }
@@ -56,21 +55,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 
   private voucherType = this.getNavigationParam('voucherType');
   private mode = this.getNavigationParam('mode');
-
-  override componentDidMount() {
-    super.componentDidMount();
-    if (this.mode !== CREATE) return;
-    const { dispatch } = this.props;
-    dispatch(companiesAccountsActions.getCompanyAccountsForTypes(getVoucherAccountOfType(this.voucherType) ?? []));
-    dispatch(setDefaultReceiptDetails(this.voucherType));
-  }
-
-  /** Branches and accounts may come one after the other, and after the screen. */
-  override componentDidUpdate() {
-    if (this.mode === CREATE && !this.draft.voucherDetails.accountType) {
-      this.props.dispatch(setDefaultReceiptDetails(this.voucherType));
-    }
-  }
 
   private get draft() {
     return settlementDraft(this.props, this.voucherType);
@@ -181,21 +165,9 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   protected override showSaveFailureError = (message: string) =>
     this.showFailureBanner(message || AppStrings.createVoucherFailureError);
 
-  protected override share() {
-    const voucherId = this.getNavigationParam('selectedVoucherId');
-    if (!voucherId) return;
-    this.props.dispatch(
-      navigationActions.showVoucherShareScreen({
-        accountId: this.draft.refAccountId,
-        voucherIds: [voucherId],
-        type: this.voucherType,
-        voucherDetails: {
-          voucherNo: this.getNavigationParam('voucherNo'),
-          totalAmount: this.getNavigationParam('totalAmount'),
-        },
-      }),
-    );
-  }
+  protected override recipient = () => ({ accountId: this.draft.refAccountId });
+
+  protected override setDefaults = () => this.props.dispatch(setDefaultReceiptDetails(this.voucherType));
 
   private onVoucherDetailsPress = () =>
     this.props.dispatch(

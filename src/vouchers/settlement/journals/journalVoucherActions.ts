@@ -1,0 +1,30 @@
+import { pick } from 'es-toolkit';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import type { AppTask } from '@/services/state';
+import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
+import { purchaseSalesVoucherEdits } from '../../model/drafts/purchaseSalesVoucherEdits';
+import { constructJournalVoucherPayload } from '../../model/payloads/constructJournalVoucherPayload';
+import { type Saving, sendDraft } from '../../model/saved/sendDraft';
+import type { JournalVoucherDraft, VoucherAccountLine } from '../../model/types';
+
+type Task = AppTask<Promise<void>>;
+type SavingJournal = Saving<JournalVoucherDraft>;
+
+const { journalVoucher: types } = ActionTypes;
+
+/** Composes and sends journals. */
+export const journalVoucherActions = {
+  ...pick(purchaseSalesVoucherEdits, ['addNarration']),
+
+  /** Takes the place of the line with its key, if there is one. */
+  addJournalItem: edit(types.ADD_ITEM_TO_LIST, ({ item }: OfVoucher & { item: VoucherAccountLine }) => ({ item })),
+
+  saveJournalVoucher: (saving: SavingJournal): Task =>
+    sendDraft({
+      ...saving,
+      toPayload: constructJournalVoucherPayload,
+      toAction: () => ({ type: typeForVoucher(types.VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
+    }),
+  updateJournalVoucher: (saving: SavingJournal & { voucherId: string }): Task =>
+    sendDraft({ ...saving, toPayload: constructJournalVoucherPayload }),
+};

@@ -1,0 +1,176 @@
+import type { Branch } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { InternalPurposeSection } from '../../../components/InternalPurposeSection';
+import { ItemsSection } from '../../../components/ItemsSection';
+import { NarrationField } from '../../../components/NarrationField';
+import { VoucherDetailsSection } from '../../../components/VoucherDetailsSection';
+import { VoucherDocuments } from '../../../components/VoucherDocuments';
+import type { VoucherSection } from '../../../components/VoucherSections';
+import { setDefaultVoucherDetails } from '../../../model/drafts/setDefaultVoucherDetails';
+import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
+import type { JournalVoucherDraft } from '../../../model/types';
+import { anewForEachVoucher } from '../../../screens/anewForEachVoucher';
+import {
+  type SummaryState,
+  type VoucherSummaryParams,
+  VoucherSummaryScreen,
+} from '../../../screens/VoucherSummaryScreen';
+import { journalVoucherActions } from '../journalVoucherActions';
+
+const { CREATE, VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    JournalVoucherSummary: VoucherSummaryParams;
+  }
+}
+
+interface Props extends ScreenProps<'JournalVoucherSummary'> {
+  dispatch: AppDispatch;
+  journal: JournalVoucherDraft;
+  /** Only waited for: see `setDefaults`. */
+  branches: Branch[];
+}
+
+class Screen extends VoucherSummaryScreen<Props, SummaryState> {
+  override state = this.openingState();
+
+  private voucherType = this.getNavigationParam('voucherType');
+  private mode = this.getNavigationParam('mode');
+
+  protected override title = () =>
+    this.mode === CREATE
+      ? AppStrings.navAddJournal
+      : `${AppStrings.navJournalVoucher} ${this.getNavigationParam('voucherNo') ?? ''}`;
+
+  protected override isReconciled = () => this.props.journal.reconciled === true;
+
+  protected override sections(): VoucherSection[] {
+    const { journal, dispatch } = this.props;
+    const { isEditing } = this.state;
+    const { voucherType } = this;
+    return [
+      {
+        key: 'voucherDetails',
+        title: AppStrings.journalDetails,
+        tag: this.isReconciled() ? AppStrings.reconciled : undefined,
+        content: (
+          <VoucherDetailsSection
+            canEdit={isEditing}
+            onPress={this.onVoucherDetailsPress}
+            supplier={journal}
+            unfilledRowTitle={AppStrings.addJournalDetails}
+            voucherResult={journal.voucherDetails}
+          />
+        ),
+      },
+      {
+        key: 'particulars',
+        title: AppStrings.journals,
+        content: (
+          <>
+            <ItemsSection
+              canEdit={isEditing}
+              itemsData={journal.accountList.length > 0 ? journal.accountList : undefined}
+              onPress={this.onLinesPress}
+              voucherType={voucherType}
+            />
+            <NarrationField
+              canEdit={isEditing}
+              narration={journal.narration}
+              updateNarration={(narration) => dispatch(journalVoucherActions.addNarration({ narration, voucherType }))}
+            />
+          </>
+        ),
+      },
+      {
+        key: 'internalPurpose',
+        title: AppStrings.forInternalPurpose,
+        content: (
+          <InternalPurposeSection
+            canEdit={isEditing}
+            internalNotes={journal.internalNotes}
+            onAddInternalNotesPress={() => {
+              const { internalNotes } = journal;
+              dispatch(navigationActions.showAddInternalNotesScreen({ internalNotes, voucherType }));
+            }}
+            showSendReceipt={false}
+            showVerifiedBy={false}
+          />
+        ),
+      },
+      {
+        key: 'uploadDocument',
+        title: AppStrings.uploadDocument,
+        content: (
+          <VoucherDocuments
+            canEdit={isEditing}
+            documents={journal.documents}
+            onFailure={this.showErrorUI}
+            onUploading={this.onUploading}
+            voucherType={voucherType}
+          />
+        ),
+      },
+    ];
+  }
+
+  protected override setDefaults = () => this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
+
+  protected override refusal() {
+    const hasLines = this.props.journal.accountList.length > 0;
+    return super.refusal() ?? (hasLines ? undefined : ErrorTexts.plzFillDetailsProperly);
+  }
+
+  protected override saveDraft(callbacks: SavingCallbacks) {
+    const { dispatch, journal: voucherData } = this.props;
+    const saving = { ...callbacks, voucherData, voucherType: this.voucherType };
+    const { saveJournalVoucher, updateJournalVoucher } = journalVoucherActions;
+    const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
+    return dispatch(this.mode === VIEW ? updateJournalVoucher({ ...saving, voucherId }) : saveJournalVoucher(saving));
+  }
+
+  protected override showSaveFailureError = (message: string) =>
+    this.showFailureBanner(message || AppStrings.createVoucherFailureError);
+
+  /** Nobody is party to a journal: whoever gets it is chosen on the share screen. */
+  protected override recipient = () => ({});
+
+  protected override onChangedBehind = () => {
+    // What is shown is not there any more, or locked.
+    this.change({ isSending: true });
+    this.showErrorUI('Succesfully Updated', { onHide: this.leave });
+  };
+
+  private onVoucherDetailsPress = () => {
+    const { dispatch, journal } = this.props;
+    const { voucherDetails: voucherData, supplierInvoiceDate, supplierInvoiceNo } = journal;
+    const supplierData = { supplierInvoiceDate, supplierInvoiceNo };
+    dispatch(navigationActions.showAddVoucherDetails({ voucherData, voucherType: this.voucherType, supplierData }));
+  };
+
+  private onLinesPress = () => {
+    const { dispatch, journal } = this.props;
+    const { voucherType } = this;
+    const { showVouchersItemsSummary, showAddJournalEntryScreen } = navigationActions;
+    dispatch(
+      journal.accountList.length > 0
+        ? showVouchersItemsSummary({ voucherType, canEdit: this.state.isEditing })
+        : showAddJournalEntryScreen({ voucherType, data: undefined, indexToAdd: 0 }),
+    );
+  };
+}
+
+/** One journal: composed, shown or corrected. */
+export const JournalVoucherSummary = anewForEachVoucher(
+  connectScreen(({ journalVoucherReducer, companies }) => ({
+    journal: journalVoucherReducer,
+    branches: companies.branches,
+  }))(Screen),
+);

@@ -1,0 +1,92 @@
+import { pick } from 'es-toolkit';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
+import { present } from '@/services/refusal';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, companyTask } from '@/services/task';
+import type { Amount, VoucherLineItem } from '../../model/calculation/types';
+import { sinceDraftClaim } from '../../model/drafts/draftClaims';
+import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
+import { purchaseSalesVoucherEdits } from '../../model/drafts/purchaseSalesVoucherEdits';
+import { constructCreditDebitNotePayload } from '../../model/payloads/creditDebitNotePayload';
+import { type Saving, sendDraft } from '../../model/saved/sendDraft';
+import { voucherApi } from '../../model/saved/voucherApi';
+import type { CreditDebitNoteVoucherDraft, ReferenceVoucher } from '../../model/types';
+
+type Task = AppTask<Promise<void>>;
+type SavingNote = Saving<CreditDebitNoteVoucherDraft>;
+
+interface ReferenceSearch extends PageOptions {
+  searchString: string;
+  /** Of the vouchers to look through. */
+  voucherType: 'sales' | 'purchase';
+}
+
+const { addCreditDebitNoteVoucherSummary: types } = ActionTypes;
+
+const countSearchRequest = countRequests();
+
+const idOf = ({ _id, id = '' }: ReferenceVoucher = {}) => _id ?? id;
+
+/** Composes and sends credit and debit notes. */
+export const addCreditNoteVoucherActions = {
+  ...pick(purchaseSalesVoucherEdits, ['addNarration', 'addVerifyBy', 'sendReceipt']),
+
+  addItemToReturnsList: edit(types.ADD_ITEM_TO_RETURNS_LIST, ({ item }: OfVoucher & { item: VoucherLineItem }) => ({
+    item,
+  })),
+  removeItemFromReturnsList: edit(
+    types.REMOVE_ITEM_FROM_RETURNS_LIST,
+    ({ itemId, serialNo }: OfVoucher & { itemId?: Amount; serialNo?: Amount }) => ({ itemId, serialNo }),
+  ),
+
+  searchVoucherByString:
+    ({ searchString, voucherType, loadedBy, onSuccess, onFailure }: ReferenceSearch): Task =>
+    (dispatch) => {
+      const isLatest = countSearchRequest();
+      return companyTask({
+        ask: async (companyId) => present(await voucherApi.searchVouchersByType(companyId, searchString, voucherType)),
+        done: (purchaseList) => {
+          // The hits of both notes stand in one place.
+          if (isLatest()) dispatch({ type: types.GET_VOUCHER_PURCHASE, payload: { purchaseList, loadedBy } });
+          onSuccess?.();
+        },
+        failed: onFailure,
+      });
+    },
+
+  /** What can be returned of the voucher follows later. */
+  addReferenceVoucher:
+    ({ voucherDetails, voucherType }: OfVoucher & { voucherDetails: ReferenceVoucher }): AppTask =>
+    (dispatch) => {
+      dispatch({ type: typeForVoucher(types.ADD_REFERENCE_VOUCHER, voucherType), payload: { voucherDetails } });
+      void dispatch(addCreditNoteVoucherActions.getItemsForReferenceVoucher({ voucherType }));
+    },
+
+  getItemsForReferenceVoucher:
+    ({ voucherType, onSuccess, onFailure }: OfVoucher & Callbacks): Task =>
+    (dispatch, getState) => {
+      const chosenId = () => idOf(getState().creditNoteVoucherSummary.referenceVoucher);
+      const id = chosenId();
+      const isStillOpen = sinceDraftClaim(voucherType);
+      return companyTask({
+        ask: async (companyId) => present(await voucherApi.getVoucherById(companyId, id)),
+        done: (voucher) => {
+          if (isStillOpen() && chosenId() === id) {
+            dispatch({
+              type: typeForVoucher(types.GET_ITEMS_FOR_REFERENCE_VOUCHER, voucherType),
+              payload: { voucher },
+            });
+          }
+          onSuccess?.();
+        },
+        failed: onFailure,
+      });
+    },
+
+  saveCreditDebitNoteVoucher: (saving: SavingNote): Task =>
+    sendDraft({ ...saving, toPayload: constructCreditDebitNotePayload }),
+  updateCreditDebitNoteVoucher: (saving: SavingNote & { voucherId: string }): Task =>
+    sendDraft({ ...saving, toPayload: constructCreditDebitNotePayload }),
+};

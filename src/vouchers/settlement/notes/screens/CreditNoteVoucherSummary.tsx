@@ -1,0 +1,227 @@
+import type { Branch, CompanyAccount, TeamMember } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { convertToCurrency } from '@/utils/format';
+import { InternalPurposeSection } from '../../../components/InternalPurposeSection';
+import { ItemsSection } from '../../../components/ItemsSection';
+import { NarrationField } from '../../../components/NarrationField';
+import { TotalAmountRow } from '../../../components/TotalAmountRow';
+import { VoucherDetailsSection } from '../../../components/VoucherDetailsSection';
+import { VoucherDocuments } from '../../../components/VoucherDocuments';
+import type { VoucherSection } from '../../../components/VoucherSections';
+import { getItemSummaryRowDetails } from '../../../model/drafts/lineSelection';
+import { setDefaultVoucherDetails } from '../../../model/drafts/setDefaultVoucherDetails';
+import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
+import type { CreditDebitNoteVoucherDraft } from '../../../model/types';
+import type { NoteKey } from '../../../model/voucherConfigurator';
+import { anewForEachVoucher } from '../../../screens/anewForEachVoucher';
+import {
+  type SummaryState,
+  type VoucherSummaryParams,
+  VoucherSummaryScreen,
+} from '../../../screens/VoucherSummaryScreen';
+import { addCreditNoteVoucherActions } from '../addCreditNoteVoucherActions';
+import { ReferenceVoucherSection } from '../components/ReferenceVoucherSection';
+
+const { CREATE, VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    CreditNoteVoucherSummary: VoucherSummaryParams & { voucherType: NoteKey };
+  }
+}
+
+interface Props extends ScreenProps<'CreditNoteVoucherSummary'> {
+  dispatch: AppDispatch;
+  note: CreditDebitNoteVoucherDraft;
+  teamMembers: TeamMember[];
+  /** These two are only waited for: see `setDefaults`. */
+  branches: Branch[];
+  companyAccounts: Record<string, CompanyAccount[]>;
+}
+
+const titles = {
+  CREDIT_NOTE: { added: AppStrings.navAddCreditNote, saved: AppStrings.navCreditNoteVoucher },
+  DEBIT_NOTE: { added: AppStrings.navAddDebitNote, saved: AppStrings.navDebitNoteVoucher },
+};
+
+const edits = addCreditNoteVoucherActions;
+
+class Screen extends VoucherSummaryScreen<Props, SummaryState> {
+  override state = this.openingState();
+
+  private voucherType = this.getNavigationParam('voucherType');
+  private mode = this.getNavigationParam('mode');
+
+  protected override title = () => {
+    const { added, saved } = titles[this.voucherType];
+    return this.mode === CREATE ? added : `${saved}${this.getNavigationParam('voucherNo') ?? ''}`;
+  };
+
+  protected override isReconciled = () => this.props.note.reconciled === true;
+
+  protected override sections(): VoucherSection[] {
+    const { note, dispatch, teamMembers } = this.props;
+    const { isEditing } = this.state;
+    const { voucherType } = this;
+    return [
+      {
+        key: 'referenceNumber',
+        title: AppStrings.referenceNumber,
+        content: (
+          <ReferenceVoucherSection
+            canEdit={isEditing}
+            onPress={() => dispatch(navigationActions.showRefrenceNumberSearchScreen({ voucherType }))}
+            referenceVoucher={note.referenceVoucher}
+            voucherType={voucherType}
+          />
+        ),
+      },
+      {
+        key: 'voucherDetails',
+        title: AppStrings.voucherDetails,
+        tag: this.isReconciled() ? AppStrings.reconciled : undefined,
+        content: (
+          <VoucherDetailsSection
+            canEdit={isEditing}
+            onPress={this.onVoucherDetailsPress}
+            supplier={note}
+            voucherResult={note.voucherDetails}
+          />
+        ),
+      },
+      {
+        key: 'particulars',
+        title: AppStrings.particulars,
+        content: (
+          <>
+            <ItemsSection
+              canEdit={isEditing}
+              itemsData={note.items.length > 0 ? getItemSummaryRowDetails(note.items) : undefined}
+              onPress={this.onItemsPress}
+              voucherType={voucherType}
+            />
+            <TotalAmountRow finalBillAmount={convertToCurrency(note.billFinalAmount)} />
+            <NarrationField
+              canEdit={isEditing}
+              narration={note.narration}
+              updateNarration={(narration) => dispatch(edits.addNarration({ narration, voucherType }))}
+            />
+          </>
+        ),
+      },
+      {
+        key: 'internalPurpose',
+        title: AppStrings.forInternalPurpose,
+        content: (
+          <InternalPurposeSection
+            canEdit={isEditing}
+            internalNotes={note.internalNotes}
+            onAddInternalNotesPress={() => {
+              const { internalNotes } = note;
+              dispatch(navigationActions.showAddInternalNotesScreen({ internalNotes, voucherType }));
+            }}
+            onSendReceiptChange={(send) => dispatch(edits.sendReceipt({ send, voucherType }))}
+            sendReceipt={note.sendReceipt}
+            verifiedBy={isEditing ? teamMembers : note.verifiedBy}
+            verifiedBySelected={(verify) => dispatch(edits.addVerifyBy({ verify, voucherType }))}
+          />
+        ),
+      },
+      {
+        key: 'uploadDocument',
+        title: AppStrings.uploadDocument,
+        content: (
+          <VoucherDocuments
+            canEdit={isEditing}
+            documents={note.documents}
+            onFailure={this.showErrorUI}
+            onUploading={this.onUploading}
+            voucherType={voucherType}
+          />
+        ),
+      },
+    ];
+  }
+
+  protected override setDefaults = () => this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
+
+  protected override saveDraft(callbacks: SavingCallbacks) {
+    const { dispatch, note: voucherData } = this.props;
+    const saving = { ...callbacks, voucherData, voucherType: this.voucherType };
+    const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
+    return dispatch(
+      this.mode === VIEW
+        ? edits.updateCreditDebitNoteVoucher({ ...saving, voucherId })
+        : edits.saveCreditDebitNoteVoucher(saving),
+    );
+  }
+
+  protected override showSaveFailureError = (message: string) =>
+    this.showFailureBanner(message || AppStrings.createVoucherFailureError);
+
+  protected override recipient = () => {
+    const { party, refAccountId } = this.props.note;
+    return { partyId: party?.id || party?.refId, accountId: refAccountId };
+  };
+
+  private onVoucherDetailsPress = () => {
+    const { dispatch, note } = this.props;
+    const { voucherDetails: voucherData, supplierInvoiceDate, supplierInvoiceNo } = note;
+    const supplierData = { supplierInvoiceDate, supplierInvoiceNo };
+    dispatch(navigationActions.showAddVoucherDetails({ voucherData, voucherType: this.voucherType, supplierData }));
+  };
+
+  private onItemsPress = () => {
+    const { referenceVoucher, voucherDetails } = this.props.note;
+    if (!referenceVoucher?.voucherNo) {
+      return this.showFailureBanner(`${AppStrings.referenceDependencyError} ${AppStrings.items}`);
+    }
+    if (!voucherDetails.branch) {
+      // It comes with the accounts, which a bad network may have held back.
+      this.loadAccounts();
+      return this.showFailureBanner(`${AppStrings.itmeDependencyError} ${AppStrings.items}`);
+    }
+    if (this.state.isEditing && !referenceVoucher.items) this.loadReturnableItems();
+    else this.showItems();
+  };
+
+  private showItems = () => {
+    const { voucherType } = this;
+    const canEdit = this.state.isEditing;
+    this.props.dispatch(navigationActions.showVouchersItemsSummary({ voucherType, canEdit }));
+  };
+
+  /** They are still on their way, or a bad network has held them back. */
+  private loadReturnableItems() {
+    this.showMessageLoader();
+    const { voucherType } = this;
+    void this.props.dispatch(
+      edits.getItemsForReferenceVoucher({
+        voucherType,
+        onSuccess: () => {
+          this.hideMessageLoader();
+          this.showItems();
+        },
+        onFailure: (message) => {
+          this.hideMessageLoader();
+          this.showErrorUI(message);
+        },
+      }),
+    );
+  }
+}
+
+/** One credit or debit note: what comes back of a bill, composed, shown or corrected. */
+export const CreditNoteVoucherSummary = anewForEachVoucher(
+  connectScreen(({ creditNoteVoucherSummary, companies, companiesAccounts }) => ({
+    note: creditNoteVoucherSummary,
+    teamMembers: companies.teamMembers,
+    branches: companies.branches,
+    companyAccounts: companiesAccounts.companyAccounts,
+  }))(Screen),
+);
