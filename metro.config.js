@@ -6,4 +6,7 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 
+// A browser without a barcode reader of its own gets one.
+config.resolver.assetExts.push('wasm');
+
 module.exports = config;

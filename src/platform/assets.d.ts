@@ -7,3 +7,9 @@ declare module '*.ttf' {
   const address: string;
   export default address;
 }
+
+/** It becomes its address as text. */
+declare module '*.wasm' {
+  const program: { toString: () => string };
+  export default program;
+}

@@ -631,6 +631,8 @@ export const AppStrings = {
   totalVal: 'Total Value',
   barcodeScanner: 'Barcode Scanner',
   scanBarcode: 'Scan Barcode',
+  barcodePermission: 'Needs permission to use barcode scanner',
+  itemNotFound: 'Item Not Found',
   selectedItem: 'Selected Items',
   genPrintPdf: 'Generate Print PDF',
   print: 'Print',

@@ -155,6 +155,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ApplyOtherChargesScreen: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/ApplyOtherChargesScreen')).ApplyOtherChargesScreen,
   ),
+  BarcodeScannerScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/screens/BarcodeScannerScreen')).BarcodeScannerScreen,
+  ),
   DocumentViewer: onDemand<ScreenComponent>(
     async () => (await import('@/vouchers/screens/DocumentViewer')).DocumentViewer,
   ),

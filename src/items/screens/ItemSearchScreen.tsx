@@ -23,6 +23,7 @@ import { ItemListRow } from '../components/ItemListRow';
 import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { LineAlreadyThere } from '../components/LineAlreadyThere';
 import { SelectAllItems } from '../components/SelectAllItems';
+import { findGroupOfItem } from '../findGroupOfItem';
 import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup } from '../types';
 import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './ItemSelectionScreen';
@@ -204,24 +205,20 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   private onLinePress = (item: InventoryItem, isInVoucher: boolean) => {
-    const group = this.groupOf(item);
-    if (group) this.pickLine(item, group, isInVoucher);
-    else void this.findGroup(item).then((found) => found && this.pickLine(item, found, isInVoucher));
-  };
-
-  /** Without its group the line would carry no GST. */
-  private findGroup = async (item: InventoryItem): Promise<ItemGroup | undefined> => {
     const { dispatch, navigation } = this.props;
-    let failure = AppStrings.itemGroupNotFound;
-    this.showMessageLoader();
-    await dispatch(itemsActions.getItemGroupListing({ onFailure: (message) => (failure = message) }));
-    this.hideMessageLoader();
-    if (!navigation.isFocused()) return undefined;
-    const group = dispatch((_dispatch, getState) =>
-      getState().items.itemsGroupListing.find(({ id }) => String(id) === String(item.itemGroupId)),
+    if (!this.groupOf(item)) this.showMessageLoader();
+    void dispatch(
+      findGroupOfItem(item, {
+        onSuccess: (group) => {
+          this.hideMessageLoader();
+          if (navigation.isFocused()) this.pickLine(item, group, isInVoucher);
+        },
+        onFailure: (failure) => {
+          this.hideMessageLoader();
+          this.showErrorUI(failure);
+        },
+      }),
     );
-    if (!group) this.showErrorUI(failure);
-    return group;
   };
 
   private pickLine(item: InventoryItem, group: ItemGroup, isInVoucher: boolean) {

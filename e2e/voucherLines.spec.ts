@@ -1,0 +1,57 @@
+import { ask, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+test('the lines of a voucher keep to what was meant, whatever the fingers did on the way', async ({ page, pavora }) => {
+  const shop = await openShop('Nanda Shirts');
+  await shop.addItem('Shirt', 200, 5);
+  const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+  const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await press(/^Sales \(0\)/);
+  await press('Create voucher');
+  await press('+ add line');
+
+  await press('Add Items From Inventory');
+  await press(/^Shirt/);
+  // The field has the focus and its text is selected. It does not empty as a whole, but the next digit replaces it.
+  await expect(field('Quantity')).toBeFocused();
+  await page.keyboard.type('12');
+  await page.keyboard.press('ControlOrMeta+a');
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type('3');
+  await expect(field('Quantity')).toHaveValue('3');
+  await field('Discount').fill('10');
+  await page.getByRole('radio', { name: 'Rs' }).click();
+  // 3 shirts, each 10 rupees less.
+  await expect(page.getByText('Amount: Rs.570')).toBeVisible();
+  await press('ADD');
+
+  await press('+ add line items');
+  await press(/^Shirt/);
+  await press('Add to new line');
+  await field('Discount').fill('10');
+  await press('ADD');
+  await expect(shown('787.5')).toBeVisible();
+
+  await press(/^1\)/);
+  await field('Quantity').fill('50');
+  await expect(shown('10164.00')).toBeVisible();
+  await press('Back');
+  await expect(shown('787.5')).toBeVisible();
+
+  await press('Delete line 1');
+  await expect(shown('189')).toBeVisible();
+
+  await press('Scan Barcode');
+  await field('Enter Item Barcode').fill(String(data[0].numericSkuBarcode));
+  await press('Search');
+  await press('Update Qty');
+  await field('Quantity to add').fill('2');
+  await press('Update');
+  // 3 shirts less 10 %, at 5 %.
+  await expect(shown('567')).toBeVisible();
+});

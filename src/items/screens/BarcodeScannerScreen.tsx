@@ -1,0 +1,210 @@
+import { upperFirst } from 'es-toolkit';
+import { StyleSheet, View } from 'react-native';
+import { companiesActions } from '@/company/companiesActions';
+import { navigationActions } from '@/navigation/navigationActions';
+import { showAlert } from '@/platform/showAlert';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { requestCameraPermission } from '@/services/permissions';
+import type { AppDispatch } from '@/services/state';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
+import { type NewLine, newLine, startLine } from '@/vouchers/model/drafts/newLine';
+import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
+import {
+  isCreditDebitVoucher,
+  isTypeOfPurchaseOrSale,
+  type VoucherTypeKey,
+} from '@/vouchers/model/voucherConfigurator';
+import { BarcodeReader } from '../components/BarcodeReader';
+import { LineAlreadyThere } from '../components/LineAlreadyThere';
+import { findGroupOfItem } from '../findGroupOfItem';
+import { searchCredentials } from '../hostedItemSearch';
+import { itemSearchActions } from '../itemSearchActions';
+import { returnableItems, searchReturnable } from '../returnableItems';
+import type { InventoryItem, ItemGroup } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    BarcodeScannerScreen: { voucherType: VoucherTypeKey };
+  }
+}
+
+interface Props extends ScreenProps<'BarcodeScannerScreen'> {
+  dispatch: AppDispatch;
+  bill: PurchaseSalesVoucherDraft;
+  note: CreditDebitNoteVoucherDraft;
+  canSearch: boolean;
+}
+
+interface State extends ScreenState {
+  hasCamera: boolean;
+  /** The barcode that no item bears. */
+  unknownBarcode?: string;
+  /** Made of an item that the voucher has already: the user is asked what is to become of it. */
+  lineInQuestion?: NewLine;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, hasCamera: false };
+
+  private voucherType = this.getNavigationParam('voucherType');
+  /** From a read code until the user is done with it: the camera sees it all the while. */
+  private isTaken = false;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch, canSearch } = this.props;
+    if (!canSearch) dispatch(companiesActions.getAlgoliaToken());
+    void requestCameraPermission({
+      cbSuccess: () => this.setState({ hasCamera: true }),
+      cbFailure: () => showAlert('', AppStrings.barcodePermission),
+    });
+  }
+
+  override render() {
+    const { unknownBarcode, hasCamera } = this.state;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader enableBackButton navigation={this.props.navigation} title={AppStrings.barcodeScanner} />
+        <BarcodeReader hasCamera={hasCamera} onRead={this.onBarcodeScan} />
+        <View style={styles.bar}>
+          <TextLabel text={`${AppStrings.selectedItem} (${this.lines.length})`} />
+          <Touchable accessibilityRole="button" onPress={this.goBack} style={styles.done}>
+            <TextLabel style={styles.doneText} text={upperFirst(AppStrings.done)} />
+          </Touchable>
+        </View>
+        <ConfirmDialog
+          cancelLabel=""
+          message={`Item with Barcode ${unknownBarcode} not found`}
+          okLabel="Ok"
+          onOkPress={this.scanOn}
+          title={AppStrings.itemNotFound}
+          visible={unknownBarcode !== undefined}
+        />
+        {this.renderQuestion()}
+        {this.renderMesssageBarAlert()}
+        {this.renderMessageLoader()}
+      </View>
+    );
+  }
+
+  private get lines() {
+    if (isCreditDebitVoucher(this.voucherType)) return this.props.note.items;
+    return isTypeOfPurchaseOrSale(this.voucherType) ? this.props.bill.items : [];
+  }
+
+  private renderQuestion() {
+    const { lineInQuestion } = this.state;
+    const line = lineInQuestion && getSelectedItemForSearchResultRow(this.lines, lineInQuestion);
+    if (!line) return null;
+    return (
+      <LineAlreadyThere
+        dispatch={this.props.dispatch}
+        line={line}
+        newLine={lineInQuestion}
+        onClose={this.scanOn}
+        onFailure={this.fail}
+        onNewLine={this.openLine}
+        onUpdated={this.goBack}
+        voucherType={this.voucherType}
+      />
+    );
+  }
+
+  private scanOn = () => {
+    this.isTaken = false;
+    this.setState({ unknownBarcode: undefined, lineInQuestion: undefined });
+  };
+
+  private onBarcodeScan = (barcode: string) => {
+    if (this.isTaken || !this.props.navigation.isFocused()) return;
+    if (isCreditDebitVoucher(this.voucherType)) this.findReturned(barcode);
+    else if (isTypeOfPurchaseOrSale(this.voucherType)) this.findItem(barcode);
+  };
+
+  /** What a note takes back is found among what its bill has sold. */
+  private findReturned(barcode: string) {
+    const sold = returnableItems(this.props.note.referenceVoucher?.items);
+    const [item] = searchReturnable(sold, barcode, true, {});
+    if (item) this.openLine(startLine(item));
+    else this.tellUnknown(barcode);
+  }
+
+  private findItem(barcode: string) {
+    const { dispatch } = this.props;
+    this.isTaken = true;
+    this.showMessageLoader();
+    dispatch(
+      itemSearchActions.findItemByBarcode({
+        barcode,
+        onSuccess: (item) => {
+          if (item) return void dispatch(findGroupOfItem(item, { onSuccess: this.pick(item), onFailure: this.fail }));
+          this.hideMessageLoader();
+          this.tellUnknown(barcode);
+        },
+        onFailure: this.fail,
+      }),
+    );
+  }
+
+  private pick = (item: InventoryItem) => (group: ItemGroup) => {
+    this.hideMessageLoader();
+    const { voucherType } = this;
+    const line = newLine(item, { voucherType, group, salesDiscounts: this.props.bill.salesDiscounts });
+    if (getSelectedItemForSearchResultRow(this.lines, line)) this.setState({ lineInQuestion: line });
+    else this.openLine(line);
+  };
+
+  private openLine = (item: NewLine) => {
+    this.scanOn();
+    this.props.dispatch(
+      navigationActions.showEditVoucherSpecificItemsDetails({
+        item,
+        fromScreen: AppStrings.barcodeScanner,
+        isCreatingNewItem: false,
+        voucherType: this.voucherType,
+      }),
+    );
+  };
+
+  private tellUnknown(unknownBarcode: string) {
+    this.isTaken = true;
+    this.setState({ unknownBarcode });
+  }
+
+  /** The same code would fail again and again while the user still reads why. */
+  private fail = (message: string) => {
+    this.isTaken = true;
+    this.hideMessageLoader();
+    this.showErrorUI(message, { onHide: this.scanOn });
+  };
+}
+
+/** Adds items to the voucher being composed by their barcodes, one after the other. */
+export const BarcodeScannerScreen = connectScreen(
+  ({ purchaseVoucherSummary, creditNoteVoucherSummary, companies }) => ({
+    bill: purchaseVoucherSummary,
+    note: creditNoteVoucherSummary,
+    canSearch: searchCredentials(companies.alogliaConfig) !== undefined,
+  }),
+)(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: 15,
+    backgroundColor: AppColors.footerBackground,
+  },
+  doneText: { color: AppTheme.textButtonColor },
+  done: { minHeight: 52, justifyContent: 'center', paddingHorizontal: 20 },
+});

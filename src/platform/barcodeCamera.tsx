@@ -1,0 +1,19 @@
+import { CameraView } from 'expo-camera';
+import { StyleSheet } from 'react-native';
+import { type BarcodeCameraProps, barcodeTypes } from './barcodeCameraTypes';
+
+export type { BarcodeCameraProps } from './barcodeCameraTypes';
+
+const settings = { barcodeTypes };
+
+/** A phone has a light and reads what it is shown: nobody has to type a code. */
+export const typesBarcodes = false;
+
+export const BarcodeCamera = ({ onRead, isLit }: BarcodeCameraProps) => (
+  <CameraView
+    barcodeScannerSettings={settings}
+    enableTorch={isLit}
+    onBarcodeScanned={({ data }) => onRead(data)}
+    style={StyleSheet.absoluteFill}
+  />
+);
