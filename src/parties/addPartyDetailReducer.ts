@@ -8,7 +8,6 @@ import type {
   OpeningBalance,
   PartyBankAccount,
   PartyNameUpdate,
-  PartyProfile,
   PartyShippingAddress,
   Picture,
   TransporterLink,
@@ -16,11 +15,12 @@ import type {
 
 /** Name, type, registration, billing address and credit terms. */
 export interface PartyBasicData {
+  /** Whether the store holds a party. */
   isSet: boolean;
   id?: string;
   name: string;
   aliasName: string;
-  /** The label "Customer" after a load, the key "customer" after a creation. */
+  /** The label of its relation: "Sales Person". */
   partyType?: string;
   buisnessType: string;
   gst: string;
@@ -36,19 +36,16 @@ export interface PartyBasicData {
   asOf: string;
 }
 
-/**
- * The party whose profile is being edited, by section. A section that `isSet` has been filled from the party, be it
- * with nothing.
- */
+/** The party whose profile is being edited, by section. */
 export interface PartyFormState {
   basicData: PartyBasicData;
-  primaryContact: Omit<Contact, 'phone'> & { isSet: boolean; mobile: string };
+  primaryContact: Omit<Contact, 'phone'> & { mobile: string };
   logoImage?: Picture;
-  secondaryContactData: { isSet: boolean; contacts: Contact[] };
-  shippingDetails: { isSet: boolean; address: PartyShippingAddress[] };
-  bankDetails: { isSet: boolean; accounts: PartyBankAccount[] };
-  salesDiscount: { isSet: boolean; discounts: NamedDiscount[] };
-  transportersList: { isSet: boolean; transporters: TransporterLink[] };
+  secondaryContactData: { contacts: Contact[] };
+  shippingDetails: { address: PartyShippingAddress[] };
+  bankDetails: { accounts: PartyBankAccount[] };
+  salesDiscount: { discounts: NamedDiscount[] };
+  transportersList: { transporters: TransporterLink[] };
 }
 
 declare module '@/services/state' {
@@ -76,16 +73,15 @@ const initialState: PartyFormState = {
     balanceType: AppStrings.credit,
     asOf: '',
   },
-  primaryContact: { isSet: false, id: '', name: '', mobile: '', email: '' },
-  secondaryContactData: { isSet: false, contacts: [] },
-  shippingDetails: { isSet: false, address: [] },
-  bankDetails: { isSet: false, accounts: [] },
-  salesDiscount: { isSet: false, discounts: [] },
-  transportersList: { isSet: false, transporters: [] },
+  primaryContact: { id: '', name: '', mobile: '', email: '' },
+  secondaryContactData: { contacts: [] },
+  shippingDetails: { address: [] },
+  bankDetails: { accounts: [] },
+  salesDiscount: { discounts: [] },
+  transportersList: { transporters: [] },
 };
 
 const toPrimaryContact = ({ id, name, phone, email, profileImage }: Partial<Contact> = {}) => ({
-  isSet: true,
   id: id ?? '',
   name: name ?? '',
   mobile: phone ?? '',
@@ -99,53 +95,40 @@ const put = <Entry extends { id?: string }>(entries: Entry[], entry: Entry) => {
   entries.splice(position < 0 ? entries.length : position, 1, entry);
 };
 
+const fill = (_state: unknown, party: PartyFormData): PartyFormState => ({
+  basicData: {
+    isSet: true,
+    id: party.id,
+    name: party.name,
+    aliasName: party.aliasName ?? '',
+    partyType: party.partyType,
+    buisnessType: party.buisnessType ?? '',
+    gst: party.gst ?? '',
+    panCard: party.panCard ?? '',
+    addr: party.addr ?? '',
+    pin: String(party.pin ?? ''),
+    city: party.city ?? '',
+    state: party.state ?? '',
+    country: party.country || initialState.basicData.country,
+    creditDays: party.creditDays ?? 0,
+    openingBalance: party.openingBalance,
+    balanceType: party.balanceType,
+    asOf: party.asOf,
+  },
+  primaryContact: toPrimaryContact(party.primaryContact),
+  logoImage: party.logoImage,
+  secondaryContactData: { contacts: party.secondaryContacts ?? [] },
+  shippingDetails: { address: party.shipping ?? [] },
+  bankDetails: { accounts: party.bankDetails ?? [] },
+  salesDiscount: { discounts: party.salesDiscounts },
+  transportersList: { transporters: party.tranporters ?? [] },
+});
+
 const { parties } = ActionTypes;
 
 export const addPartyDetailReducer = tableReducer(initialState, {
-  [parties.ADD_PARTY_SET_PARTY_DETAIL]: ({ basicData }, party: PartyFormData): PartyFormState => ({
-    basicData: {
-      isSet: true,
-      id: party.id,
-      name: party.name,
-      aliasName: party.aliasName ?? '',
-      partyType: party.partyType,
-      buisnessType: party.buisnessType ?? '',
-      gst: party.gst ?? '',
-      panCard: party.panCard ?? '',
-      addr: party.addr ?? '',
-      pin: String(party.pin ?? ''),
-      city: party.city ?? '',
-      state: party.state ?? '',
-      country: party.country || basicData.country,
-      creditDays: party.creditDays ?? 0,
-      openingBalance: party.openingBalance,
-      balanceType: party.balanceType,
-      asOf: party.asOf,
-    },
-    primaryContact: toPrimaryContact(party.primaryContact),
-    logoImage: party.logoImage,
-    secondaryContactData: { isSet: true, contacts: party.secondaryContacts ?? [] },
-    shippingDetails: { isSet: true, address: party.shipping ?? [] },
-    bankDetails: { isSet: true, accounts: party.bankDetails ?? [] },
-    salesDiscount: { isSet: true, discounts: party.salesDiscounts },
-    transportersList: { isSet: true, transporters: party.tranporters ?? [] },
-  }),
-  [parties.ADD_NEW_PARTY_DETAIL_SUCCESS]: (_state, party: PartyProfile): PartyFormState => ({
-    ...initialState,
-    basicData: {
-      ...initialState.basicData,
-      isSet: true,
-      id: party.id,
-      name: party.name,
-      aliasName: party.aliasName ?? '',
-      partyType: party.relationType,
-      buisnessType: party.gstBusinessType ?? '',
-      creditDays: party.creditDays ?? 0,
-      openingBalance: party.account.balance,
-    },
-    primaryContact: toPrimaryContact(party.team?.[0]),
-    logoImage: party.logoImage,
-  }),
+  [parties.ADD_PARTY_SET_PARTY_DETAIL]: fill,
+  [parties.ADD_NEW_PARTY_DETAIL_SUCCESS]: fill,
   [parties.UPDATE_BASIC_DETAILS]: ({ basicData }, names: PartyNameUpdate) => {
     Object.assign(basicData, names);
   },
@@ -174,23 +157,18 @@ export const addPartyDetailReducer = tableReducer(initialState, {
   },
   [parties.ADD_PARTY_UPDATE_SHIPPING_ADDR]: ({ shippingDetails }, address: PartyShippingAddress) => {
     put(shippingDetails.address, address);
-    shippingDetails.isSet = true;
   },
   [parties.ADD_PARTY_UPDATE_BANK_DETAILS]: ({ bankDetails }, account: PartyBankAccount) => {
     put(bankDetails.accounts, account);
-    bankDetails.isSet = true;
   },
   [parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS]: ({ secondaryContactData }, contact: Contact) => {
     put(secondaryContactData.contacts, contact);
-    secondaryContactData.isSet = true;
   },
   [parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS]: ({ transportersList }, transporter: TransporterLink) => {
     put(transportersList.transporters, transporter);
-    transportersList.isSet = true;
   },
   [parties.ADD_PARTY_UPDATE_SALES_DISCOUNT]: ({ salesDiscount }, discounts: NamedDiscount[]) => {
     discounts.forEach((discount) => put(salesDiscount.discounts, discount));
-    salesDiscount.isSet = true;
   },
   [parties.CLAER_ADD_NEW_PARTY_DETAIL]: () => initialState,
 });

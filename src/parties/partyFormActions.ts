@@ -50,7 +50,7 @@ export const partyFormActions = {
   /** Once the server has named the new party it is there: a failure told after that would make the user enter it twice. */
   saveNewPartyDetails:
     (request: NewPartyRequest, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
-    (dispatch) => {
+    (dispatch, getState) => {
       const isLatest = countFormChange();
       return companyTask<PartyProfile>({
         ask: async (companyId) => {
@@ -61,7 +61,8 @@ export const partyFormActions = {
             .catch(() => profileOfNewParty(id, request));
         },
         done: (party) => {
-          if (isLatest()) dispatch({ type: parties.ADD_NEW_PARTY_DETAIL_SUCCESS, payload: party });
+          const payload = profileToFormData(party, getState().items.itemsGroupListing);
+          if (isLatest()) dispatch({ type: parties.ADD_NEW_PARTY_DETAIL_SUCCESS, payload });
           onSuccess?.();
         },
         failed: onFailure,

@@ -45,7 +45,7 @@ export interface PartyFormData {
   salesDiscounts: NamedDiscount[];
 }
 
-export const relationLabel = (relation?: string): string | undefined =>
+const relationLabel = (relation?: string): string | undefined =>
   partyRelations.find(({ key }) => key === relation)?.value;
 
 export const withGroupName = (discount: PartySalesDiscount, groups: readonly ItemGroup[]): NamedDiscount => ({

@@ -7,7 +7,6 @@ import { convertToCurrency, startCase } from '@/utils/format';
 import type { PartyBasicData, PartyFormState } from '../addPartyDetailReducer';
 import type { PartySectionSummaryProps } from './PartySectionSummary';
 import type { EntryParams } from '../entryParams';
-import { relationLabel } from '../partyFormData';
 import type { PartySalesDiscount } from '../types';
 
 interface SectionRow {
@@ -92,7 +91,7 @@ export const partySections = ({
         basicRow(
           {
             title: nameOf(basicData),
-            subtitle: relationLabel(basicData.partyType) ?? basicData.partyType,
+            subtitle: basicData.partyType,
             picture: { url: logoImage?.url, placeholder: AppImages.PARTY_PLACEHOLDER },
           },
           showBasicDetails,

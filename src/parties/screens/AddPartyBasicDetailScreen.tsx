@@ -20,7 +20,6 @@ import { PersonForm } from '../components/PersonForm';
 import { UpdateContactDialog } from '../components/UpdateContactDialog';
 import { newPartyRequest } from '../newPartyRequest';
 import { partyRelations } from '../party';
-import { relationLabel } from '../partyFormData';
 import { type PersonFields, toContact, toPersonFields } from '../person';
 import type { PartyNameUpdate, Picture } from '../types';
 
@@ -151,8 +150,7 @@ class Screen extends BaseScreen<Props, State> {
     return {
       businessName: { value: basicData.name },
       aliasName: { value: basicData.aliasName },
-      // A key after a creation, a label after a load.
-      partyType: relationLabel(basicData.partyType) ?? basicData.partyType ?? AppStrings.customer,
+      partyType: basicData.partyType ?? AppStrings.customer,
       logo: logoImage,
       ...toPersonFields({ ...primaryContact, phone: primaryContact.mobile }),
     };
