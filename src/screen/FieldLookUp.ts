@@ -10,16 +10,32 @@ export class FieldLookUp {
     public known: string,
     /** Fills the form and answers whether the code is good. */
     private readonly ask: (code: string) => Promise<boolean>,
+    /** Looks at a code that has only been passed by. */
+    private readonly recheck?: (code: string) => void,
   ) {}
 
-  /** Answers false for a code that has just turned out to be none. Once the user has read that, it may be sent. */
+  /** For `onEndEditing`. */
+  leave = (code: string): void => {
+    if (code === this.known) this.recheck?.(code);
+    else void this.lookUp(code);
+  };
+
+  /**
+   * Before the form is checked and sent. Answers false for a code that has just turned out to be none; once the user has
+   * read that, it may be sent.
+   */
   complete = (code: string): Promise<boolean> => {
-    if (code === this.known) return this.running ?? Promise.resolve(true);
+    // Whether there has to be one is for the form to say.
+    if (code === '') return Promise.resolve(true);
+    return code === this.known ? (this.running ?? Promise.resolve(true)) : this.lookUp(code);
+  };
+
+  private lookUp(code: string): Promise<boolean> {
     this.known = code;
     const running = this.ask(code).finally(() => {
       if (this.running === running) this.running = undefined;
     });
     this.running = running;
     return running;
-  };
+  }
 }

@@ -1,4 +1,5 @@
 import { createPincodeLookUp, type GeocodedAddress } from '@/services/googleMapsService';
+import { type ValidationRule, validationRules } from '@/utils/validation';
 import type { FormField } from './BaseScreen';
 import { FieldLookUp } from './FieldLookUp';
 
@@ -12,6 +13,7 @@ interface AddressFields {
 /** A form with an address, as a screen derived from `BaseScreen` is one. */
 interface AddressForm {
   state: Readonly<AddressFields>;
+  validation(rule: ValidationRule, value: string, fieldName: 'pincode'): void;
   fillIn(found: Partial<AddressFields>, asked: Readonly<AddressFields>): void;
 }
 
@@ -20,7 +22,7 @@ const blank = { value: '' };
 /** Lets city, state and country of an address follow its pincode. `onFound` hears where the place lies, or nothing. */
 export const pincodeLookUp = (form: AddressForm, onFound?: (address?: GeocodedAddress) => void): FieldLookUp => {
   const lookUp = createPincodeLookUp();
-  return new FieldLookUp(form.state.pincode.value, async (pincode) => {
+  const ask = async (pincode: string) => {
     const asked = form.state;
     let isFound = false;
     onFound?.();
@@ -45,5 +47,7 @@ export const pincodeLookUp = (form: AddressForm, onFound?: (address?: GeocodedAd
       },
     });
     return isFound;
-  });
+  };
+  const recheck = (pincode: string) => form.validation(validationRules.pincode, pincode, 'pincode');
+  return new FieldLookUp(form.state.pincode.value, ask, recheck);
 };

@@ -97,7 +97,7 @@ class Screen extends PartyEntryScreen<Props, State> {
             autoCapitalize="characters"
             bgStyle={styles.half}
             nextFocus={this.bankName}
-            onEndEditing={(text) => text && void this.bank.complete(codeOf(text))}
+            onEndEditing={(text) => this.bank.leave(codeOf(text))}
             placeHolderText={AppStrings.ifscCode}
             ref={this.ifscCode}
           />
@@ -118,8 +118,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 
   protected override completeLookUps() {
-    const code = codeOf(this.state.ifscCode.value);
-    return code ? this.bank.complete(code) : super.completeLookUps();
+    return this.bank.complete(codeOf(this.state.ifscCode.value));
   }
 
   protected isComplete() {

@@ -113,7 +113,7 @@ class Screen extends BaseScreen<Props, State> {
           <TextField
             {...this.field('gstNum')}
             autoCapitalize="characters"
-            onEndEditing={() => codeOf(gstNum) && void this.gstin.complete(codeOf(gstNum))}
+            onEndEditing={() => void this.gstin.complete(codeOf(gstNum))}
             placeHolderText={AppStrings.gstin}
           />
         )}
@@ -124,7 +124,7 @@ class Screen extends BaseScreen<Props, State> {
             {...this.field('pincode')}
             bgStyle={styles.half}
             keyboardType="numeric"
-            onEndEditing={(pincode) => void this.pincode.complete(pincode)}
+            onEndEditing={this.pincode.leave}
             placeHolderText={label(AppStrings.pincode)}
           />
           <TextField {...this.field('city')} bgStyle={styles.half} placeHolderText={label(AppStrings.city)} />
@@ -190,10 +190,8 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private completeLookUps = async () => {
-    const gstin = codeOf(this.state.gstNum);
-    if (this.isRegistered && gstin && !(await this.gstin.complete(gstin))) return false;
-    const { value } = this.state.pincode;
-    return value === '' || this.pincode.complete(value);
+    if (this.isRegistered && !(await this.gstin.complete(codeOf(this.state.gstNum)))) return false;
+    return this.pincode.complete(this.state.pincode.value);
   };
 
   /** The tax of every invoice depends on the state, which may still be on its way. */

@@ -93,7 +93,7 @@ class Screen extends PartyEntryScreen<Props, State> {
           keyboardType="numeric"
           leftSideImage={AppImages.PINCODE}
           nextFocus={this.city}
-          onEndEditing={(pincode) => void this.place.complete(pincode)}
+          onEndEditing={this.place.leave}
           placeHolderText={AppStrings.pincode}
           ref={this.pincode}
         />
@@ -121,8 +121,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   };
 
   protected override completeLookUps() {
-    const { value } = this.state.pincode;
-    return value ? this.place.complete(value) : super.completeLookUps();
+    return this.place.complete(this.state.pincode.value);
   }
 
   protected isComplete() {

@@ -5,11 +5,10 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { createPincodeLookUp } from '@/services/googleMapsService';
+import { pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
 import { CheckBox } from '@/ui/selection/CheckBox';
-import { validationRules } from '@/utils/validation';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { ShippingAddress, VoucherParty } from '../model/types';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
@@ -58,9 +57,7 @@ class Screen extends BaseScreen<Props, State> {
   private readonly pincode = createRef<TextField>();
   private readonly city = createRef<TextField>();
   private readonly stateName = createRef<TextField>();
-  private readonly lookUp = createPincodeLookUp();
-  /** The code that city and state belong to. */
-  private knownPincode = this.state.pincode.value;
+  private readonly place = pincodeLookUp(this);
 
   override render() {
     return this.renderForm(
@@ -78,7 +75,7 @@ class Screen extends BaseScreen<Props, State> {
           {...this.field('pincode')}
           keyboardType="numeric"
           nextFocus={this.city}
-          onEndEditing={this.completeAddress}
+          onEndEditing={this.place.leave}
           placeHolderText={AppStrings.pincode}
           ref={this.pincode}
         />
@@ -100,29 +97,14 @@ class Screen extends BaseScreen<Props, State> {
 
   private copyBilling = (isSameAsBilling: boolean) => {
     const fields = fieldsOf(isSameAsBilling ? this.billingAddress : undefined);
-    this.knownPincode = fields.pincode.value;
+    this.place.known = fields.pincode.value;
     this.setState({ isSameAsBilling, ...fields });
   };
 
-  /** City and state follow the pincode, except where the user has typed something else meanwhile. */
-  private completeAddress = (pincode: string) => {
-    // One that has only been passed through on the way to the next field changes nothing.
-    if (pincode === this.knownPincode) return this.validation(validationRules.pincode, pincode, 'pincode');
-    this.knownPincode = pincode;
-    const before = this.state;
-    const follow = (city: string | undefined, state: string | undefined, failure = '') =>
-      this.setState((now) => ({
-        pincode: { ...now.pincode, error: { hasError: failure !== '', text: failure, showImage: false } },
-        city: city !== undefined && now.city === before.city ? { value: city } : now.city,
-        state: state !== undefined && now.state === before.state ? { value: state } : now.state,
-      }));
-    void this.lookUp(pincode, {
-      onSuccess: ({ city, state }) => follow(city, state),
-      onFailure: (failure) => follow('', '', failure || 'Invalid pincode'),
-    });
-  };
+  /** The tax depends on the state, which may still be on its way. */
+  private add = () => this.sendAfter(this.place.complete(this.state.pincode.value), this.apply);
 
-  private add = () => {
+  private apply = () => {
     const { address, pincode, city, state } = this.state;
     const { party, dispatch } = this.props;
     const id = party && getShippingAddress(party)?.[0]?.id;
