@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { leaveSplash } from '@/auth/leaveSplash';
 import { companyLoginActions } from '@/company/companyLoginActions';
 import { openCompany } from '@/company/openCompany';
+import { registerCompanyActions } from '@/company/registerCompanyActions';
 import { EshopActions } from '@/company/eShopActions';
 import { globalActions } from '@/services/globalActions';
 import { fakeServer, noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
@@ -44,6 +45,27 @@ const afterwards = {
   COMPANY_PRESERVED: 'true',
 };
 
+const newCompany = {
+  industry: 'Textiles',
+  name: 'Asha Sarees',
+  address: '12 Market Road',
+  pincode: '400001',
+  city: 'Mumbai',
+  state: 'Maharashtra',
+  country: 'India',
+  gstBusinessType: 'Composition GST Business',
+  gstin: '27AAAPL1234C1ZV',
+  pancard: '',
+  geoLoc: { lat: 19, lng: 73 },
+  logoUrl: '' as const,
+};
+const registered = {
+  similarCompanies: [],
+  accessToken: { id: 'asha-token', iCompanyId: 'asha' },
+  createdCompany: { id: 'asha', primaryBranchId: 'a1', name: 'Asha Sarees' },
+  createdBranch: { id: 'a1', address: '12 Market Road' },
+};
+
 let store: ReturnType<typeof createAppStore>;
 const shown = () => shownRoute(store.getState().nav).routeName;
 const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -55,6 +77,7 @@ const serve = (replyTo: (request: SentRequest) => unknown = () => undefined) =>
   fakeServer(async (request) => {
     const reply = await replyTo(request);
     if (reply !== undefined) return reply;
+    if (request.url.includes('/register/?')) return registered;
     if (/\/(login|password)\?/.test(request.url)) return { accessToken: { id: 'asha-token', iCompanyId: 'asha' } };
     if (request.url.endsWith('user-company-settings')) return settings;
     return /\/page\//.test(request.url) ? { data: [], totalPages: 1 } : [];
@@ -90,6 +113,16 @@ describe('what the device remembers of an opened company', () => {
         return store.dispatch(
           companyLoginActions.updateCompanyPasswordForUser({ companyId: 'asha', newPassword: 'x' }),
         );
+      },
+      afterwards,
+    ],
+    [
+      'its registration',
+      () => {
+        keep({ ...before, COMPANY_PRESERVED: 'false' });
+        store.dispatch(navigationActions.showNewCompanyRegisterScreen());
+        const registration = { companyDetails: newCompany, password: 'x', skipSimilarCompanyCheck: false };
+        return store.dispatch(registerCompanyActions.registerCompany(registration));
       },
       afterwards,
     ],
@@ -175,6 +208,24 @@ test.each([
   expect(onFailure.mock.calls).toEqual([[text]]);
   expect(Object.fromEntries(device)).toEqual(before);
   expect(shown()).toBe('CompanyListScreen');
+});
+
+test('a company is registered with the codes of the backend, and its logo where there is one', async () => {
+  const sent = serve();
+  const logoUrl = { name: 'logo', url: 'https://files/logo', fileType: 'image/jpeg' };
+  const registration = { companyDetails: { ...newCompany, logoUrl }, password: 'x', skipSimilarCompanyCheck: true };
+  await store.dispatch(registerCompanyActions.registerCompany(registration));
+  const { industry, name, pancard, gstBusinessType: _text, logoUrl: _none, ...place } = newCompany;
+  expect(sent[0]).toMatchObject({
+    url: expect.stringContaining('/i-users/u1/companies/register/?access_token=user-token'),
+    body: {
+      password: 'x',
+      companyData: { industry, name, pancard },
+      branchData: { ...place, name: 'Primary Location', gstBusinessType: 'composite' },
+      skipSimilarCompanyCheck: true,
+      logoImage: logoUrl,
+    },
+  });
 });
 
 describe('the online store', () => {

@@ -127,7 +127,7 @@ describe('the back key', () => {
   });
 
   it('does nothing while a company is being registered', () => {
-    open(navigationActions.showNewCompanyRegisterBankDetailsScreen({}));
+    open({ type: ActionTypes.navigation.SHOW_COMPANY_REGISTER_BANK_DETAILS_SCREEN });
     answerBackKey(store);
     expect(shown()).toBe('RegisterCompanyBankDetails');
     expect(exitApp).not.toHaveBeenCalled();

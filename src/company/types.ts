@@ -1,3 +1,4 @@
+import type { FileToUpload } from '@/services/fileActions';
 import type { FinancialYearRange } from '@/utils/financialYear';
 
 /** One entry of the signed-in user's company list. */
@@ -26,6 +27,35 @@ export type SelectedCompanyData = Pick<Company, 'id' | 'primaryBranchId' | 'name
 export interface GeoLocation {
   lat: number;
   lng: number;
+}
+
+/** What the registration form has collected. */
+export interface NewCompanyDetails {
+  industry: string;
+  name: string;
+  address: string;
+  pincode: string;
+  city: string;
+  state: string;
+  country: string;
+  /** The shown text, unlike that of a `Branch`. */
+  gstBusinessType: string;
+  gstin: string;
+  /** Of an unregistered business; its GSTIN tells that of others. */
+  pancard: string;
+  geoLoc: GeoLocation;
+  logoUrl: StoredFile | '';
+  /** The logo while it is still on the phone. */
+  logoFile?: FileToUpload;
+  legalType?: string;
+}
+
+/** A company that others have registered under a like name. */
+export interface SimilarCompany {
+  id: string;
+  name: string;
+  gstin?: string;
+  address?: string;
 }
 
 export interface Branch {

@@ -91,7 +91,8 @@ export const AppStrings = {
   createCompanyText: 'You sure you wanna Continue creating',
   confirm: 'Confirm',
   cancel: 'Cancel',
-  requestWaitingText: 'Access request has been sent to admin.',
+  requestWaitingText:
+    'Access request has been sent to admin.\n Once the admin approves you will be able to access the company.',
 
   // Field checks
   error_cannot_be_empty: 'cannot be empty',

@@ -30,6 +30,21 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
     async () => (await import('@/company/screens/CompanyPasswordEntry')).CompanyPasswordEntry,
   ),
   CompanyNewPassword: onDemand(async () => (await import('@/company/screens/CompanyNewPassword')).CompanyNewPassword),
+  NewCompanyRegisterScreen: onDemand(
+    async () => (await import('@/company/screens/NewCompanyRegisterScreen')).NewCompanyRegisterScreen,
+  ),
+  RegisterCompanyPassword: onDemand(
+    async () => (await import('@/company/screens/RegisterCompanyPassword')).RegisterCompanyPassword,
+  ),
+  RegisterSimilarCompanyList: onDemand(
+    async () => (await import('@/company/screens/RegisterSimilarCompanyList')).RegisterSimilarCompanyList,
+  ),
+  ApprovalWaitingScreen: onDemand(
+    async () => (await import('@/company/screens/ApprovalWaitingScreen')).ApprovalWaitingScreen,
+  ),
+  RegisterCompanyBankDetails: onDemand(
+    async () => (await import('@/company/screens/RegisterCompanyBankDetails')).RegisterCompanyBankDetails,
+  ),
 
   // Parties
   PartiesListScreen: partiesList,

@@ -2,9 +2,8 @@ import { Image, StyleSheet, TouchableHighlight, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { isWaitingForApproval } from '../isWaitingForApproval';
 import type { Company } from '../types';
-
-const WAITING_FOR_APPROVAL = 'pending-join-approval';
 
 interface CompanyListRowProps {
   data: Company;
@@ -13,7 +12,7 @@ interface CompanyListRowProps {
 }
 
 export const CompanyListRow = ({ data, onCompanySelect, isCurrentCompany }: CompanyListRowProps) => {
-  const { name, status, address, city, state } = data;
+  const { name, address, city, state } = data;
   return (
     <TouchableHighlight
       accessibilityRole="button"
@@ -24,7 +23,7 @@ export const CompanyListRow = ({ data, onCompanySelect, isCurrentCompany }: Comp
         <View style={styles.texts}>
           <View style={styles.firstLine}>
             <TextLabel containerStyle={styles.shrink} maxLines={2} style={styles.name} text={name} />
-            {status === WAITING_FOR_APPROVAL && (
+            {isWaitingForApproval(data) && (
               <TextLabel containerStyle={styles.badge} style={styles.badgeText} text="Request pending" />
             )}
           </View>

@@ -20,8 +20,10 @@ interface State {
   isInView: boolean;
 }
 
+type Show = (message: string, onHide?: () => void) => void;
+
 /** The bars of the open screens, each with the question whether the user sees it. */
-const bars = new Set<{ isSeen: () => boolean; show: (message: string) => void }>();
+const bars = new Set<{ isSeen: () => boolean; show: Show }>();
 
 /** How long a screen may take to come up before what was said last is old news. */
 const NEWS_MS = 5000;
@@ -30,13 +32,14 @@ const NEWS_MS = 5000;
 let waiting: { message: string; since: number } | undefined;
 
 /** For what a screen has to say that has just closed: the one that the user sees now says it. */
-export const showMessageInView = (message: string): void => {
+export const showMessageInView = (message: string, onHide?: () => void): void => {
   const bar = [...bars].findLast(({ isSeen }) => isSeen());
-  if (bar) bar.show(message);
-  else waiting = { message, since: Date.now() };
+  if (bar) return bar.show(message, onHide);
+  waiting = { message, since: Date.now() };
+  onHide?.();
 };
 
-const Listed = ({ show }: { show: (message: string) => void }) => {
+const Listed = ({ show }: { show: Show }) => {
   const isSeen = useContext(ScreenShown);
   useEffect(() => {
     const bar = { isSeen, show };
@@ -70,7 +73,7 @@ export class TopMessageBar extends Component<object, State> {
     );
   };
 
-  private show = (message: string) => this.showMessageBar(message, {});
+  private show: Show = (message, onHide) => this.showMessageBar(message, { onHide });
 
   override render() {
     const { message, isInView } = this.state;

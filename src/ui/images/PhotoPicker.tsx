@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import {
   ActivityIndicator,
   Image,
@@ -22,7 +22,9 @@ export interface PhotoPickerProps {
   /** What the picture shows, for screen readers. */
   label: string;
   url?: string;
-  placeholder: ImageSourcePropType;
+  placeholder?: ImageSourcePropType;
+  /** Drawn in place of the round picture with its camera. */
+  picture?: ReactNode;
   /** Sends the picked file off; until it has told how that went, a spinner lies over the picture. */
   onPick: (file: FileToUpload, callbacks: Required<Callbacks>) => void;
   /** Told why a picture could not be taken or sent. */
@@ -39,7 +41,8 @@ const SIZE = 60;
 export const PhotoPicker = ({
   label,
   url,
-  placeholder,
+  placeholder = AppImages.PROFILE_PIC_PLACEHOLDER,
+  picture,
   onPick,
   onFailure,
   onUploading,
@@ -76,8 +79,12 @@ export const PhotoPicker = ({
         onPress={() => sources.current?.show()}
         style={[styles.picture, style]}
       >
-        <RoundPicture placeholder={placeholder} size={SIZE} url={url} />
-        {!disabled && <Image source={AppImages.PHOTO_CAMERA} style={styles.camera} />}
+        {picture ?? (
+          <>
+            <RoundPicture placeholder={placeholder} size={SIZE} url={url} />
+            {!disabled && <Image source={AppImages.PHOTO_CAMERA} style={styles.camera} />}
+          </>
+        )}
         {isUploading && <ActivityIndicator color={AppColors.themeColor} size="large" style={StyleSheet.absoluteFill} />}
       </Touchable>
       <OptionActionSheet

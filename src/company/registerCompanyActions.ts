@@ -1,0 +1,156 @@
+import { pick } from 'es-toolkit';
+import { stillOnScreen } from '@/navigation/stillOnScreen';
+import { AppConstants } from '@/resources/AppConstants';
+import { ENVIRONMENT } from '@/resources/environment';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { ActionTypes } from '@/services/ActionTypes';
+import { fetchDataFromServer, requestType } from '@/services/backendService';
+import { checkForErrors } from '@/services/errors';
+import type { FileToUpload } from '@/services/fileActions';
+import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { path } from '@/services/path';
+import { Refusal } from '@/services/refusal';
+import type { AppDispatch, AppTask } from '@/services/state';
+import { type Callbacks, signedInUserId, userTask } from '@/services/task';
+import { showMessageInView } from '@/ui/feedback/TopMessageBar';
+import { companiesActions } from './companiesActions';
+import { companiesApi } from './companiesApi';
+import { fetchCompanyList } from './companyListActions';
+import { companyLoginActions } from './companyLoginActions';
+import { openCompany } from './openCompany';
+import type { Company, NewCompanyDetails, SimilarCompany } from './types';
+
+interface Registration {
+  companyDetails: NewCompanyDetails;
+  password: string;
+  /** Creates the company without looking for similar ones. */
+  skipSimilarCompanyCheck: boolean;
+}
+
+interface RegistrationReply {
+  /** If there are any, nothing has been created. */
+  similarCompanies?: SimilarCompany[];
+  accessToken?: { id: string };
+  createdCompany?: { id: string; name: string };
+  createdBranch?: { id: string; address: string };
+}
+
+interface Outcome {
+  similarCompanies?: SimilarCompany[];
+  /** An earlier attempt had created it, but the answer got lost. */
+  lost?: Company;
+}
+
+const { companyLogin, navigation } = ActionTypes;
+const { GST_BUSINESS_TYPES_KEY } = AppConstants;
+
+/** The plain request service fails with the server's own words. */
+const explain = (failure: unknown) => (typeof failure === 'string' ? failure : checkForErrors(failure));
+
+/** With these a signed-in user registers a company, or asks to join one that others have registered. */
+export const registerCompanyActions = {
+  registerCompany:
+    ({ onSuccess, onFailure, ...registration }: Registration & Callbacks): AppTask<Promise<void>> =>
+    (dispatch, getState) => {
+      const { companyDetails, password } = registration;
+      const { companiesList, companyRegistrationSuccess } = getState().companyLogin;
+      const isWaiting = stillOnScreen(getState);
+      return userTask({
+        ask: async (): Promise<Outcome> => {
+          const hasFailedBefore = companyRegistrationSuccess === false;
+          const lost = hasFailedBefore && (await findNewCompany(companyDetails.name, companiesList));
+          if (lost) return { lost };
+
+          const reply = await post<RegistrationReply>(path`register/?`, requestOf(registration));
+          if (reply.similarCompanies?.length) return reply;
+          const opening = openingOf(reply);
+          const beforeHome = () => sendLogo(dispatch, companyDetails.logoFile);
+          if (isWaiting()) await dispatch(openCompany({ ...opening, beforeHome }));
+          else void dispatch(fetchCompanyList());
+          return {};
+        },
+        done: ({ similarCompanies, lost }) => {
+          dispatch({ type: companyLogin.REGISTER_COMPANY_SUCCESS });
+          onSuccess?.();
+          if (!isWaiting()) return;
+          if (lost) {
+            dispatch(companyLoginActions.selectCompany(lost));
+            const sendItsLogo = () => void sendLogo(dispatch, companyDetails.logoFile);
+            const login = { companyId: lost.id, password, onSuccess: sendItsLogo };
+            dispatch(companyLoginActions.companyPasswordLogin(login));
+          }
+          if (similarCompanies) {
+            // It tells which of them are the user's own.
+            dispatch(fetchCompanyList());
+            dispatch({
+              type: navigation.SHOW_REGISTER_SIMILAR_COMPANY_LIST_SCREEN,
+              payload: { similarCompanies, companyDetails, password },
+            });
+          }
+        },
+        failed: (message) => {
+          dispatch({ type: companyLogin.REGISTER_COMPANY_FAILURE, payload: { error: { message } } });
+          onFailure?.(message);
+        },
+        explain,
+      });
+    },
+
+  joinCompanyRequest:
+    (companyId: string, onFailure?: (message: string) => void): AppTask<Promise<void>> =>
+    (dispatch, getState) => {
+      const isWaiting = stillOnScreen(getState);
+      return userTask({
+        ask: () => post(path`${companyId}/join-request?`),
+        done: () => {
+          dispatch(fetchCompanyList());
+          if (isWaiting()) dispatch({ type: navigation.SHOW_WAITING_FOR_APPROVAL_SCREEN });
+        },
+        failed: onFailure,
+        explain,
+      });
+    },
+};
+
+const post = async <Reply>(what: string, body?: object): Promise<Reply> => {
+  const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.USER_ID, StorageKeys.ACCESS_TOKEN]);
+  const { USER_ID, ACCESS_TOKEN } = stored;
+  const companies = ENVIRONMENT.baseUrl + path`/i-users/${USER_ID ?? ''}/companies/`;
+  return fetchDataFromServer(requestType.POST, companies + what + path`access_token=${ACCESS_TOKEN ?? ''}`, body);
+};
+
+const requestOf = ({ companyDetails, password, skipSimilarCompanyCheck }: Registration) => ({
+  password,
+  companyData: pick(companyDetails, ['pancard', 'name', 'industry', 'legalType']),
+  branchData: {
+    ...pick(companyDetails, ['gstin', 'address', 'city', 'state', 'pincode', 'country', 'geoLoc']),
+    gstBusinessType: GST_BUSINESS_TYPES_KEY[companyDetails.gstBusinessType],
+    name: 'Primary Location',
+  },
+  bankAccount: { branch: '', ifscCode: '', bankName: '', accountName: '', accountNumber: '' },
+  skipSimilarCompanyCheck,
+  ...(companyDetails.logoUrl && { logoImage: companyDetails.logoUrl }),
+});
+
+const openingOf = ({ accessToken, createdCompany, createdBranch }: RegistrationReply) => {
+  if (!accessToken || !createdCompany || !createdBranch) throw new Refusal();
+  const { id, address } = createdBranch;
+  return {
+    company: { id: createdCompany.id, name: createdCompany.name, primaryBranchId: id, address },
+    login: { token: accessToken.id, preserved: true },
+  };
+};
+
+/** A company of this name that the user did not have before. */
+const findNewCompany = async (name: string, before: Company[]): Promise<Company | undefined> => {
+  const companies = await companiesApi.getCompanies(await signedInUserId());
+  return companies.find((company) => company.name === name && !before.some(({ id }) => id === company.id));
+};
+
+/** Files lie with a company: the logo of the first one has to wait for it. Without its logo a company opens too. */
+const sendLogo = (dispatch: AppDispatch, logoFile?: FileToUpload): Promise<void> =>
+  new Promise((goOn) => {
+    if (!logoFile) return goOn();
+    const onFailure = (message: string) => showMessageInView(message || ErrorTexts.somethingWentWrong, goOn);
+    void dispatch(companiesActions.uploadCompanyImage({ data: logoFile, onSuccess: goOn, onFailure }));
+  });

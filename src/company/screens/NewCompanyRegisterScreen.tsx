@@ -1,0 +1,340 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { GstinFill } from '@/parties/addPartyDetailsActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import { configurationActions } from '@/services/configurationActions';
+import type { ConfigurationEntry } from '@/services/configurationApi';
+import { checkForErrors } from '@/services/errors';
+import { fileActions, type FileToUpload } from '@/services/fileActions';
+import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import type { AppDispatch } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { TextField } from '@/ui/fields/TextField';
+import { HeaderBar } from '@/ui/headers/HeaderBar';
+import { AppImages } from '@/ui/images/AppImages';
+import { FormImages } from '@/ui/images/FormImages';
+import { PhotoPicker } from '@/ui/images/PhotoPicker';
+import { validationRules } from '@/utils/validation';
+import { companiesActions } from '../companiesActions';
+import { GstinLookUp } from '../components/GstinLookUp';
+import { LogoTile } from '../components/LogoTile';
+import type { GeoLocation, NewCompanyDetails, StoredFile } from '../types';
+
+interface Props extends ScreenProps {
+  dispatch: AppDispatch;
+  industryTypes: ConfigurationEntry[];
+  isFromHome: boolean;
+}
+
+interface State extends ScreenState {
+  industry: FormField;
+  /** The shown text. */
+  businessType: FormField;
+  gstOrPan: FormField;
+  legalBusinessName: FormField;
+  streetName: FormField;
+  country: FormField;
+  pincode: FormField;
+  city: FormField;
+  state: FormField;
+  logo?: Pick<NewCompanyDetails, 'logoUrl' | 'logoFile'>;
+  isLogoUploading: boolean;
+}
+
+const TELL_AFTER_MS = 200;
+
+const { GST_BUSINESS_TYPES } = AppConstants;
+const businessTypes = Object.values(GST_BUSINESS_TYPES).map((value) => ({ value }));
+
+const filled = (text = '') => ({ value: text });
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    industry: filled(),
+    businessType: filled(),
+    gstOrPan: filled(),
+    legalBusinessName: filled(),
+    streetName: filled(),
+    country: filled(),
+    pincode: filled(),
+    city: filled(),
+    state: filled(),
+    isLogoUploading: false,
+  };
+
+  private readonly legalBusinessName = createRef<TextField>();
+  private readonly streetName = createRef<TextField>();
+  private readonly pincodeField = createRef<TextField>();
+  private readonly city = createRef<TextField>();
+  private readonly stateField = createRef<TextField>();
+
+  private geoLoc?: GeoLocation;
+
+  private readonly pincode = pincodeLookUp(this, (address) => {
+    this.geoLoc = address?.geoLoc;
+  });
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.loadIndustries();
+  }
+
+  /** To the companies, wherever the user came from. With this the list does not open one of them by itself. */
+  override handleBackClickEvent = () => {
+    const { dispatch, isFromHome } = this.props;
+    dispatch(companiesActions.unsetSwitchCompany({ switchCompany: true, isFromHome }));
+    dispatch(navigationActions.showCompaniesListScreen());
+  };
+
+  override render() {
+    const { industryTypes, navigation } = this.props;
+    const { industry, businessType, logo, isLogoUploading } = this.state;
+    return (
+      <View style={styles.screen}>
+        <HeaderBar
+          backAction={this.handleBackClickEvent}
+          enableBackButton
+          navigation={navigation}
+          title={AppStrings.registerCompanyText}
+        />
+        <FormScrollView>
+          <GstinLookUp onFailure={this.showErrorUI} onFound={this.fillFromRegister} />
+          <View style={styles.row}>
+            <View style={styles.half}>
+              <DropdownField
+                data={industryTypes}
+                error={industry.error}
+                fontSize={14}
+                hasTextValue={industry.value !== ''}
+                leftSideImage={FormImages.BUSINESSMAN}
+                onChangeText={(value) => this.setState({ industry: filled(value) })}
+                placeHolderText={AppStrings.industry}
+                value={industry.value}
+              />
+              <DropdownField
+                data={businessTypes}
+                error={businessType.error}
+                fontSize={14}
+                hasTextValue={businessType.value !== ''}
+                leftSideImage={FormImages.MONEY_BAG_HAND}
+                onChangeText={(value) => this.setState({ businessType: filled(value) })}
+                placeHolderText={AppStrings.gstBusiness}
+                value={businessType.value}
+              />
+            </View>
+            <PhotoPicker
+              label="Company logo"
+              onFailure={this.showErrorUI}
+              onPick={this.keepLogo}
+              onUploading={(isUploading) => this.setState({ isLogoUploading: isUploading })}
+              picture={
+                <LogoTile
+                  isUploading={isLogoUploading}
+                  url={logo?.logoFile?.uri ?? (logo?.logoUrl || undefined)?.url}
+                />
+              }
+              style={styles.logo}
+            />
+          </View>
+          <TextField
+            {...this.field('gstOrPan')}
+            autoCapitalize="characters"
+            autoFocus
+            leftSideImage={AppImages.MONEY_BAG}
+            nextFocus={this.legalBusinessName}
+            placeHolderText={`${this.hasGST ? AppStrings.gstin : AppStrings.pan} (Optional)`}
+          />
+          <TextField
+            {...this.field('legalBusinessName')}
+            leftSideImage={FormImages.HANDSHAKE}
+            nextFocus={this.streetName}
+            placeHolderText={AppStrings.legalBusinessName}
+            ref={this.legalBusinessName}
+          />
+          <TextField
+            {...this.field('streetName')}
+            leftSideImage={FormImages.BUSINESSMAN}
+            nextFocus={this.pincodeField}
+            placeHolderText={AppStrings.streetName}
+            ref={this.streetName}
+          />
+          <TextField
+            {...this.field('country')}
+            leftSideImage={FormImages.BUSINESSMAN}
+            placeHolderText={AppStrings.country}
+          />
+          <View style={styles.row}>
+            <TextField
+              {...this.field('pincode')}
+              bgStyle={styles.half}
+              keyboardType="numeric"
+              leftSideImage={AppImages.PINCODE}
+              nextFocus={this.city}
+              onEndEditing={(pincode) => void this.pincode.complete(pincode)}
+              placeHolderText={AppStrings.pincode}
+              ref={this.pincodeField}
+            />
+            <TextField
+              {...this.field('city')}
+              bgStyle={styles.half}
+              leftSideImage={AppImages.CITY}
+              nextFocus={this.stateField}
+              placeHolderText={AppStrings.city}
+              ref={this.city}
+            />
+          </View>
+          <TextField
+            {...this.field('state')}
+            leftSideImage={AppImages.STATE}
+            placeHolderText={AppStrings.state}
+            ref={this.stateField}
+          />
+          <RoundedButton
+            containerStyle={styles.next}
+            onPress={this.onNextClick}
+            title={AppStrings.next}
+            titleColor={AppColors.white}
+          />
+        </FormScrollView>
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private get hasGST() {
+    return this.state.businessType.value !== AppStrings.unregisteredBusiness;
+  }
+
+  private loadIndustries() {
+    void this.props.dispatch(configurationActions.getIndustryTypes());
+  }
+
+  /** City and country follow the pincode. */
+  private fillFromRegister = ({ gst, gstBusinessType, name, pin = '', state, addr, panCard }: GstinFill) => {
+    const businessType = GST_BUSINESS_TYPES[gstBusinessType.toLowerCase()];
+    this.pincode.known = '';
+    this.setState(
+      (form) => ({
+        legalBusinessName: filled(name),
+        streetName: filled(addr),
+        pincode: filled(pin),
+        city: filled(),
+        state: filled(state),
+        gstOrPan: filled(businessType === AppStrings.unregisteredBusiness ? panCard : gst),
+        businessType: businessType ? filled(businessType) : form.businessType,
+      }),
+      () => void this.pincode.complete(pin),
+    );
+  };
+
+  /** A file lies with a company: without an open one the logo stays on the phone until the new company is there. */
+  private keepLogo = async (file: FileToUpload, { onSuccess, onFailure }: Required<Callbacks>) => {
+    const token = await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN).catch(() => null);
+    if (!token) {
+      this.setState({ logo: { logoUrl: '', logoFile: file } });
+      return onSuccess();
+    }
+    const telling = setTimeout(() => this.showErrorUI('Uploading Company Image...'), TELL_AFTER_MS);
+    try {
+      const { signedURLresponse } = await fileActions.upload({ fileData: file });
+      const logoUrl: StoredFile = { name: file.fileName, url: signedURLresponse.url, fileType: file.type };
+      this.showErrorUI('Uploaded Successfully', {
+        onShow: () => {
+          this.setState({ logo: { logoUrl } });
+          onSuccess();
+        },
+      });
+    } catch (failure) {
+      onFailure(checkForErrors(failure));
+    } finally {
+      clearTimeout(telling);
+    }
+  };
+
+  /** What the pincode stands for may still be on its way. */
+  private onNextClick = () => {
+    let isPincodeFound = true;
+    const lookUp = this.pincode.complete(this.state.pincode.value).then((isFound) => {
+      isPincodeFound = isFound;
+      return true;
+    });
+    this.sendAfter(lookUp, () => this.handOver(isPincodeFound));
+  };
+
+  private handOver(isPincodeFound: boolean) {
+    // On a bad network it may be why none was chosen.
+    if (this.props.industryTypes.length === 0) this.loadIndustries();
+    const { notEmpty } = validationRules;
+    const isFilled = this.areValid({
+      industry: notEmpty,
+      legalBusinessName: notEmpty,
+      country: notEmpty,
+      streetName: notEmpty,
+      city: notEmpty,
+      state: notEmpty,
+      businessType: notEmpty,
+    });
+    // A pincode that has just been looked up in vain says so itself.
+    if (!isPincodeFound || !this.isPincodeValid() || !isFilled) return;
+    if (this.state.isLogoUploading) return this.showErrorUI(ErrorTexts.plzWaitImgUploading);
+    this.props.dispatch(
+      navigationActions.showNewCompanyRegisterPasswordScreen({
+        companyDetails: this.companyDetails(),
+        bankDetails: { accountName: '', accountNumber: '', bankName: '', branch: '', ifscCode: '' },
+      }),
+    );
+  }
+
+  private isPincodeValid() {
+    const { pincode, onlyNumbers } = validationRules;
+    const broken = [pincode, onlyNumbers].find(({ validation }) => !validation.test(this.state.pincode.value));
+    this.updateError(broken !== undefined, broken?.error, false, 'pincode');
+    return !broken;
+  }
+
+  private companyDetails(): NewCompanyDetails {
+    const { industry, businessType, gstOrPan, legalBusinessName, streetName } = this.state;
+    const { pincode, city, state, country, logo } = this.state;
+    const taxNumber = gstOrPan.value.trim().toUpperCase();
+    return {
+      industry: industry.value,
+      name: legalBusinessName.value.trim(),
+      address: streetName.value.trim(),
+      pincode: pincode.value,
+      city: city.value.trim(),
+      state: state.value.trim(),
+      country: country.value.trim(),
+      gstBusinessType: businessType.value,
+      geoLoc: this.geoLoc ?? { lat: 0, lng: 0 },
+      gstin: this.hasGST ? taxNumber : '',
+      pancard: this.hasGST ? '' : taxNumber,
+      logoUrl: '',
+      ...logo,
+    };
+  }
+}
+
+/** Collects what a new company is registered with. */
+export const NewCompanyRegisterScreen = connectScreen(({ configuration, companyLogin }) => ({
+  industryTypes: configuration.industryTypes,
+  isFromHome: companyLogin.isFromHome,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  half: { flex: 1 },
+  logo: { width: 80, height: 80, marginHorizontal: 16 },
+  next: { alignItems: 'center', marginTop: 32 },
+});
