@@ -28,7 +28,7 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await page.getByRole('radio', { name: 'Rs' }).click();
   // 3 shirts, each 10 rupees less.
   await expect(page.getByText('Amount: Rs.570')).toBeVisible();
-  await press('ADD');
+  await page.getByRole('button', { name: 'ADD', exact: true }).dblclick();
 
   await press('+ add line items');
   await press(/^Shirt/);
@@ -54,4 +54,29 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await press('Update');
   // 3 shirts less 10 %, at 5 %.
   await expect(shown('567')).toBeVisible();
+});
+
+test('a bill can be dated back, but not before the one of its supplier', async ({ page, pavora }) => {
+  const shop = await openShop('Omkar Oils');
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await press(/^Purchase \(0\)/);
+  await press('Create voucher');
+  await press(/^#Autogenrated/);
+
+  const issueDate = page.getByLabel('Issue date');
+  const supplierDate = page.getByLabel('Supplier Voucher Date');
+  const firstDay = (await issueDate.getAttribute('min')) ?? '';
+  await issueDate.fill(firstDay);
+  await expect(supplierDate).toHaveValue(firstDay);
+  await supplierDate.fill(firstDay.replace(/01$/, '02'));
+  await press('ADD');
+  await expect(page.getByText('Supplier Date cannot be after issueDate')).toBeVisible();
+  await supplierDate.fill(firstDay);
+  await page.getByLabel('Supplier Voucher No').fill('AM/77');
+  await press('ADD');
+  await expect(page.getByRole('button', { name: /^#Autogenrated/ })).toContainText('AM/77');
+  await expect(page.getByText(`01/04/${firstDay.slice(0, 4)}`)).toHaveCount(2);
 });

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ComponentType, ReactElement } from 'react';
 import {
   type ColorValue,
   SectionList,
@@ -33,6 +33,7 @@ interface CommonSectionListProps<Row, Section extends ListSection<Row>> {
   onRefresh?: () => void;
   refreshColors?: ColorValue[];
   stickySectionHeadersEnabled?: boolean;
+  itemSeperator?: ComponentType;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -49,6 +50,7 @@ export const CommonSectionList = <Row, Section extends ListSection<Row> = ListSe
   onRefresh,
   refreshColors,
   stickySectionHeadersEnabled = false,
+  itemSeperator,
   style,
 }: CommonSectionListProps<Row, Section>) => {
   const { refreshButton, refreshControl } = refreshParts(enableRefresh, { isRefreshing, onRefresh }, refreshColors);
@@ -56,6 +58,7 @@ export const CommonSectionList = <Row, Section extends ListSection<Row> = ListSe
   return (
     <SectionList<Row, Section>
       contentContainerStyle={styles.content}
+      ItemSeparatorComponent={itemSeperator}
       keyExtractor={keyExtractor}
       keyboardShouldPersistTaps="handled"
       ListEmptyComponent={renderEmptyList()}

@@ -1,5 +1,6 @@
-import { CommonSectionList } from '@/ui/lists/CommonSectionList';
 import { AppStrings } from '@/resources/AppStrings';
+import { CommonSectionList } from '@/ui/lists/CommonSectionList';
+import { ListSeparator } from '@/ui/lists/ListSeparator';
 import type { VoucherLineItem } from '../model/calculation/types';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import { LineItemRow } from './LineItemRow';
@@ -22,6 +23,7 @@ export const CombinedLineList = ({ title, vouchers, lines, canEdit, onVoucherDel
       { key: 'linkedVouchers', title, data: vouchers },
       { key: 'lineItems', title: AppStrings.lineItems, data: lines },
     ]}
+    itemSeperator={ListSeparator}
     keyExtractor={(row) => (isVoucher(row) ? row._id : String(row.serialNo))}
     renderItemList={({ item }) =>
       isVoucher(item) ? (
