@@ -1,39 +1,6 @@
-import type { Page } from '@playwright/test';
-import { ask, expect, type Pavora, test } from './support/pavora';
+import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-/** What a covered screen shows does not count. */
-const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
-
-const openVouchers = async (page: Page, type: RegExp) => {
-  await page.getByRole('tab', { name: 'Vouchers' }).click();
-  await page.getByRole('button', { name: type }).click();
-};
-
-const addLine = async (page: Page, item: string, fields: Record<string, string> = {}) => {
-  await page.getByRole('button', { name: /^(Add Items From Inventory|\+ add line items)$/ }).click();
-  await page.getByRole('button', { name: item }).first().click();
-  for (const [field, value] of Object.entries(fields)) {
-    await page.getByRole('textbox', { name: field, exact: true }).fill(value);
-  }
-  await press(page, 'ADD');
-};
-
-/** A voucher of one line, up to its total. */
-const compose = async (page: Page, party: string, item: string, fields?: Record<string, string>) => {
-  await press(page, '+ add Party Details');
-  await page.getByRole('button', { name: party }).click();
-  await press(page, '+ add line');
-  await addLine(page, item, fields);
-  await press(page, 'DONE');
-};
-
-const enter = async (pavora: Pavora, shop: { phone: string; password: string; company: { name: string } }) => {
-  await pavora.signIn(shop.phone);
-  await pavora.openCompany(shop.company.name, shop.password);
-};
+import { addLine, compose, enter, openVouchers, press, shown } from './support/vouchers';
 
 test('the first invoice is written, found again, corrected and seen as a document', async ({ page, pavora }) => {
   const shop = await openShop('Meera Garments');

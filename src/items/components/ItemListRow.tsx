@@ -172,14 +172,12 @@ const Tag = ({ text }: { text: string }) => (
   <TextLabel containerStyle={styles.tag} maxLines={1} style={styles.tagText} text={text} />
 );
 
-/** The lines of a bill know what they were sold for, not the item's own prices. */
-const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: string }) =>
-  amount === undefined ? null : (
-    <View style={styles.end}>
-      <TextLabel maxLines={1} style={styles.amount} text={`Rs ${convertToCurrency(amount)}`} />
-      <Tag text={kind} />
-    </View>
-  );
+const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: string }) => (
+  <View style={styles.end}>
+    <TextLabel maxLines={1} style={styles.amount} text={`Rs ${convertToCurrency(amount)}`} />
+    <Tag text={kind} />
+  </View>
+);
 
 const Stock = ({
   data: { id, name, currentQty, unit = '' },

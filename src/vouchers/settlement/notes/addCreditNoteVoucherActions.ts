@@ -58,10 +58,10 @@ export const addCreditNoteVoucherActions = {
 
   /** What can be returned of the voucher follows later. */
   addReferenceVoucher:
-    ({ voucherDetails, voucherType }: OfVoucher & { voucherDetails: ReferenceVoucher }): AppTask =>
+    ({ voucherDetails, voucherType }: OfVoucher & { voucherDetails: ReferenceVoucher }): Task =>
     (dispatch) => {
       dispatch({ type: typeForVoucher(types.ADD_REFERENCE_VOUCHER, voucherType), payload: { voucherDetails } });
-      void dispatch(addCreditNoteVoucherActions.getItemsForReferenceVoucher({ voucherType }));
+      return dispatch(addCreditNoteVoucherActions.getItemsForReferenceVoucher({ voucherType }));
     },
 
   getItemsForReferenceVoucher:

@@ -1,0 +1,35 @@
+import type { Page } from '@playwright/test';
+import type { Pavora } from './pavora';
+
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** What a covered screen shows does not count. */
+export const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+
+export const enter = async (pavora: Pavora, shop: { phone: string; password: string; company: { name: string } }) => {
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+};
+
+export const openVouchers = async (page: Page, type: RegExp) => {
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await page.getByRole('button', { name: type }).click();
+};
+
+export const addLine = async (page: Page, item: string, fields: Record<string, string> = {}) => {
+  await page.getByRole('button', { name: /^(Add Items From Inventory|\+ add returns|\+ add line items)$/ }).click();
+  await page.getByRole('button', { name: item }).first().click();
+  for (const [field, value] of Object.entries(fields)) {
+    await page.getByRole('textbox', { name: field, exact: true }).fill(value);
+  }
+  await press(page, 'ADD');
+};
+
+/** A voucher of one line, up to its total. */
+export const compose = async (page: Page, party: string, item: string, fields?: Record<string, string>) => {
+  await press(page, '+ add Party Details');
+  await page.getByRole('button', { name: party }).click();
+  await press(page, '+ add line');
+  await addLine(page, item, fields);
+  await press(page, 'DONE');
+};
