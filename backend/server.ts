@@ -9,9 +9,11 @@ import { accounts } from './resources/accounts';
 import { accountStatement } from './resources/accountStatement';
 import { bankAccounts } from './resources/bankAccounts';
 import { branches } from './resources/branches';
+import { catalogues } from './resources/catalogues';
 import { companies } from './resources/companies';
 import { companySettings } from './resources/companySettings';
 import { contacts } from './resources/contacts';
+import { conversations } from './resources/conversations';
 import { files, fileStore, UPLOAD_TIME } from './resources/files';
 import { geocoding } from './resources/geocoding';
 import { internalNotes } from './resources/internalNotes';
@@ -26,6 +28,7 @@ import { memberships } from './resources/memberships';
 import { onlineStore } from './resources/onlineStore';
 import { openVouchers } from './resources/openVouchers';
 import { parties } from './resources/parties';
+import { partyApp } from './resources/partyApp';
 import { partySections } from './resources/partySections';
 import { partyVouchers } from './resources/partyVouchers';
 import { pictures } from './resources/pictures';
@@ -33,6 +36,7 @@ import { progressTrackers } from './resources/progressTrackers';
 import { referenceLists } from './resources/referenceLists';
 import { registration } from './resources/registration';
 import { salesDiscounts } from './resources/salesDiscounts';
+import { shares } from './resources/shares';
 import { signIn } from './resources/signIn';
 import { skuLabels } from './resources/skuLabels';
 import { voucherConversions } from './resources/voucherConversions';
@@ -88,6 +92,10 @@ const resources: Resource[] = [
   dayBook,
   ledgerWise,
   itemStatement,
+  shares,
+  catalogues,
+  conversations,
+  partyApp,
 ];
 
 export interface ServerOptions {

@@ -1,0 +1,90 @@
+import { z } from 'zod';
+
+import { notFound } from '../errors';
+import { newInstant } from '../ids';
+import { requireOwn } from '../ownership';
+import { ok, type Resource } from '../routes';
+import { holdsSearch, searchPatterns } from '../search';
+import { putIntoShare, readItemPage, toCatalogue } from '../sharing/catalogues';
+import { catalogueSettings } from '../sharing/fields';
+import { addShare, findShare, readSharePage, selectShares, type ShareRow, withMessage } from '../sharing/shares';
+import { parse, requiredText, text } from '../validation';
+
+const itemIds = z.array(z.coerce.number().int()).min(1, 'Please choose an item').max(5000, 'Please choose fewer items');
+const name = text('Catalogue name', 200);
+const newCatalogue = z.object({
+  id: itemIds,
+  iBranchId: requiredText('Branch'),
+  name,
+  settings: catalogueSettings,
+});
+
+/** Public links to chosen items. */
+export const catalogues: Resource = ({ company }, { db }) => {
+  const find = (companyId: string, id: string) => {
+    const row = findShare(db, id, companyId);
+    if (row.contentType !== 'Catalogue') throw notFound('This catalogue');
+    return row;
+  };
+
+  company.post('~/conversation-channels/public', ({ companyId, body, origin }) => {
+    const { id: items, iBranchId: branchId, settings, ...named } = parse(newCatalogue, body);
+    requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
+    const id = addShare(db, {
+      companyId,
+      contentType: 'Catalogue',
+      branchId,
+      settings: JSON.stringify(settings),
+      ...named,
+    });
+    putIntoShare(db, companyId, id, items);
+    return withMessage(db, companyId, named.name || 'a catalogue', toCatalogue(db, origin, findShare(db, id)));
+  });
+
+  company.get('~/items/share-status/public/page/:page', ({ companyId, params: { page }, query, origin }) => {
+    const { data, ...counts } = readSharePage<ShareRow>(
+      db,
+      page,
+      `${selectShares} AND s.companyId = :companyId AND s.contentType = 'Catalogue' AND s.recipient IS NULL
+         AND ${holdsSearch('s.name')} ORDER BY s.createdAt DESC`,
+      { companyId, search: searchPatterns(query.searchString ?? '') },
+    );
+    return { data: data.map((row) => toCatalogue(db, origin, row)), ...counts };
+  });
+
+  company.get('/share-statuses/conversations/:urlKey/model/page/:page', ({ companyId, params: { urlKey, page } }) => {
+    const row = db.get<ShareRow>(`${selectShares} AND s.companyId = ? AND s.urlKey = ?`, [companyId, urlKey]);
+    if (!row) throw notFound('This catalogue');
+    return readItemPage(db, row, page);
+  });
+
+  company.put('~/share-statuses/:id/rename', ({ companyId, params: { id }, body }) => {
+    db.update('shares', parse(z.object({ name }), body), { id: find(companyId, id).id });
+    return ok;
+  });
+
+  company.put('~/conversation-channels/:id', ({ companyId, params: { id }, body }) => {
+    const { settings } = parse(z.object({ settings: catalogueSettings }), body);
+    db.update('shares', { settings: JSON.stringify(settings) }, { id: find(companyId, id).id });
+    return ok;
+  });
+
+  company.delete('~/share-statuses/:id', ({ companyId, params: { id } }) => {
+    db.update('shares', { deletedAt: newInstant() }, { id: find(companyId, id).id });
+    return ok;
+  });
+
+  company.post('~/shared-items/:id/add', ({ companyId, params: { id }, body }) => {
+    putIntoShare(db, companyId, find(companyId, id).id, parse(z.object({ id: itemIds }), body).id);
+    return ok;
+  });
+
+  company.delete('~/shared-items/:id/remove', ({ companyId, params: { id }, body }) => {
+    const chosen = parse(z.object({ itemIds }), body);
+    db.run('DELETE FROM sharedItems WHERE shareId = ? AND itemId IN (SELECT value FROM json_each(?))', [
+      find(companyId, id).id,
+      JSON.stringify(chosen.itemIds),
+    ]);
+    return ok;
+  });
+};

@@ -1,0 +1,100 @@
+import { z } from 'zod';
+
+import { invalid } from '../errors';
+import { requireOwn } from '../ownership';
+import { ok, type Resource } from '../routes';
+import { shareRequest } from '../sharing/fields';
+import {
+  addShare,
+  findShare,
+  type NewShare,
+  readSharePage,
+  requireAccount,
+  selectShares,
+  type ShareRow,
+  shareWith,
+  toShare,
+  withMessage,
+} from '../sharing/shares';
+import { flag, parse } from '../validation';
+import { findVoucher } from '../vouchers/readVoucher';
+import { voucherTypes } from '../voucherTypes';
+
+const voucherShare = shareRequest.extend({
+  voucherIds: z.array(z.coerce.string()).min(1, 'Please choose a voucher').max(100, 'Please choose fewer vouchers'),
+});
+const access = z.object({ accessEnabled: flag });
+
+/** What the company has shared: vouchers and statements, by public links and with single people. */
+export const shares: Resource = ({ company }, { db }) => {
+  const share = (contents: NewShare[], { shareData, generateLink }: z.output<typeof shareRequest>): ShareRow[] => {
+    if (!generateLink && !shareData.length) throw invalid('Please choose a contact');
+    const ids = contents.flatMap((content) =>
+      generateLink ? [addShare(db, content)] : shareData.map((recipient) => shareWith(db, content, recipient)),
+    );
+    return ids.map((id) => findShare(db, id));
+  };
+
+  company.post('~/vouchers/share', ({ companyId, body, origin }) => {
+    const { voucherIds, ...request } = parse(voucherShare, body);
+    const contents = voucherIds.map((id): NewShare => {
+      const voucher = findVoucher(db, companyId, id);
+      return { companyId, contentType: 'Voucher', voucherId: voucher.id };
+    });
+    return share(contents, request).map((row) => {
+      const title = voucherTypes.find(({ value }) => value === row.voucherType)?.title;
+      const what = `${title} ${row.voucherNo}`;
+      return request.generateLink ? withMessage(db, companyId, what, toShare(origin, row)) : toShare(origin, row);
+    });
+  });
+
+  company.post('~/accounts/:accountId/statement/share', ({ companyId, params: { accountId }, body, origin }) => {
+    requireAccount(db, companyId, accountId);
+    const request = parse(shareRequest, body);
+    const [row] = share([{ companyId, contentType: 'PartyStatement', accountId }], request);
+    return request.generateLink ? withMessage(db, companyId, 'your account statement', toShare(origin, row)) : ok;
+  });
+
+  company.get('~/vouchers/:voucherId/share-status', ({ companyId, params: { voucherId }, origin }) =>
+    db
+      .all<ShareRow>(
+        `${selectShares} AND s.companyId = :companyId AND s.voucherId = :voucherId AND s.contentType = 'Voucher'
+           AND s.recipient IS NOT NULL ORDER BY s.createdAt DESC`,
+        { companyId, voucherId },
+      )
+      .map((row) => toShare(origin, row)),
+  );
+
+  company.get('~/accounts/:accountId/statement/share-status', ({ companyId, params: { accountId }, origin }) =>
+    db
+      .all<ShareRow>(
+        `${selectShares} AND s.companyId = :companyId AND s.accountId = :accountId AND s.recipient IS NOT NULL
+         ORDER BY s.createdAt DESC`,
+        { companyId, accountId },
+      )
+      .map((row) => toShare(origin, row)),
+  );
+
+  // The oldest first: the app takes the last one for the newest.
+  for (const [path, column, table] of [
+    ['vouchers', 'voucherId', 'vouchers'],
+    ['accounts', 'accountId', 'accounts'],
+  ] as const) {
+    company.get(`~/${path}/:id/share-status/public/page/:page`, ({ companyId, params: { id, page }, origin }) => {
+      requireOwn(db, companyId, table, [id], 'This is no longer there');
+      const { data, ...counts } = readSharePage<ShareRow>(
+        db,
+        page,
+        `${selectShares} AND s.companyId = :companyId AND s.${column} = :id AND s.recipient IS NULL ORDER BY s.createdAt`,
+        { companyId, id },
+      );
+      return { data: data.map((row) => toShare(origin, row)), ...counts };
+    });
+  }
+
+  company.put('~/status/:id/access', ({ companyId, params: { id }, body }) => {
+    const { accessEnabled } = parse(access, body);
+    db.update('shares', { accessEnabled }, { id: findShare(db, id, companyId).id });
+    return ok;
+  });
+};

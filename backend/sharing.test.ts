@@ -1,0 +1,159 @@
+import { afterAll, expect, test } from 'vitest';
+
+import { type Reply, type Send, startBackend } from './testing';
+import { openShop } from './vouchers/testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+const ravi = { id: '', name: 'Ravi', phone: '98765 43210', email: '' };
+const year = 'startDate=2026-04-01T00:00:00.000Z&endDate=2027-03-31T18:29:59.999Z';
+
+/** Signs a customer in to the party app. */
+const signInToPartyApp = async (phone: string): Promise<Send> => {
+  const asked = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone, testing: true });
+  const otpToken = asked.body.smsId.otp;
+  const { body } = await backend.anyone('POST', '/contacts/sign-in-party-mobile-verification', { phone, otpToken });
+  return backend.as(body.accessToken.id, '');
+};
+
+const addContact = (company: Send, party: Reply['body'], phone: string) =>
+  company('POST', `~/businesses/${party.id}/contacts`, { id: '', name: 'Meena', phone, email: 'meena@example.in' });
+
+test('a customer reads what was shared with him, and nothing after the access is switched off', async () => {
+  const { company, save, bill, parties, companyId } = await openShop(backend);
+  const { body: invoice } = await save('sales', { ...bill(1000), internalNotes: ['Pays late'] });
+  const { body: secret } = await save('sales', bill(500));
+  const shared = await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData: [ravi] });
+  const [share] = shared.body;
+  expect(share).toMatchObject({ toContactDetail: ravi, accessEnabled: true, metaData: { voucherNo: 'SA-1' } });
+
+  const customer = await signInToPartyApp('9876543210');
+  const { body: businesses } = await customer('GET', '/contacts/i-companies');
+  const business = businesses.find((one: Reply['body']) => one.party.id === parties[0].id);
+  expect(business).toMatchObject({ id: companyId, unReadCount: 1, state: 'Maharashtra' });
+  const sharesPath = `/contacts/i-companies/${companyId}/parties/${parties[0].id}/share-statuses`;
+  expect((await customer('GET', sharesPath)).body).toMatchObject([{ id: share.id, read: false }]);
+
+  const { body: seen } = await customer('GET', `/share-statuses/voucher/share-status/${share.id}`);
+  expect(seen).toMatchObject({ voucherNo: 'SA-1', billFinalAmount: invoice.billFinalAmount, internalNotes: [] });
+  expect((await customer('GET', `/vouchers/${invoice.id}`)).status).toBe(200);
+  expect((await customer('GET', `/vouchers/${secret.id}`)).status).toBe(403);
+  await customer('PUT', `/contacts/share-statuses/${share.id}/read-flag`, { read: true });
+  expect((await customer('GET', '/contacts/i-companies')).body[0].unReadCount).toBe(0);
+
+  const verdict = [{ voucherId: invoice.id, reconcileDetail: { note: '', status: true } }];
+  await customer('POST', '/contacts/vouchers/reconcile', verdict);
+  expect((await company('GET', `~/vouchers/${invoice.id}`)).body.reconcileByParty).toEqual({ status: true });
+  expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([{ viewCount: 1 }]);
+
+  await company('PUT', `~/status/${share.id}/access`, { accessEnabled: false });
+  for (const path of [`/share-statuses/voucher/share-status/${share.id}`, `/vouchers/${invoice.id}`]) {
+    expect((await customer('GET', path)).body.error.message).toBe('Access to this has been switched off');
+  }
+  expect((await customer('POST', '/contacts/vouchers/reconcile', verdict)).status).toBe(403);
+
+  // Sent once more, it opens again and is new to him; there is still one entry for him.
+  await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData: [ravi] });
+  expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([
+    { id: share.id, accessEnabled: true, read: false },
+  ]);
+});
+
+test('a link opens for the people behind the party alone, and a statement brings its vouchers', async () => {
+  const { company, save, bill, parties } = await openShop(backend);
+  const [party, vendor] = parties;
+  await addContact(company, party, '9811111111');
+  await addContact(company, vendor, '9822222222');
+  const { body: invoice } = await save('sales', bill(1000));
+  const { body: link } = await company('POST', `~/accounts/${party.refAccountId}/statement/share`, {
+    shareData: [],
+    generateLink: true,
+  });
+  expect(link.message).toContain(link.url);
+  expect(link.url).toMatch(/\/view\/shared-party-statement\/[a-z0-9]+$/);
+
+  const path = `/share-statuses/party-statement/share-status/${link.id}?${year}`;
+  const customer = await signInToPartyApp('9811111111');
+  const { body } = await customer('GET', path);
+  expect(body).toMatchObject({
+    closingBalance: { balance: invoice.billFinalAmount, isBalanceDebit: true },
+    statement: [{ _id: invoice.id }],
+  });
+  expect((await customer('GET', `/vouchers/${invoice.id}`)).status).toBe(200);
+
+  const stranger = await signInToPartyApp('9822222222');
+  expect((await stranger('GET', path)).status).toBe(403);
+  expect((await stranger('GET', `/vouchers/${invoice.id}`)).status).toBe(403);
+});
+
+test('the newest link is the last one of the last page', async () => {
+  const { company, save, bill, parties } = await openShop(backend);
+  const { body: invoice } = await save('sales', bill(1000));
+  const askForLink = () =>
+    company('POST', `~/vouchers/share?accountId=${parties[0].refAccountId}`, {
+      voucherIds: [invoice.id],
+      shareData: [],
+      generateLink: true,
+    });
+  for (let count = 0; count < 20; count += 1) await askForLink();
+  const newest = (await askForLink()).body[0];
+  const path = `~/vouchers/${invoice.id}/share-status/public/page`;
+  expect((await company('GET', `${path}/1`)).body).toMatchObject({ totalPages: 2, totalDataCount: 21 });
+  expect((await company('GET', `${path}/2`)).body.data).toMatchObject([{ id: newest.id, url: newest.url }]);
+  expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toEqual([]);
+});
+
+test('a catalogue is made, changed, renamed and deleted, and stays within its company', async () => {
+  const { company, item, group, branchId } = await openShop(backend);
+  const { body: other } = await company('POST', '~/items', { name: 'Kurta', itemGroupId: group.id, unit: 'pcs' });
+  const settings = {
+    unitSellWholeSalePrice: false,
+    unitSellRetailPrice: true,
+    variantView: false,
+    comments: true,
+    rateCode: false,
+  };
+  const chosen = { type: 'item', id: [item.id] };
+  const { body: catalogue } = await company('POST', '~/conversation-channels/public', {
+    ...chosen,
+    iBranchId: branchId,
+    name: 'Summer',
+    settings,
+  });
+  expect(catalogue).toMatchObject({ settings, filterData: [{ modelId: item.id, name: 'Shirt' }] });
+  const itemsOf = async (send = company) =>
+    (await send('GET', `/share-statuses/conversations/${catalogue.sharedUrlKey}/model/page/1`)).body;
+
+  await company('POST', `~/shared-items/${catalogue.id}/add`, { type: 'item', id: [item.id, other.id] });
+  expect(await itemsOf()).toMatchObject({ totalDataCount: 2, data: [{ name: 'Shirt' }, { name: 'Kurta' }] });
+  await company('DELETE', `~/shared-items/${catalogue.id}/remove`, { itemIds: [item.id] });
+  expect(await itemsOf()).toMatchObject({ totalDataCount: 1, data: [{ name: 'Kurta' }] });
+
+  await company('PUT', `~/share-statuses/${catalogue.id}/rename`, { name: 'Monsoon' });
+  await company('PUT', `~/conversation-channels/${catalogue.id}`, { settings: { ...settings, comments: false } });
+  const find = async (text: string) =>
+    (await company('GET', `~/items/share-status/public/page/1?searchBy=name&searchString=${text}`)).body;
+  expect(await find('summer')).toMatchObject({ totalDataCount: 0, data: [] });
+  expect(await find('monS')).toMatchObject({ data: [{ name: 'Monsoon', settings: { comments: false } }] });
+
+  const stranger = await backend.openCompany();
+  expect((await itemsOf(stranger.company)).error.statusCode).toBe(404);
+  expect((await stranger.company('DELETE', `~/share-statuses/${catalogue.id}`)).status).toBe(404);
+  await company('DELETE', `~/share-statuses/${catalogue.id}`);
+  expect((await find('')).data).toEqual([]);
+});
+
+test('items shared with a contact become messages of their conversation', async () => {
+  const { company, item, parties } = await openShop(backend);
+  const { body: contact } = await addContact(company, parties[0], '9833333333');
+  const channel = `~/conversation-channels/${contact.id}`;
+  expect((await company('GET', `${channel}?page=1`)).body).toEqual([]);
+  expect((await company('POST', channel, { type: 'item', id: [item.id] })).body.toContactDetail.name).toBe('Meena');
+  const { body: sent } = await company('POST', channel, { type: 'ITEM', id: item.id, text: 'New in' });
+  expect(sent).toMatchObject({ contentType: 'ITEM', text: 'New in', filterData: { modelId: item.id, name: 'Shirt' } });
+  const { body: messages } = await company('GET', `~/conversation-channels/${sent.channelId}?page=1`);
+  expect(messages.map(({ text }: Reply['body']) => text)).toEqual(['', 'New in']);
+  // A contact's items are no public catalogue.
+  expect((await company('GET', '~/items/share-status/public/page/1')).body.data).toEqual([]);
+});

@@ -1,0 +1,155 @@
+import type { z } from 'zod';
+
+import type { Database, Row, Value } from '../database';
+import { invalid, notFound } from '../errors';
+import { newId, newInstant } from '../ids';
+import { requireOwn } from '../ownership';
+import { readPage } from '../paging';
+import { phoneKey } from '../resources/contacts';
+import type { recipientFields } from './fields';
+
+type Recipient = z.output<typeof recipientFields>;
+
+export interface ShareRow {
+  id: string;
+  companyId: string;
+  contentType: 'Voucher' | 'PartyStatement' | 'Catalogue';
+  voucherId: string | null;
+  accountId: string | null;
+  branchId: string | null;
+  recipient: string | null;
+  recipientPhoneKey: string | null;
+  urlKey: string;
+  name: string;
+  settings: string | null;
+  accessEnabled: number;
+  isRead: number;
+  viewCount: number;
+  createdAt: string;
+  voucherNo: string | null;
+  voucherType: string | null;
+}
+
+/** Continue it with conditions on the shares `s` and an order. */
+export const selectShares = `
+  SELECT s.*, v.voucherNo, v.type AS voucherType FROM shares s LEFT JOIN vouchers v ON v.id = s.voucherId
+  WHERE s.deletedAt IS NULL`;
+
+const paths = { Voucher: 'shared-voucher', PartyStatement: 'shared-party-statement', Catalogue: 'catalogue' };
+
+const addressOf = (origin: string, { id, contentType, urlKey }: ShareRow) =>
+  `${origin}/view/${paths[contentType]}/${contentType === 'Catalogue' ? urlKey : id}`;
+
+export const toShare = (origin: string, row: ShareRow) => ({
+  id: row.id,
+  _id: row.id,
+  iCompanyId: row.companyId,
+  url: addressOf(origin, row),
+  viewCount: row.viewCount,
+  accessEnabled: Boolean(row.accessEnabled),
+  ...(row.recipient && { toContactDetail: JSON.parse(row.recipient) }),
+  contentType: row.contentType,
+  read: Boolean(row.isRead),
+  createdAt: row.createdAt,
+  ...(row.voucherId && {
+    metaData: { voucherNo: row.voucherNo, voucherType: row.voucherType },
+    filterData: { voucherId: row.voucherId },
+  }),
+});
+
+/** A new link comes with the words to send it with. */
+export const withMessage = <Share extends { url: string }>(
+  db: Database,
+  companyId: string,
+  what: string,
+  share: Share,
+) => {
+  const { name } = db.get<{ name: string }>('SELECT name FROM companies WHERE id = ?', [companyId])!;
+  return { ...share, message: `${name} has shared ${what} with you: ${share.url}` };
+};
+
+export const findShare = (db: Database, id: string, companyId?: string): ShareRow => {
+  const row = db.get<ShareRow>(`${selectShares} AND s.id = :id AND (:companyId IS NULL OR s.companyId = :companyId)`, {
+    id,
+    companyId,
+  });
+  if (!row) throw notFound('What was shared');
+  return row;
+};
+
+/** The links that anyone may open, or the catalogues; with the count of all. The query ends with its order. */
+export const readSharePage = <Result = Row>(
+  db: Database,
+  page: string,
+  query: string,
+  parameters: Record<string, Value>,
+) => {
+  const unsorted = query.slice(0, query.lastIndexOf('ORDER BY'));
+  const { totalDataCount } = db.get<{ totalDataCount: number }>(
+    `SELECT count(*) AS totalDataCount FROM (${unsorted})`,
+    parameters,
+  )!;
+  return { ...readPage<Result>(db, page, query, parameters), totalDataCount };
+};
+
+export interface NewShare {
+  companyId: string;
+  contentType: ShareRow['contentType'];
+  voucherId?: string;
+  accountId?: string;
+  branchId?: string;
+  name?: string;
+  settings?: string;
+}
+
+/** Answers the id of the new share; without a recipient it is a link for everyone who has it. */
+export const addShare = (db: Database, share: NewShare, recipient?: Recipient): string => {
+  const id = newId();
+  db.insert('shares', {
+    ...share,
+    id,
+    urlKey: newId(),
+    ...(recipient && {
+      recipient: JSON.stringify(recipient),
+      recipientPhoneKey: keyOf(db, share.companyId, recipient),
+    }),
+    createdAt: newInstant(),
+  });
+  return id;
+};
+
+/** Who got an email is recognised in the party app by the number that the company knows of him. */
+const keyOf = (db: Database, companyId: string, { id, phone }: Recipient) =>
+  phone
+    ? phoneKey(phone)
+    : db.get<{ phoneKey: string }>('SELECT phoneKey FROM contacts WHERE id = ? AND companyId = ?', [id, companyId])
+        ?.phoneKey || null;
+
+/**
+ * Shares a voucher or a statement. Who has it already gets no second entry: his first one opens again, unread.
+ */
+export const shareWith = (db: Database, share: NewShare, recipient: Recipient): string => {
+  if (!recipient.phone && !recipient.email) {
+    throw invalid(`${recipient.name || 'This contact'} has neither a mobile number nor an email address`);
+  }
+  const known = db.get<{ id: string }>(
+    `SELECT id FROM shares s WHERE companyId = :companyId AND contentType = :contentType
+       AND voucherId IS :voucherId AND accountId IS :accountId AND deletedAt IS NULL AND recipient IS NOT NULL
+       AND iif(:phone <> '', recipientPhoneKey = :phone AND json_extract(recipient, '$.phone') <> '',
+         json_extract(recipient, '$.phone') = '' AND lower(json_extract(recipient, '$.email')) = lower(:email))`,
+    {
+      companyId: share.companyId,
+      contentType: share.contentType,
+      voucherId: share.voucherId,
+      accountId: share.accountId,
+      phone: phoneKey(recipient.phone),
+      email: recipient.email,
+    },
+  );
+  if (!known) return addShare(db, share, recipient);
+  db.update('shares', { accessEnabled: true, isRead: false, createdAt: newInstant() }, { id: known.id });
+  return known.id;
+};
+
+export const requireAccount = (db: Database, companyId: string, accountId: string): void =>
+  requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
