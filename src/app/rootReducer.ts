@@ -22,6 +22,7 @@ import { trialBalanceReducer } from '@/reports/trialBalanceReducer';
 import { trialMonthlyReportReducer } from '@/reports/trialMonthlyReportReducer';
 import { configurationReducer } from '@/services/configurationReducer';
 import type { Action, AppState } from '@/services/state';
+import { shareReducer } from '@/sharing/shareReducer';
 import { creditNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/creditNoteVoucherSummaryReducer';
 import { debitNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/debitNoteVoucherSummaryReducer';
 import { journalVoucherReducer } from '@/vouchers/model/drafts/journalVoucherReducer';
@@ -49,7 +50,7 @@ const slices = combineReducers({
   companyLogin: companyLoginReducer,
   parties: partiesReducer,
   search: searchReducer,
-  share: emptyReducer,
+  share: shareReducer,
   voucher: voucherReducer,
   purchaseVouchers: purchaseVouchersReducer,
   companies: companiesReducer,

@@ -38,7 +38,13 @@ export interface ItemsState {
   /** The values of the attribute that was loaded last. */
   itemAttributeValues: ItemAttributeValue[];
   itemTagsListing: CatalogueLabel[];
-  catalogueSharingHistory: { catalogueList: SharedCatalogue[]; totalDataCount: number; totalPages: number };
+  catalogueSharingHistory: {
+    catalogueList: SharedCatalogue[];
+    totalDataCount: number;
+    totalPages: number;
+    /** The list on screen whose rows these are. */
+    loadedBy?: string;
+  };
   /** The attribute order of the latest attribute configuration. */
   latestGroupAttr: string[];
   /** The group whose items the item list shows. */
@@ -161,12 +167,17 @@ export const itemsReducer = tableReducer(initialState, {
   },
   [share.GET_CATALOGUE_SHARED_LIST_SUCCESS]: (
     { catalogueSharingHistory: history },
-    { data, totalDataCount, totalPages, clear }: { data: SharedCatalogue[]; totalDataCount: number } & Paged,
+    {
+      data,
+      totalDataCount,
+      totalPages,
+      clear,
+      loadedBy,
+    }: { data: SharedCatalogue[]; totalDataCount: number; loadedBy?: string } & Paged,
   ) => {
     if (clear) history.catalogueList = data;
-    else history.catalogueList.push(...data);
-    history.totalDataCount = totalDataCount;
-    history.totalPages = totalPages;
+    else appendPage(history.catalogueList, data);
+    Object.assign(history, { totalDataCount, totalPages, loadedBy });
   },
   [share.GET_CATALOGUE_SHARED_LIST_FAILURE]: (state) => {
     state.catalogueSharingHistory = noCatalogues;

@@ -1,23 +1,211 @@
+import type { AxiosResponse } from 'axios';
 import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import { type CatalogueItems, shareApi } from './shareApi';
+import type { SharedCatalogue, ShareStatus, ShareStatusPage } from './types';
+
+type Task = AppTask<Promise<void>>;
+
+type OnPage<Row> = Callbacks<ShareStatusPage<Row>>;
+
+const { share } = ActionTypes;
+
+const countLinksRequest = countRequests();
+const countCataloguesRequest = countRequests();
+const countItemsRequest = countRequests();
+
+/** The company's catalogues stand in the items slice. */
+const loadCatalogues =
+  (
+    ask: (companyId: string) => Promise<ShareStatusPage<SharedCatalogue>>,
+    { clear = true, loadedBy, onSuccess, onFailure }: PageOptions,
+  ): Task =>
+  (dispatch) => {
+    const isLatest = countCataloguesRequest();
+    return companyTask({
+      ask,
+      done: (page) => {
+        if (isLatest()) {
+          dispatch({ type: share.GET_CATALOGUE_SHARED_LIST_SUCCESS, payload: { ...page, clear, loadedBy } });
+        }
+        onSuccess?.();
+      },
+      failed: (message) => {
+        onFailure?.(message);
+        if (isLatest()) dispatch({ type: share.GET_CATALOGUE_SHARED_LIST_FAILURE });
+      },
+    });
+  };
 
 export const shareActions = {
+  /** The public links to a party's statement, the oldest first. Pages are appended until the history is cleared. */
+  getAllAccountPublicLink:
+    ({
+      accountId,
+      page,
+      onSuccess,
+      onFailure,
+    }: { accountId: string; page: number; onFailure?: () => void } & Omit<OnPage<ShareStatus>, 'onFailure'>): Task =>
+    (dispatch) => {
+      const isLatest = countLinksRequest();
+      return companyTask({
+        ask: (companyId) => shareApi.getAccountPublicLinkHistory(companyId, accountId, page),
+        done: (links) => {
+          if (!isLatest()) return;
+          dispatch({ type: share.GET_ACCOUNT_PUBLIC_LINK_HISTORY_SUCCESS, payload: links });
+          onSuccess?.(links);
+        },
+        failed: () => {
+          if (!isLatest()) return;
+          onFailure?.();
+          dispatch({ type: share.GET_ACCOUNT_PUBLIC_LINK_HISTORY_FAILURE });
+        },
+      });
+    },
+
+  /** The same for a voucher. */
+  getAllVoucherPublicLink:
+    ({
+      voucherId,
+      page,
+      onSuccess,
+      onFailure,
+    }: { voucherId: string; page: number; onFailure?: () => void } & Omit<OnPage<ShareStatus>, 'onFailure'>): Task =>
+    (dispatch) => {
+      const isLatest = countLinksRequest();
+      return companyTask({
+        ask: (companyId) => shareApi.getVoucherPublicLinkHistory(companyId, voucherId, page),
+        done: (links) => {
+          if (!isLatest()) return;
+          dispatch({ type: share.GET_VOUCHER_PUBLIC_LINK_HISTORY_SUCCESS, payload: links });
+          onSuccess?.(links);
+        },
+        failed: () => {
+          if (!isLatest()) return;
+          onFailure?.();
+          dispatch({ type: share.GET_VOUCHER_PUBLIC_LINK_HISTORY_FAILURE });
+        },
+      });
+    },
+
+  /** Also forgets the links that are still on their way: the next voucher must not show them. */
+  clearSharePublicLinkHistory: (): AppTask => (dispatch) => {
+    countLinksRequest();
+    dispatch({ type: share.CLEAR_SHARE_PUBLIC_LINK_HISTORY });
+  },
+
+  getCatalogueSharingHistory: ({ page = 1, ...options }: PageOptions): Task =>
+    loadCatalogues((companyId) => shareApi.getItemsCatalogueSharingHistory(companyId, page), options),
+
+  searchCatalogueSharingHistory: ({
+    page = 1,
+    searchString,
+    ...options
+  }: PageOptions & { searchString: string }): Task =>
+    loadCatalogues(
+      (companyId) => shareApi.searchItemsCatalogueSharingHistory(companyId, page, 'name', searchString),
+      options,
+    ),
+
+  getCatalogueItemList:
+    ({
+      sharedUrlKey,
+      page = 1,
+      clear = true,
+      loadedBy,
+      onSuccess,
+      onFailure,
+    }: PageOptions & { sharedUrlKey: string }): Task =>
+    (dispatch) => {
+      const isLatest = countItemsRequest();
+      return companyTask({
+        ask: () => shareApi.getItemsCatalogueItemList(sharedUrlKey, page),
+        done: (items) => {
+          if (isLatest()) {
+            dispatch({ type: share.GET_SHARED_CATALOGUE_ITEM_LIST_SUCCESS, payload: { ...items, clear, loadedBy } });
+          }
+          onSuccess?.();
+        },
+        failed: (message) => {
+          onFailure?.(message);
+          if (isLatest()) dispatch({ type: share.GET_SHARED_CATALOGUE_ITEM_LIST_FAILURE });
+        },
+      });
+    },
+
+  deleteCatalogue:
+    ({ catalogId, onSuccess, onFailure }: { catalogId: string } & Callbacks<unknown>): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => shareApi.deleteCatalogueById(companyId, catalogId),
+        done: (answer) => {
+          dispatch({ type: share.DELETE_SHARED_CATALOGUE_SUCCESS, payload: { catalogId } });
+          onSuccess?.(answer);
+        },
+        failed: onFailure,
+      }),
+
+  removeCatalogItems:
+    ({
+      catalogId,
+      items,
+      onSuccess,
+      onFailure,
+    }: { catalogId: string; items: { itemIds: number[] } } & Callbacks<unknown>): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => shareApi.removeItemsFromCatalog(companyId, catalogId, items),
+        done: (answer) => {
+          dispatch({ type: share.REMOVE_ITEMS_SHARED_CATALOGUE_SUCCESS, payload: items });
+          onSuccess?.(answer);
+        },
+        failed: onFailure,
+      }),
+
   addCatalogItems:
     ({
       catalogId,
       data,
       onSuccess,
       onFailure,
-    }: { catalogId: string; data: CatalogueItems } & Callbacks<unknown>): AppTask<Promise<void>> =>
+    }: { catalogId: string; data: CatalogueItems } & Callbacks<unknown>): Task =>
     (dispatch) =>
       companyTask({
         ask: (companyId) => shareApi.addCatalogItems(companyId, catalogId, data),
         done: (answer) => {
-          dispatch({ type: ActionTypes.share.ADD_ITEMS_SHARED_CATALOGUE_SUCCESS, payload: data });
+          dispatch({ type: share.ADD_ITEMS_SHARED_CATALOGUE_SUCCESS, payload: data });
           onSuccess?.(answer);
         },
         failed: onFailure,
+      }),
+
+  renameCatalog:
+    ({
+      catalogId,
+      data,
+      onSuccess,
+      onFailure,
+    }: { catalogId: string; data: { name: string } } & Callbacks<AxiosResponse>): Task =>
+    () =>
+      companyTask({
+        ask: (companyId) => shareApi.renameCatalog(companyId, catalogId, data),
+        done: (response) => onSuccess?.(response),
+        failed: onFailure,
+      }),
+
+  shareItems:
+    ({ partyId, data }: { partyId: string; data: CatalogueItems }): Task =>
+    () =>
+      companyTask({
+        ask: async (companyId) => {
+          const branchId = await localStorageHelper.getItemFromStorage(StorageKeys.SELECTED_COMPANY_BRANCH_ID);
+          return shareApi.shareItems(companyId, branchId ?? '', partyId, data);
+        },
+        done: () => console.log('Items shared'),
+        failed: (message) => console.log('Items not shared', message),
       }),
 };

@@ -44,3 +44,19 @@ export interface SharedCatalogue extends ShareStatus {
   settings: CatalogueSettings;
   filterData: SharedItem[];
 }
+
+/** A page of shares, or of the items of a catalogue. */
+export interface ShareStatusPage<Row> {
+  data: Row[];
+  totalPages: number;
+  /** How many there are on all pages. */
+  totalDataCount: number;
+}
+
+/** One addressee of a share. A typed number goes with an empty id. */
+export interface ShareRecipient {
+  id: string;
+  name: string;
+  phone?: string;
+  email?: string;
+}
