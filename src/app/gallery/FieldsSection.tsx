@@ -104,6 +104,8 @@ export const FieldsSection = () => {
         <TextLabel text={startDate ? getDisplayFormat(startDate) : 'Start Date'} />
       </DateTouchable>
       <TappableTextField placeHolderText="As of" text="12/05/2020" leftSideImage={AppImages.DATE} />
+      <TappableTextField opensList placeHolderText="Units" text="pcs" />
+      <TappableTextField disabled placeHolderText="Item group" text="Shirts(5)" />
       <TappableTextField
         placeHolderText="Cheque date"
         text=""

@@ -7,6 +7,7 @@ import { ActionRow } from '@/ui/lists/ActionRow';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
 import { BottomSheetSearchHeader } from '@/ui/sheets/BottomSheetSearchHeader';
+import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
@@ -18,6 +19,7 @@ const GROUPS = ['Cotton', 'Silk', 'Linen', 'Wool'];
 export const SheetsSection = () => {
   const sheet = useRef<BottomSheet>(null);
   const modalSheet = useRef<ModalBottomSheet>(null);
+  const choiceSheet = useRef<ChoiceSheetHandle>(null);
   const actionSheet = useRef<OptionActionSheet>(null);
   const [chosen, setChosen] = useState('nothing');
   const [searchText, setSearchText] = useState('');
@@ -38,6 +40,7 @@ export const SheetsSection = () => {
       <TextLabel text={`Chosen: ${chosen}`} />
       <PrimaryButton onPress={() => sheet.current?.openSheet()} title="Bottom sheet" />
       <PrimaryButton onPress={() => modalSheet.current?.openSheet()} title="Modal bottom sheet" />
+      <PrimaryButton onPress={() => choiceSheet.current?.openSheet()} title="Choice sheet" />
       <PrimaryButton onPress={() => actionSheet.current?.show()} title="Action sheet" />
       <PrimaryButton onPress={() => setDialog('open')} title="Confirm dialog" />
       <PrimaryButton onPress={askToContinue} title="Alert" />
@@ -62,6 +65,13 @@ export const SheetsSection = () => {
           <ActionRow item={group} key={group} onClickItem={setChosen} value={group} />
         ))}
       </ModalBottomSheet>
+      <ChoiceSheet
+        choices={GROUPS}
+        onChoose={setChosen}
+        ref={choiceSheet}
+        textOf={(group) => group}
+        title="Select Item Group"
+      />
       <OptionActionSheet onActionSelect={setChosen} options={['Camera', 'Gallery', 'Cancel']} ref={actionSheet} />
       <ConfirmDialog
         isLoading={dialog === 'waiting'}

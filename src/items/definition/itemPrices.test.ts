@@ -120,6 +120,19 @@ describe('a typed price', () => {
   });
 });
 
+it.each([
+  ['down', '15', true],
+  ['up', '18.5', true],
+  // 420 + 15 %, left as it is: the adjustment is kept all the same.
+  ['not at all', '15', false],
+])('goes on rounding a price that was rounded %s', (_case, markupPP, wspAuto) => {
+  const nearest = ranges.map((range) => ({ ...range, roundOffMethod: 'round-round' }));
+  const { openingStock, exclusiveTax } = newItem.itemPriceDetails;
+  const derived = deriveSelling(prices({ purchasePrice: '420', markupPP, wspAuto, rspAuto: false }), nearest);
+  const stored = { ...detailsOf(derived, ''), openingStock, exclusiveTax };
+  expect(pricesOf(stored, true)).toMatchObject({ wspAuto, rspAuto: false });
+});
+
 it('keeps nothing of the markups when they are switched off', () => {
   const derived = deriveSelling(prices({ purchasePrice: '420', markupPP: '15' }), ranges);
   const { openingStock, exclusiveTax } = newItem.itemPriceDetails;

@@ -41,9 +41,11 @@ export const canRoundPrice = (ranges: Ranges): boolean => {
   return Boolean(first?.roundOffMethod) && typeof first?.endValue === 'number';
 };
 
+/** Eight places cut off what computing with doubles adds, and nothing of the price. */
+const withMarkup = (base: Amount, markup: Amount): number => round(numberOf(base) * (1 + numberOf(markup) / 100), 8);
+
 const markedUp = (base: Amount, markup: Amount, ranges: Ranges, isRounded: boolean) => {
-  // Eight places cut off what computing with doubles adds, and nothing of the price.
-  const derived = round(numberOf(base) * (1 + numberOf(markup) / 100), 8);
+  const derived = withMarkup(base, markup);
   const inRange =
     ranges && canRoundPrice(ranges) ? voucherCalculation.getRoundoffMultiplierValue(derived, [...ranges]) : 0;
   // No range holds the price.
@@ -93,6 +95,10 @@ export const changeRetailPrice = (prices: ItemPrices, retailSalePrice: string): 
 
 const isMarkup = (markup: Amount): boolean => Boolean(Number(markup));
 
+/** An item does not tell whether its price is rounded: the adjustment is kept also of one that is not. */
+const isRounded = (price: Amount, adjustment: Amount, base: Amount, markup: Amount): boolean =>
+  Number(adjustment) !== 0 && money(withMarkup(base, markup) - Number(adjustment)) === money(Number(price));
+
 export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPrices => ({
   purchasePrice: details.purchasePrice,
   wholeSalePrice: details.wholeSalePrice,
@@ -101,8 +107,13 @@ export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPr
   markupPP: details.wholesaleMarkup,
   markupRetailPP: details.retailMarkup,
   retailSelectPrice: details.retailSaleMarkupBase === WHOLESALE_PRICE ? 'WSP' : 'PP',
-  wspAuto: Number(details.wspAdjustment) > 0,
-  rspAuto: Number(details.rspAdjustment) > 0,
+  wspAuto: isRounded(details.wholeSalePrice, details.wspAdjustment, details.purchasePrice, details.wholesaleMarkup),
+  rspAuto: isRounded(
+    details.retailSalePrice,
+    details.rspAdjustment,
+    details.retailSaleMarkupBase === WHOLESALE_PRICE ? details.wholeSalePrice : details.purchasePrice,
+    details.retailMarkup,
+  ),
   roundOffValWSP: details.wspAdjustment,
   roundOffValRsp: details.rspAdjustment,
   isSalePriceLocked: isEditMode,
