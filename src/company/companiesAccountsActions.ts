@@ -1,5 +1,6 @@
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
+import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
@@ -18,6 +19,8 @@ const countPageRequest = countRequests();
 
 /** Two of the calls want the company's token a second time, in a header of their own. */
 const companyToken = async () => (await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN)) ?? '';
+
+const createBankAccount = createOnce(companiesAccountsApi.addBankAccount, companiesAccountsApi.getBankAccounts);
 
 const explain = (failure: unknown) => checkForErrors(failure) || ErrorTexts.somethingWentWrong;
 
@@ -143,7 +146,7 @@ export const companiesAccountsActions = {
     (bankAccount: Omit<BankAccount, 'id'>, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
     (dispatch) =>
       companyTask({
-        ask: (companyId) => companiesAccountsApi.addBankAccount(companyId, bankAccount),
+        ask: (companyId) => createBankAccount(companyId, bankAccount),
         done: (created) => {
           onSuccess?.();
           dispatch({ type: types.ADD_BANK_DETAILS, payload: created });

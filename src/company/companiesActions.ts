@@ -1,14 +1,16 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { type FileToUpload, fileActions } from '@/services/fileActions';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId, signedInUserId } from '@/services/task';
+import type { FinancialYearRange } from '@/utils/financialYear';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { companiesApi } from './companiesApi';
 import { itemGroupUpdates } from './trackers';
-import type { ProgressTracker } from './types';
+import type { Branch, ProgressTracker } from './types';
 
 type Task = AppTask<Promise<void>>;
 
@@ -22,6 +24,11 @@ interface ContactSearch extends PageOptions {
 const { companies } = ActionTypes;
 
 const countContactsRequest = countRequests();
+
+const addBranch = createOnce(
+  (companyId, data: Omit<Branch, 'id'>) => companiesApi.addBranch({ companyId, data }),
+  companiesApi.getBranches,
+);
 
 /** A change that the state keeps nothing of: only the screen hears how it went. */
 const changeCompany = (ask: (companyId: string) => Promise<unknown>, { onSuccess, onFailure }: Callbacks) =>
@@ -57,9 +64,9 @@ export const companiesActions = {
       changeCompany((companyId) => companiesApi.deleteBranch({ companyId, branchId, data }), callbacks),
 
   addCompanyBranch:
-    ({ data, ...callbacks }: Callbacks & { data: object }): Task =>
+    ({ data, ...callbacks }: Callbacks & { data: Omit<Branch, 'id'> }): Task =>
     () =>
-      changeCompany((companyId) => companiesApi.addBranch({ companyId, data }), callbacks),
+      changeCompany((companyId) => addBranch(companyId, data), callbacks),
 
   getBranches:
     ({ onSuccess, onFailure }: Callbacks = {}): Task =>
@@ -194,12 +201,20 @@ export const companiesActions = {
       dispatch({ type: companies.REMOVE_TRACKER_FROM_LIST, payload: tracker });
     },
 
-  getCompanySettings: (): Task => (dispatch) =>
-    companyTask({
-      ask: async (companyId) => companiesApi.getCompanySettings({ companyId, userId: await signedInUserId() }),
-      done: (settings) => dispatch({ type: companies.GET_COMPANY_SETTINGS_SUCCESS, payload: settings }),
-      failed: () => dispatch({ type: companies.GET_COMPANY_SETTINGS_FAILURE, payload: {} }),
-    }),
+  getCompanySettings:
+    ({ onSuccess, onFailure }: Callbacks = {}): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: async (companyId) => companiesApi.getCompanySettings({ companyId, userId: await signedInUserId() }),
+        done: (settings) => {
+          dispatch({ type: companies.GET_COMPANY_SETTINGS_SUCCESS, payload: settings });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          dispatch({ type: companies.GET_COMPANY_SETTINGS_FAILURE, payload: {} });
+          onFailure?.(message);
+        },
+      }),
 
   updateCompanySettings:
     ({ userSettingId, payload, onSuccess, onFailure }: Callbacks & { userSettingId: string; payload: object }): Task =>
@@ -217,6 +232,20 @@ export const companiesActions = {
         },
         failed: onFailure,
       }),
+
+  /** The year is one of the settings, which have an id only once they have been loaded. */
+  changeFinancialYear:
+    ({ financialYear, ...callbacks }: Callbacks & { financialYear: FinancialYearRange }): Task =>
+    async (dispatch, getState) => {
+      const change = () => {
+        const userSettingId = getState().companies.companySettings.id ?? '';
+        return dispatch(
+          companiesActions.updateCompanySettings({ userSettingId, payload: { financialYear }, ...callbacks }),
+        );
+      };
+      if (getState().companies.companySettings.id) return change();
+      await dispatch(companiesActions.getCompanySettings({ onSuccess: change, onFailure: callbacks.onFailure }));
+    },
 };
 
 /** One tracker, asked for again and again while its job runs. Fails with the text for the user. */

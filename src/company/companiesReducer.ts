@@ -81,7 +81,8 @@ export const companiesReducer = tableReducer(initialState, {
   [companies.GET_COMPANY_SETTINGS_SUCCESS]: storeSettings,
   [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: storeSettings,
   [companies.GET_COMPANY_SETTINGS_FAILURE]: (state) => {
-    state.companySettings.financialYear = getFinancialYear();
+    // The chosen year holds until another one is known.
+    if (!state.companySettings.id) state.companySettings.financialYear = getFinancialYear();
   },
   [companies.GET_COMPANY_TRACKER_LIST_SUCCESS]: (state, trackers: ProgressTracker[]) => {
     state.trackerList = trackers;

@@ -42,8 +42,8 @@ type TextFieldName<State> = {
 }[keyof State];
 
 interface Outcome<Result> {
-  /** What the message bar says after a success. */
-  success: string;
+  /** What the message bar says after a success. Without it the screen goes back at once. */
+  success?: string;
   /** As soon as the message shows. */
   onSuccess?: (result: Result) => void;
   /** When the message has gone, or at once if `leavesAtOnce`. The screen goes back unless it is told otherwise here. */
@@ -241,7 +241,7 @@ export class BaseScreen<
    */
   send<Result = void>(
     ask: (callbacks: Required<Callbacks<Result>>) => unknown,
-    { success, onSuccess, onDone = this.leave, staysOpen = false, leavesAtOnce = false, failure }: Outcome<Result>,
+    { success, onSuccess, onDone = this.leave, staysOpen = false, leavesAtOnce = !success, failure }: Outcome<Result>,
   ) {
     if (this.isBusy) return;
     this.setBusy(true);
@@ -249,7 +249,7 @@ export class BaseScreen<
       onSuccess: (result) => {
         if (leavesAtOnce) {
           onDone();
-          showMessageInView(success);
+          if (success) showMessageInView(success);
           onSuccess?.(result);
           return;
         }

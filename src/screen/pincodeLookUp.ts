@@ -19,8 +19,15 @@ interface AddressForm {
 
 const blank = { value: '' };
 
-/** Lets city, state and country of an address follow its pincode. `onFound` hears where the place lies, or nothing. */
-export const pincodeLookUp = (form: AddressForm, onFound?: (address?: GeocodedAddress) => void): FieldLookUp => {
+/**
+ * Lets city, state and country of an address follow its pincode. `onFound` hears where the place lies, or nothing.
+ * `keepsPlace` is for addresses that are there already: a look-up in vain leaves them their city and state.
+ */
+export const pincodeLookUp = (
+  form: AddressForm,
+  onFound?: (address?: GeocodedAddress) => void,
+  { keepsPlace = false } = {},
+): FieldLookUp => {
   const lookUp = createPincodeLookUp();
   const ask = async (pincode: string) => {
     const asked = form.state;
@@ -43,7 +50,7 @@ export const pincodeLookUp = (form: AddressForm, onFound?: (address?: GeocodedAd
       },
       onFailure: (failure) => {
         const error = { hasError: true, text: failure || 'Invalid pincode', showImage: false };
-        form.fillIn({ pincode: { value: pincode, error }, city: blank, state: blank }, asked);
+        form.fillIn({ pincode: { value: pincode, error }, ...(!keepsPlace && { city: blank, state: blank }) }, asked);
       },
     });
     return isFound;

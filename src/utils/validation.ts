@@ -13,6 +13,8 @@ export interface ValidationRule {
   validation: RegExp;
   /** Reported when the value fails. */
   error: string;
+  /** Reported when there is no value, in place of the general text. */
+  errorWhenEmpty?: string;
 }
 
 const EMAIL = new RegExp(
@@ -53,9 +55,9 @@ export const validate = async (value: unknown, rule?: ValidationRule): Promise<s
 };
 
 /** Why the value fails, in words for the user; undefined when it passes. */
-export const failureOf = (value: unknown, { validation, error }: ValidationRule): string | undefined => {
+export const failureOf = (value: unknown, { validation, error, errorWhenEmpty }: ValidationRule) => {
   if (validation.test(String(value ?? ''))) return undefined;
-  if (value === undefined || value === null || value === '') return AppStrings.error_cannot_be_empty;
+  if (value === undefined || value === null || value === '') return errorWhenEmpty ?? AppStrings.error_cannot_be_empty;
   return error || ErrorTexts.plzAddValuesProperly;
 };
 

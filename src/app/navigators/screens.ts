@@ -45,6 +45,18 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   RegisterCompanyBankDetails: onDemand(
     async () => (await import('@/company/screens/RegisterCompanyBankDetails')).RegisterCompanyBankDetails,
   ),
+  CompanyDetail: onDemand(async () => (await import('@/company/screens/CompanyDetail')).CompanyDetail),
+  CompanyEdit: onDemand(async () => (await import('@/company/screens/CompanyEdit')).CompanyEdit),
+  EditBranchDetails: onDemand(async () => (await import('@/company/screens/EditBranchDetails')).EditBranchDetails),
+  FinancialYearScreen: onDemand(
+    async () => (await import('@/company/screens/FinancialYearScreen')).FinancialYearScreen,
+  ),
+  AddbankAccountDetails: onDemand(
+    async () => (await import('@/company/screens/AddbankAccountDetails')).AddbankAccountDetails,
+  ),
+  EditbankAccountDetails: onDemand(
+    async () => (await import('@/company/screens/EditbankAccountDetails')).EditbankAccountDetails,
+  ),
 
   // Parties
   PartiesListScreen: partiesList,

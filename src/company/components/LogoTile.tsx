@@ -5,8 +5,8 @@ import { LoadingImage } from '@/ui/images/LoadingImage';
 /** Where the logo of a new company shows, or a plus until there is one. */
 export const LogoTile = ({ url, isUploading }: { url?: string; isUploading: boolean }) => (
   <View style={styles.tile}>
-    {!isUploading && url && <LoadingImage resizeMode="cover" source={{ uri: url }} style={styles.logo} />}
-    {!isUploading && !url && <Image source={AppImages.PLUS_BOLD_ICON} style={styles.plus} />}
+    {!isUploading && url !== undefined && <LoadingImage resizeMode="cover" source={{ uri: url }} style={styles.logo} />}
+    {!isUploading && url === undefined && <Image source={AppImages.PLUS_BOLD_ICON} style={styles.plus} />}
   </View>
 );
 

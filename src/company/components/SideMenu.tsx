@@ -13,12 +13,16 @@ import { SideMenuSections } from './menu/SideMenuSections';
 
 const NO_COMPANY: CompanyProfile = { id: '', name: '', logoUrl: '' };
 
-const openCompanyProfile = (companyLogin: CompanyLoginState): CompanyProfile => ({
-  id: companyLogin.selectedCompanyId,
-  name: companyLogin.selectedCompanyName,
-  address: companyLogin.selectedCompanyAddress,
-  logoUrl: companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId)?.logoUrl ?? '',
-});
+/** The list knows a name that has changed since the company was opened. */
+const openCompanyProfile = (companyLogin: CompanyLoginState): CompanyProfile => {
+  const listed = companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId);
+  return {
+    id: companyLogin.selectedCompanyId,
+    name: listed?.name ?? companyLogin.selectedCompanyName,
+    address: listed?.address ?? companyLogin.selectedCompanyAddress,
+    logoUrl: listed?.logoUrl ?? '',
+  };
+};
 
 /** Who is signed in, as the device remembers it; read again whenever a sign-in or a company changes the state. */
 const useUserProfile = (companyLogin: CompanyLoginState): UserProfile => {

@@ -1,0 +1,131 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { configurationActions } from '@/services/configurationActions';
+import type { ConfigurationEntry } from '@/services/configurationApi';
+import type { AppDispatch } from '@/services/state';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TextField } from '@/ui/fields/TextField';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { LoadingImage } from '@/ui/images/LoadingImage';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { validationRules } from '@/utils/validation';
+import { companiesActions } from '../companiesActions';
+import { companyLoginActions } from '../companyLoginActions';
+import type { Company } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    CompanyEdit: { companyDetail: Company };
+  }
+}
+
+interface Props extends ScreenProps<'CompanyEdit'> {
+  dispatch: AppDispatch;
+  industryTypes: ConfigurationEntry[];
+}
+
+interface State extends ScreenState {
+  name: FormField;
+  printName: FormField;
+  industry: FormField;
+  pancard: FormField;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  private readonly company = this.getNavigationParam('companyDetail');
+  override state: State = {
+    isLoading: false,
+    name: { value: this.company.name },
+    printName: { value: this.company.printName ?? '' },
+    industry: { value: this.company.industry ?? '' },
+    pancard: { value: this.company.pancard ?? '' },
+  };
+
+  private readonly printName = createRef<TextField>();
+  private readonly pancard = createRef<TextField>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.dispatch(configurationActions.getIndustryTypes());
+  }
+
+  override render() {
+    const { industry, isSending } = this.state;
+    const { logoUrl } = this.company;
+    return this.renderForm(
+      {
+        title: AppStrings.editCompanyDetails,
+        rightComponents: <NavBarTextButton isLoading={isSending} onPress={this.update} title={AppStrings.update} />,
+      },
+      <>
+        {Boolean(logoUrl) && (
+          <View style={styles.logoTile}>
+            <LoadingImage resizeMode="contain" source={{ uri: logoUrl }} style={styles.logo} />
+          </View>
+        )}
+        <TextField {...this.field('name')} nextFocus={this.printName} placeHolderText="Company Name" />
+        <TextField
+          {...this.field('printName')}
+          nextFocus={this.pancard}
+          placeHolderText="Print Name"
+          ref={this.printName}
+        />
+        <DropdownField
+          data={this.props.industryTypes}
+          hasTextValue={industry.value !== ''}
+          onChangeText={(value) => this.setState({ industry: { value } })}
+          placeHolderText={AppStrings.industry}
+          value={industry.value}
+        />
+        <TextField
+          {...this.field('pancard')}
+          autoCapitalize="characters"
+          placeHolderText="PAN Card"
+          ref={this.pancard}
+        />
+      </>,
+    );
+  }
+
+  private update = () => {
+    if (!this.areValid({ name: validationRules.notEmpty })) return;
+    const { dispatch } = this.props;
+    const { name, printName, industry, pancard } = this.state;
+    const data = {
+      name: name.value.trim(),
+      printName: printName.value.trim(),
+      industry: industry.value,
+      pancard: pancard.value.trim().toUpperCase(),
+    };
+    // After a failure too: only the answer may have got lost.
+    const reload = () => dispatch(companyLoginActions.fetchCompanyList());
+    this.send(
+      ({ onSuccess, onFailure }) =>
+        dispatch(
+          companiesActions.updateCompany(data, onSuccess, (message) => {
+            onFailure(message);
+            void reload();
+          }),
+        ),
+      {
+        success: 'Company Details updated successfully',
+        failure: 'Unable to update Company Details!',
+        onSuccess: reload,
+        staysOpen: true,
+      },
+    );
+  };
+}
+
+/** Corrects what the company is called, where it belongs and its PAN. */
+export const CompanyEdit = connectScreen(({ configuration: { industryTypes } }) => ({ industryTypes }))(Screen);
+
+const LOGO = 100;
+
+const styles = StyleSheet.create({
+  logoTile: { alignItems: 'center', paddingVertical: 16, backgroundColor: AppTheme.sectionHeaderColor },
+  logo: { width: LOGO, height: LOGO },
+});

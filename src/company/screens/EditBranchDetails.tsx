@@ -1,0 +1,197 @@
+import { AppConstants, type ValueOf } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import type { AppDispatch } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import { DropdownField } from '@/ui/fields/DropdownField';
+import { TextField } from '@/ui/fields/TextField';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { validationRules } from '@/utils/validation';
+import { companiesActions } from '../companiesActions';
+import { companyLoginActions } from '../companyLoginActions';
+import type { Branch, Company } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    EditBranchDetails: {
+      /** None when one is added. */
+      branch?: Branch;
+      selectedCompany: Pick<Company, 'id'>;
+      mode: ValueOf<'EDIT_BRANCH_MODE'>;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'EditBranchDetails'> {
+  dispatch: AppDispatch;
+  branches: Branch[];
+  mainBranchId: string;
+}
+
+interface State extends ScreenState {
+  name: FormField;
+  address: FormField;
+  country: FormField;
+  pincode: FormField;
+  city: FormField;
+  state: FormField;
+  /** The stored key. */
+  gstBusinessType: FormField;
+  gstin: FormField;
+  isDeleting: boolean;
+}
+
+const { GST_BUSINESS_TYPES, GST_BUSINESS_TYPES_KEY, EDIT_BRANCH_MODE } = AppConstants;
+const businessTypes = Object.values(GST_BUSINESS_TYPES).map((value) => ({ value }));
+
+class Screen extends BaseScreen<Props, State> {
+  private readonly branch = this.getNavigationParam('branch');
+  override state: State = {
+    isLoading: false,
+    name: { value: this.branch?.name ?? '' },
+    address: { value: this.branch?.address ?? '' },
+    country: { value: this.branch?.country ?? 'IN' },
+    pincode: { value: this.branch?.pincode ?? '' },
+    city: { value: this.branch?.city ?? '' },
+    state: { value: this.branch?.state ?? '' },
+    gstBusinessType: { value: this.branch?.gstBusinessType ?? '' },
+    gstin: { value: this.branch?.gstin ?? '' },
+    isDeleting: false,
+  };
+
+  private geoLoc = this.branch?.geoLoc;
+
+  private readonly pincode = pincodeLookUp(
+    this,
+    (address) => {
+      this.geoLoc = address?.geoLoc ?? this.geoLoc;
+    },
+    { keepsPlace: true },
+  );
+
+  override render() {
+    const { gstBusinessType } = this.state;
+    return this.renderForm(
+      { title: this.isNew ? 'Add Branch' : 'Edit Branch', rightComponents: this.renderButtons() },
+      <>
+        <TextField {...this.field('name')} placeHolderText={AppStrings.branchName} />
+        <TextField {...this.field('address')} placeHolderText="Address *" />
+        <TextField {...this.field('country')} placeHolderText={AppStrings.country} />
+        <TextField
+          {...this.field('pincode')}
+          keyboardType="numeric"
+          onEndEditing={(pincode) => pincode && void this.pincode.complete(pincode)}
+          placeHolderText="Pincode *"
+        />
+        <TextField {...this.field('city')} placeHolderText={AppStrings.city} />
+        <TextField {...this.field('state')} placeHolderText={AppStrings.state} />
+        <DropdownField
+          data={businessTypes}
+          error={gstBusinessType.error}
+          hasTextValue={gstBusinessType.value !== ''}
+          onChangeText={(text) => this.setState({ gstBusinessType: { value: GST_BUSINESS_TYPES_KEY[text] } })}
+          placeHolderText={AppStrings.gstBusiness}
+          value={GST_BUSINESS_TYPES[gstBusinessType.value] ?? gstBusinessType.value}
+        />
+        <TextField {...this.field('gstin')} autoCapitalize="characters" placeHolderText={AppStrings.gstin} />
+      </>,
+    );
+  }
+
+  private get isNew() {
+    return this.getNavigationParam('mode') === EDIT_BRANCH_MODE.EDIT_BRANCH_ADD;
+  }
+
+  private renderButtons() {
+    const { isSending = false, isDeleting } = this.state;
+    return (
+      <>
+        {!this.isNew && (
+          <NavBarTextButton isLoading={isSending && isDeleting} onPress={this.delete} title={AppStrings.delete} />
+        )}
+        <NavBarTextButton
+          isLoading={isSending && !isDeleting}
+          onPress={this.save}
+          title={this.isNew ? AppStrings.save : AppStrings.update}
+        />
+      </>
+    );
+  }
+
+  /** The tax of every invoice depends on the state, which may still be on its way. */
+  private save = () => {
+    const { value } = this.state.pincode;
+    const lookUp = value === '' ? Promise.resolve() : this.pincode.complete(value);
+    this.setState({ isDeleting: false });
+    this.sendAfter(
+      lookUp.then(() => true),
+      this.sendDetails,
+    );
+  };
+
+  private sendDetails = () => {
+    const { notEmpty } = validationRules;
+    // Without a state the tax would be split wrongly, and without a business type there would be none.
+    const rules = { name: notEmpty, address: notEmpty, pincode: notEmpty, state: notEmpty, gstBusinessType: notEmpty };
+    if (!this.areValid(rules)) return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+
+    const { dispatch } = this.props;
+    const { name, address, country, pincode, city, state, gstBusinessType, gstin } = this.state;
+    const data = {
+      name: name.value.trim(),
+      gstBusinessType: gstBusinessType.value,
+      address: address.value.trim(),
+      city: city.value.trim(),
+      state: state.value.trim(),
+      country: country.value.trim(),
+      geoLoc: this.geoLoc,
+      pincode: pincode.value.trim(),
+      gstin: gstin.value.trim().toUpperCase(),
+    };
+    const unable = 'Unable to Update Branch details!';
+    if (this.isNew) {
+      this.change('Successfully Added New Branch ', unable, (callbacks) =>
+        dispatch(companiesActions.addCompanyBranch({ data, ...callbacks })),
+      );
+    } else this.update(data, 'Successfully Updated Branch details ', unable);
+  };
+
+  private delete = () => {
+    const { branches, mainBranchId } = this.props;
+    const id = this.branch?.id;
+    const { name = '' } = branches.find((branch) => branch.id === id) ?? {};
+    if (name.includes('Primary Location') || id === mainBranchId || branches.length === 1) {
+      return this.showErrorUI("Primary branch can't be deleted");
+    }
+    this.setState({ isDeleting: true });
+    this.update({ deleted: true }, 'Branch Deleted Successfully ', 'Unable to Delete Branch details!');
+  };
+
+  private update(data: object, success: string, unable: string) {
+    const branchId = this.branch?.id ?? '';
+    this.change(success, unable, ({ onSuccess, onFailure }) =>
+      this.props.dispatch(companiesActions.updateBranch({ data, branchId }, onSuccess, onFailure)),
+    );
+  }
+
+  private change(success: string, unable: string, ask: (callbacks: Required<Callbacks>) => unknown) {
+    const { dispatch } = this.props;
+    this.send(({ onSuccess, onFailure }) => ask({ onSuccess, onFailure: (message) => onFailure(message || unable) }), {
+      success,
+      onSuccess: () => {
+        dispatch(companiesActions.getBranches());
+        // It shows the address of the main branch.
+        dispatch(companyLoginActions.fetchCompanyList());
+      },
+    });
+  }
+}
+
+/** Adds, corrects or deletes a branch of the open company. */
+export const EditBranchDetails = connectScreen(({ companies, companyLogin }) => ({
+  branches: companies.branches,
+  mainBranchId: companyLogin.selectedCompanyPrimaryBranchId,
+}))(Screen);

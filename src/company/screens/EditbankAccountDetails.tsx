@@ -1,0 +1,145 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants, type ValueOf } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { FieldLookUp } from '@/screen/FieldLookUp';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { FormScrollView } from '@/ui/fields/FormScrollView';
+import { HeaderBar } from '@/ui/headers/HeaderBar';
+import type { ValidationRule } from '@/utils/validation';
+import { companiesAccountsActions } from '../companiesAccountsActions';
+import { companiesActions } from '../companiesActions';
+import { BankAccountFields } from '../components/BankAccountFields';
+import type { BankAccount } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    EditbankAccountDetails: {
+      /** None when one is added. */
+      item?: BankAccount;
+      mode: ValueOf<'ADD_BANK_DETAILS_MODE'>;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'EditbankAccountDetails'> {
+  dispatch: AppDispatch;
+}
+
+interface State extends ScreenState {
+  accountName: FormField;
+  accountNumber: FormField;
+  ifscCode: FormField;
+  bankName: FormField;
+  branch: FormField;
+}
+
+const rule = (validation: RegExp, error: string): ValidationRule => ({ validation, error, errorWhenEmpty: error });
+const required = rule(/\S/, AppStrings.requiredField);
+const rules = {
+  accountName: required,
+  accountNumber: rule(/^\s*\d{9,18}\s*$/, 'Account number invalid!'),
+  ifscCode: rule(/^\s*[A-Z]{4}0[A-Z\d]{6}\s*$/i, 'IFSC number invalid!'),
+  bankName: required,
+  branch: required,
+};
+
+const codeOf = (text: string) => text.trim().toUpperCase();
+
+class Screen extends BaseScreen<Props, State> {
+  static navigationOptions = ({ navigation }: ScreenProps<'EditbankAccountDetails'>) => ({
+    header: <HeaderBar enableBackButton navigation={navigation} title="Add Bank Details" />,
+  });
+
+  private readonly account = this.getNavigationParam('item');
+  override state: State = {
+    isLoading: false,
+    accountName: { value: this.account?.accountName ?? '' },
+    accountNumber: { value: this.account?.accountNumber ?? '' },
+    ifscCode: { value: this.account?.ifscCode ?? '' },
+    bankName: { value: this.account?.bankName ?? '' },
+    branch: { value: this.account?.branch ?? '' },
+  };
+
+  private readonly bank = new FieldLookUp(codeOf(this.state.ifscCode.value), async (ifsccode) => {
+    const asked = this.state;
+    let isFound = false;
+    await this.props.dispatch(
+      companiesActions.getBankDetails({
+        ifsccode,
+        onSuccess: ({ bank, branch }) => {
+          isFound = true;
+          if (this.bank.known === ifsccode)
+            this.fillIn({ bankName: { value: bank }, branch: { value: branch } }, asked);
+        },
+        onFailure: this.showErrorUI,
+      }),
+    );
+    return isFound;
+  });
+
+  override render() {
+    return (
+      <View style={styles.screen}>
+        <FormScrollView>
+          <BankAccountFields field={(name) => this.field(name)} onIfscCode={(text) => void this.findBank(text)} />
+          <PrimaryButton
+            containerStyle={styles.button}
+            isLoading={this.state.isSending}
+            onPress={this.onSaveClick}
+            title={this.isNew ? 'save' : 'update'}
+          />
+        </FormScrollView>
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private get isNew() {
+    return this.getNavigationParam('mode') === AppConstants.ADD_BANK_DETAILS_MODE.CREATE;
+  }
+
+  private findBank = async (text: string): Promise<boolean> => {
+    const code = codeOf(text);
+    // What kept it from being found may have passed.
+    if (this.state.bankName.value === '') this.bank.known = '';
+    return code === '' || this.bank.complete(code);
+  };
+
+  /** Bank and branch may still be on their way. */
+  private onSaveClick = () => this.sendAfter(this.findBank(this.state.ifscCode.value), this.save);
+
+  private save = () => {
+    if (!this.areValid(rules)) return;
+    const { dispatch } = this.props;
+    const { accountName, accountNumber, ifscCode, bankName, branch } = this.state;
+    const data = {
+      accountName: accountName.value.trim(),
+      accountNumber: accountNumber.value.trim(),
+      ifscCode: codeOf(ifscCode.value),
+      bankName: bankName.value.trim(),
+      branch: branch.value.trim(),
+    };
+    const { addBankAccount, updateBankAccounts } = companiesAccountsActions;
+    this.send(
+      ({ onSuccess, onFailure }) =>
+        dispatch(
+          this.account
+            ? updateBankAccounts({ ...this.account, ...data }, onSuccess, onFailure)
+            : addBankAccount(data, onSuccess, onFailure),
+        ),
+      { failure: this.isNew ? 'Unable to add bank account!' : 'Unable to update Bank Account' },
+    );
+  };
+}
+
+/** Adds or corrects an account of the company at a bank. */
+export const EditbankAccountDetails = connectScreen()(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  button: { alignSelf: 'center', width: '40%', marginTop: 32 },
+});
