@@ -54,6 +54,12 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await press('Update');
   // 3 shirts less 10 %, at 5 %.
   await expect(shown('567')).toBeVisible();
+
+  await press(/^1\)/);
+  await expect(field('Quantity')).toBeFocused();
+  await page.keyboard.type('0.5');
+  await press('UPDATE');
+  await expect(shown('94.5')).toBeVisible();
 });
 
 test('a bill can be dated back, but not before the one of its supplier', async ({ page, pavora }) => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { type ItemListOptions, itemListQuery } from './itemListQuery';
 
 const group = (id: string) => ({ id, name: `Group ${id}` });
-const red = { id: '#&=', title: 'Colour', selectedData: [{ id: 'r,1', name: 'Red' }] };
+const red = { id: '#&=', title: 'Colour', selectedData: [{ id: 'r,1', name: 'Red', itemAttributeId: '#&=' }] };
 
 test.each<[string, ItemListOptions, string]>([
   ['nothing chosen', {}, 'isBasicType=all'],

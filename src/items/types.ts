@@ -262,7 +262,7 @@ export interface ItemListFilter {
 export interface AttributeFilterOption {
   id: string;
   title: string;
-  selectedData: Pick<ItemAttributeValue, 'id' | 'name'>[];
+  selectedData: ItemAttributeValue[];
 }
 
 /** Quantity and worth of stock that moved or lay there. */

@@ -117,6 +117,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   InventoryItemSearch: onDemand<ScreenComponent>(
     async () => (await import('@/items/screens/InventoryItemSearch')).InventoryItemSearch,
   ),
+  ItemNewListFilterScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/screens/ItemNewListFilterScreen')).ItemNewListFilterScreen,
+  ),
 
   // Items and item groups being defined
   AddItemDetailsScreen: onDemand<ScreenComponent>(

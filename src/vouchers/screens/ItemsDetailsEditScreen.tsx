@@ -55,9 +55,10 @@ const DEFAULT_HSN = '7117';
 
 /** A field's filter leaves signs and points without a digit as the only texts that are no number. */
 const anyNumber = { validation: /\d/, error: '' };
-const wholeQuantity = { validation: /^0*[1-9]/, error: AppStrings.errQuantityZero };
+const aboveZero = { validation: /[1-9]/, error: AppStrings.errQuantityZero };
 
-const isQuantity = (text: string) => /^\d*\.?\d*$/.test(text) && Number(text) > 0;
+/** Cloth is sold by parts of a metre, and on its way to 0.5 a text is "0" and "0.". */
+const BEGINNING_OF_QUANTITY = /^\d*\.?\d*$/;
 
 const textOf = (value: unknown, absent = '') => String(value || absent);
 
@@ -127,7 +128,7 @@ class Screen extends BaseScreen<Props, State> {
       ...omit(this.arrived, ['unitSellPrice']),
       serialNo: this.serialNo,
       hsn: this.arrived.hsn || DEFAULT_HSN,
-      qty: quantity.value || '0',
+      qty: String(Number(quantity.value) || 0),
       price: price.value,
       unitPrice: price.value,
       discountValue: discount.value,
@@ -156,14 +157,13 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <TextField
         {...this.field('quantity')}
-        accepts={(text) => (text === '' ? quantity.value.length === 1 : isQuantity(text))}
+        accepts={(text) => (text === '' ? quantity.value.length === 1 : BEGINNING_OF_QUANTITY.test(text))}
         autoFocus
         keyboardType="numeric"
         onFocus={() => {
-          if (!isQuantity(quantity.value)) this.setState({ quantity: { value: '' } });
+          if (!(Number(quantity.value) > 0)) this.setState({ quantity: { value: '' } });
         }}
         onTextChange={this.changeQuantity}
-        onlyNumbers={this.isReturn}
         placeHolderText={label}
       />
     );
@@ -203,7 +203,7 @@ class Screen extends BaseScreen<Props, State> {
       return this.updateError(true, AppStrings.selectLessQuantity, false, 'quantity');
     }
     const rules = this.isReturn ? {} : { price: anyNumber, discount: anyNumber };
-    if (!this.areValid({ ...rules, quantity: wholeQuantity })) return;
+    if (!this.areValid({ ...rules, quantity: aboveZero })) return;
 
     const { item } = this.preview();
     dispatch(

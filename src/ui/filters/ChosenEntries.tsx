@@ -1,0 +1,55 @@
+import { type ImageSourcePropType, Pressable, StyleSheet } from 'react-native';
+import { Chip } from '@/ui/buttons/Chip';
+import { DetailEntryRow } from '@/ui/lists/DetailEntryRow';
+
+interface Entry {
+  id: string;
+  name: string;
+}
+
+interface ChosenEntriesProps<Chosen extends Entry> {
+  /** "Select parties" and the like. */
+  prompt: string;
+  entries: readonly Chosen[];
+  /** Opens the picker. */
+  onPress: () => void;
+  onChange: (entries: Chosen[]) => void;
+  /** Where the entries have colours of their own. */
+  colorsOf?: (entry: Chosen) => {
+    bgColor: string;
+    titleColor: string;
+    borderColor: string;
+    crossIcon?: ImageSourcePropType;
+  };
+}
+
+/** What a picker has chosen for a filter, each with a cross that takes it out again. */
+export const ChosenEntries = <Chosen extends Entry>({
+  prompt,
+  entries,
+  onPress,
+  onChange,
+  colorsOf,
+}: ChosenEntriesProps<Chosen>) => (
+  <>
+    {entries.length > 0 && (
+      // For a finger that misses a chip; the row below says the same to screen readers.
+      <Pressable accessible={false} focusable={false} onPress={onPress} style={styles.chips}>
+        {entries.map((entry) => (
+          <Chip
+            {...colorsOf?.(entry)}
+            crossBtnClick={() => onChange(entries.filter(({ id }) => id !== entry.id))}
+            key={entry.id}
+            title={entry.name.trim()}
+          />
+        ))}
+      </Pressable>
+    )}
+    <DetailEntryRow item={{ navigateFunc: onPress }} style={styles.prompt} title={prompt} />
+  </>
+);
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', width: '100%' },
+  prompt: { width: '100%', padding: 0 },
+});
