@@ -120,6 +120,9 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ItemNewListFilterScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/screens/ItemNewListFilterScreen')).ItemNewListFilterScreen,
   ),
+  ItemPrintSkuScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/screens/ItemPrintSkuScreen')).ItemPrintSkuScreen,
+  ),
 
   // Items and item groups being defined
   AddItemDetailsScreen: onDemand<ScreenComponent>(

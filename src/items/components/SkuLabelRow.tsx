@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { TextField } from '@/ui/fields/TextField';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { Amount, InventoryItem } from '../types';
+import { ItemPicture } from './ItemPicture';
+
+interface SkuLabelRowProps {
+  item: InventoryItem;
+  quantity: Amount;
+  onQuantityChange: (quantity: string) => void;
+}
+
+/** An item whose labels are to be printed, and how many of them. */
+export const SkuLabelRow = ({ item, quantity, onQuantityChange }: SkuLabelRowProps) => (
+  <View style={styles.row}>
+    <ItemPicture item={item} />
+    <View style={styles.texts}>
+      <TextLabel maxLines={1} text={item.name} />
+      <TextLabel maxLines={1} style={styles.code} text={`Barcode: ${item.numericSkuBarcode ?? ''}`} />
+      <TextLabel maxLines={1} style={styles.code} text={`${AppStrings.itemCode}: ${item.itemCode ?? ''}`} />
+    </View>
+    <View style={styles.quantity}>
+      <TextField
+        accessibilityLabel={`${AppStrings.printQty} of ${item.name}`}
+        keyboardType="numeric"
+        onTextChange={onQuantityChange}
+        onlyNumbers
+        placeHolderText={AppStrings.printQty}
+        text={quantity}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15, paddingVertical: 8 },
+  texts: { flex: 1, gap: 2 },
+  code: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
+  quantity: { width: 125 },
+});

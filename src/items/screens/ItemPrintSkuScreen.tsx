@@ -1,0 +1,146 @@
+import { createRef } from 'react';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import { checkForErrors } from '@/services/errors';
+import { fileActions } from '@/services/fileActions';
+import { fileSystemService } from '@/services/fileSystemService';
+import { requestStoragePermission } from '@/services/permissions';
+import type { AppDispatch } from '@/services/state';
+import { ActionRow } from '@/ui/lists/ActionRow';
+import { CommonList } from '@/ui/lists/CommonList';
+import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
+import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
+import { SkuLabelRow } from '../components/SkuLabelRow';
+import { itemsActions } from '../itemsActions';
+import { printItemSkuBarCode } from '../skuLabelActions';
+import { skuLabelTexts } from '../skuLabelTexts';
+import type { Amount, InventoryItem, ItemGroup, SkuTemplate } from '../types';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemPrintSkuScreen: { itemList: InventoryItem[] };
+  }
+}
+
+interface Props extends ScreenProps<'ItemPrintSkuScreen'> {
+  dispatch: AppDispatch;
+  itemSkuTemplates: SkuTemplate[];
+  itemsGroupListing: ItemGroup[];
+}
+
+interface LabelledItem {
+  data: InventoryItem;
+  qty: Amount;
+}
+
+interface State extends ScreenState {
+  itemList: LabelledItem[];
+  isLoadingTemp: boolean;
+  /** Why there are no templates. */
+  failure?: string;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    itemList: this.getNavigationParam('itemList').map((data) => ({ data, qty: 1 })),
+    isLoadingTemp: true,
+  };
+
+  private templates = createRef<ModalBottomSheet>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.fetchSkuTemplate();
+    void requestStoragePermission();
+  }
+
+  override render() {
+    return this.renderForm(
+      {
+        title: AppStrings.genPrintPdf,
+        action: AppStrings.print,
+        onAction: () => this.templates.current?.openSheet(),
+        isList: true,
+      },
+      <CommonList
+        data={this.state.itemList}
+        keyExtractor={({ data }) => String(data.id)}
+        renderItem={({ item: { data, qty } }) => (
+          <SkuLabelRow item={data} onQuantityChange={(typed) => this.onChangeQty(data, typed)} quantity={qty} />
+        )}
+      />,
+      <>
+        {this.renderTemplates()}
+        {this.renderMessageLoader()}
+      </>,
+    );
+  }
+
+  private renderTemplates() {
+    const { isLoadingTemp, failure } = this.state;
+    const close = () => this.templates.current?.closeSheet();
+    return (
+      <ModalBottomSheet label={AppStrings.selectBarcodeType} ref={this.templates}>
+        <BottomSheetHeader onClosePress={close} title={AppStrings.selectBarcodeType} />
+        <CommonList
+          data={this.props.itemSkuTemplates}
+          enableRefresh
+          failure={failure}
+          isRefreshing={isLoadingTemp}
+          keyExtractor={({ template }) => template}
+          onRefresh={this.fetchSkuTemplate}
+          onRetry={this.fetchSkuTemplate}
+          renderItem={({ item: { name, template } }) => (
+            <ActionRow
+              onClickItem={() => {
+                close();
+                void this.onPrintSkuTemp(template);
+              }}
+              value={`${name} (${template})`}
+            />
+          )}
+        />
+      </ModalBottomSheet>
+    );
+  }
+
+  private onChangeQty = (changed: InventoryItem, qty: string) =>
+    this.setState(({ itemList }) => ({
+      itemList: itemList.map((row) => (row.data.id === changed.id ? { ...row, qty } : row)),
+    }));
+
+  private fetchSkuTemplate = () => {
+    this.setState({ isLoadingTemp: true, failure: undefined });
+    this.props.dispatch(
+      itemsActions.getItemSkuTemplate({
+        onSuccess: () => this.setState({ isLoadingTemp: false }),
+        onFailure: (failure) =>
+          this.showErrorUI(failure, { onShow: () => this.setState({ isLoadingTemp: false, failure }) }),
+      }),
+    );
+  };
+
+  private onPrintSkuTemp = async (template: string) => {
+    const { itemsGroupListing } = this.props;
+    const items = this.state.itemList.map(({ data, qty }) => ({ data: skuLabelTexts(data, itemsGroupListing), qty }));
+    this.showMessageLoader(AppStrings.downloadInProgress);
+    try {
+      const { meta, response } = await printItemSkuBarCode({ data: { items, template } });
+      const saveToPath = await fileSystemService.getFileStoragePath(meta.name);
+      await fileActions.download({ fileData: { url: response, saveToPath, fileType: meta['content-type'] } });
+      this.showErrorUI(`${meta.name} Successfully downloaded in Downloads folder`);
+    } catch (failure) {
+      this.showErrorUI(checkForErrors(failure));
+    } finally {
+      this.hideMessageLoader();
+    }
+  };
+}
+
+/** Prints barcode labels for the chosen items, as many of each as are asked for. */
+export const ItemPrintSkuScreen = connectScreen(({ items: { itemSkuTemplates, itemsGroupListing } }) => ({
+  itemSkuTemplates,
+  itemsGroupListing,
+}))(Screen);

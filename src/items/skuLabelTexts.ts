@@ -1,0 +1,16 @@
+import type { InventoryItem, ItemGroup, SkuLabelTexts } from './types';
+
+/** What stands on the label of an item. */
+export const skuLabelTexts = (item: InventoryItem, groups: readonly ItemGroup[]): SkuLabelTexts => ({
+  description: item.description ?? '',
+  itemCode: item.itemCode ?? '',
+  itemCollectionName: '',
+  itemGroupName: groups.find(({ id }) => id === item.itemGroupId)?.name ?? '',
+  itemId: item.id,
+  itemName: item.name,
+  logoUrl: item.images?.[0]?.url ?? '',
+  numericSkuBarcode: item.numericSkuBarcode ?? '',
+  rateCode: item.rateCode ?? '',
+  skuBarcode: item.skuBarcode ?? '',
+  vendorDesignCode: item.partyDesignCode ?? '',
+});
