@@ -5,6 +5,7 @@ import type { Resource } from '../routes';
 import { parse, times } from '../validation';
 
 interface Row {
+  _id: string;
   issueDate: string;
   accountName: string;
   type: string;
@@ -29,7 +30,7 @@ export const dayBook: Resource = ({ company }, { db }) => {
     const { data, totalPages } = readPage<Row>(
       db,
       page,
-      `SELECT v.issueDate, v.type, v.voucherNo, v.debit, v.credit,
+      `SELECT v.id AS _id, v.issueDate, v.type, v.voucherNo, v.debit, v.credit,
          (SELECT a.name FROM postings p JOIN accounts a ON a.id = p.accountId WHERE p.voucherId = v.id AND p.position = 1)
          AS accountName
        ${ofPeriod} ORDER BY v.issueDate, v.createdAt`,

@@ -21,6 +21,8 @@ interface Entry extends Moved {
 }
 
 interface Heading {
+  _id: string;
+  type: string;
   partyName: string;
   voucherNo: string;
 }
@@ -76,7 +78,9 @@ export const itemStatement: Resource = ({ company }, { db }) => {
     );
     const statement = data.map((entry) => {
       const { voucherId, issueDate, createdAt } = entry;
-      const heading = db.get<Heading>('SELECT partyName, voucherNo FROM vouchers WHERE id = ?', [voucherId])!;
+      const heading = db.get<Heading>('SELECT id AS _id, type, partyName, voucherNo FROM vouchers WHERE id = ?', [
+        voucherId,
+      ])!;
       return {
         ...heading,
         issueDate,

@@ -280,6 +280,8 @@ test('the stock of an item, worth what it had cost', async () => {
     data: {
       statement: [
         {
+          _id: expect.any(String),
+          type: 'sales',
           partyName: 'Kavya Stores',
           issueDate: '2026-05-12T00:00:00.000Z',
           voucherNo: expect.stringMatching(/^SA-/),

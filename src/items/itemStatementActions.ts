@@ -3,23 +3,22 @@ import type { ReportsFilter } from '@/reports/reportsFilterReducer';
 import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
 import { idsClause } from '@/services/path';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { companyTask } from '@/services/task';
 import { itemsApi } from './itemsApi';
 
-interface StatementRequest extends Callbacks {
+interface StatementRequest extends PageOptions {
   itemId: number | string;
   /** "statement" lists what moved the stock, "monthly" sums it up by month. */
   type?: string;
-  page?: number;
-  clear?: boolean;
 }
 
 const { items } = ActionTypes;
 
-const countRequest = { statement: countRequests(), monthly: countRequests() };
+const countRequest = countRequests();
 
 const keysOf = (options?: { key: string }[]) => options?.map(({ key }) => ({ id: key }));
 
@@ -39,39 +38,37 @@ export const itemStatementActions = {
     ({
       itemId,
       type = AppStrings.statement,
-      page,
+      page = 1,
       clear = true,
+      loadedBy,
       onSuccess,
       onFailure,
     }: StatementRequest): AppTask<Promise<void>> =>
     (dispatch, getState) => {
       const { reportsFilter } = getState();
       const asked = { itemId, ...reportPeriod(reportsFilter.date), params: filterParams(reportsFilter) };
+      const isLatest = countRequest();
+      // The stock of one item must never stand under the name of another.
+      if (clear) dispatch({ type: items.GET_ITEMS_STATEMENT_REQUEST, payload: { filter: reportsFilter, itemId } });
       if (type === AppStrings.statement) {
-        const isLatest = countRequest.statement();
         return companyTask({
           ask: async (companyId) => present(await itemsApi.getItemStatementView({ ...asked, companyId, page })),
           done: (reply) => {
+            const payload = { ...reply, clear, loadedBy };
+            if (isLatest()) dispatch({ type: items.GET_ITEMS_STATEMENT_LIST_SUCCESS, payload });
             onSuccess?.();
-            if (isLatest()) dispatch({ type: items.GET_ITEMS_STATEMENT_LIST_SUCCESS, payload: { ...reply, clear } });
           },
-          failed: (message) => {
-            onFailure?.(message);
-            if (isLatest()) dispatch({ type: items.GET_ITEMS_STATEMENT_LIST_FAILURE });
-          },
+          failed: onFailure,
         });
       }
-      const isLatest = countRequest.monthly();
       return companyTask({
         ask: async (companyId) => present(await itemsApi.getItemStatementMonthly({ ...asked, companyId })),
         done: (reply) => {
+          const payload = { ...reply, loadedBy };
+          if (isLatest()) dispatch({ type: items.GET_ITEMS_STATEMENT_MONTHLY_LIST_SUCCESS, payload });
           onSuccess?.();
-          if (isLatest()) dispatch({ type: items.GET_ITEMS_STATEMENT_MONTHLY_LIST_SUCCESS, payload: reply });
         },
-        failed: (message) => {
-          onFailure?.(message);
-          if (isLatest()) dispatch({ type: items.GET_ITEMS_STATEMENT_MONTHLY_LIST_FAILURE });
-        },
+        failed: onFailure,
       });
     },
 };

@@ -1,3 +1,4 @@
+import { askAnew, disown, type PageInfo, type ReportPages, type ReportQuestion } from '@/reports/reportPages';
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
@@ -18,9 +19,9 @@ import type {
   StockTotals,
 } from './types';
 
-export interface ItemStatement {
+/** One item at a time: either view of its statement. */
+export interface ItemStatement extends ReportPages {
   data?: ItemStatementPage['data'];
-  totalPages: number;
   monthly?: ItemMonthRow[];
   monthlyTotal?: StockTotals;
 }
@@ -83,7 +84,7 @@ interface Paged {
   clear?: boolean;
 }
 
-const { items, share, navigation } = ActionTypes;
+const { items, share, navigation, voucher } = ActionTypes;
 
 /** The change that takes the payload over as one field of the slice. */
 const store =
@@ -128,25 +129,27 @@ export const itemsReducer = tableReducer(initialState, {
   [items.GET_LATEST_ITEM_GROUP_ATTR_SUCCESS]: store('latestGroupAttr'),
   [items.GET_LATEST_ITEM_GROUP_ATTR_FAILURE]: empty('latestGroupAttr'),
   [items.SET_ITEMS_LIST_ITEM_GROUP]: store('selectedItemGroup'),
+  [items.GET_ITEMS_STATEMENT_REQUEST]: (state, question: ReportQuestion) => {
+    state.itemStatement = askAnew(noStatement)(state.itemStatement, question) ?? state.itemStatement;
+  },
   [items.GET_ITEMS_STATEMENT_LIST_SUCCESS]: (
     { itemStatement },
-    { data, totalPages, clear }: ItemStatementPage & Paged,
+    { data, totalPages, clear, loadedBy }: ItemStatementPage & PageInfo,
   ) => {
     const former = clear ? [] : (itemStatement.data?.statement ?? []);
     itemStatement.data = { statement: [...former, ...data.statement], total: data.total };
     itemStatement.totalPages = totalPages;
+    itemStatement.loadedBy = loadedBy;
   },
-  [items.GET_ITEMS_STATEMENT_LIST_FAILURE]: ({ itemStatement }) => {
-    itemStatement.data = undefined;
-    itemStatement.totalPages = 0;
-  },
-  [items.GET_ITEMS_STATEMENT_MONTHLY_LIST_SUCCESS]: ({ itemStatement }, { monthly, total }: ItemMonthlyStatement) => {
+  [items.GET_ITEMS_STATEMENT_MONTHLY_LIST_SUCCESS]: (
+    { itemStatement },
+    { monthly, total, loadedBy }: ItemMonthlyStatement & { loadedBy?: string },
+  ) => {
     itemStatement.monthly = monthly;
     itemStatement.monthlyTotal = total;
+    itemStatement.loadedBy = loadedBy;
   },
-  [items.GET_ITEMS_STATEMENT_MONTHLY_LIST_FAILURE]: (state) => {
-    state.itemStatement = noStatement;
-  },
+  [voucher.VOUCHERS_CHANGED]: ({ itemStatement }) => disown(itemStatement),
   [items.GET_ITEMS_SKU_TEMPLATE_LIST_SUCCESS]: store('itemSkuTemplates'),
   [items.GET_ITEMS_SKU_TEMPLATE_LIST_FAILURE]: empty('itemSkuTemplates'),
   [items.UPDATE_ITEM_ESHOP_VISIBILIITY_SUCCESS]: (

@@ -280,7 +280,15 @@ interface StockMovement {
 
 export type StockTotals = StockMovement & { openingBalance: StockBucket };
 
-export type ItemStatementRow = StockMovement & { partyName: string; issueDate: string; voucherNo: string };
+export type ItemStatementRow = StockMovement & {
+  /** The voucher's id. */
+  _id?: string;
+  /** Its type. */
+  type?: string;
+  partyName: string;
+  issueDate: string;
+  voucherNo: string;
+};
 
 export type ItemMonthRow = StockMovement & { month: { name: string } };
 

@@ -333,7 +333,7 @@ export const navigationActions = {
     'statementType',
     'accountId',
     'accountName',
-    'date',
+    'filter',
   ]),
   showAllAccountSearch: bare(types.SHOW_ALL_ACCOUNT_SEARCH_SCREEN),
   showItemStatementScreen: withFields(types.SHOW_ITEM_STATEMENT_SCREEN, ['item']),

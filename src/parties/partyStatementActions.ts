@@ -34,7 +34,8 @@ export const partyStatementActions = {
       partyId = '',
       type = 'Party',
       onSuccess,
-    }: Pick<Callbacks, 'onSuccess'> & { accountId?: string; partyId?: string; type?: string }): Task =>
+      onFailure,
+    }: Callbacks & { accountId?: string; partyId?: string; type?: string }): Task =>
     (dispatch) => {
       const isLatest = countBalanceRequest();
       return companyTask({
@@ -48,6 +49,7 @@ export const partyStatementActions = {
         },
         failed: (message) => {
           if (isLatest()) dispatch({ type: parties.SET_CURRENT_BALANCE_FAILURE, payload: { error: message } });
+          onFailure?.(message);
         },
       });
     },

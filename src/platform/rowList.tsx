@@ -13,6 +13,7 @@ export const RowList = <Row,>({
   empty,
   onRoomChange,
   listRef,
+  stickyRows,
   ...list
 }: RowListProps<Row>) => {
   const rows = useRef<FlatList<Row>>(null);
@@ -30,6 +31,8 @@ export const RowList = <Row,>({
       onLayout={({ nativeEvent }) => onRoomChange({ visible: nativeEvent.layout.height })}
       onScroll={({ nativeEvent }) => onRoomChange({ offset: nativeEvent.contentOffset.y })}
       ref={rows}
+      // The header of the list counts as the first.
+      stickyHeaderIndices={stickyRows?.map((position) => position + 1)}
       windowSize={WINDOW}
     />
   );

@@ -1,15 +1,17 @@
 import {
   type ComponentType,
+  createContext,
   type CSSProperties,
   memo,
   useCallback,
+  useContext,
   useEffect,
   useImperativeHandle,
   useRef,
   useState,
 } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Virtualizer, type VirtualizerHandle } from 'virtua';
+import { type CustomItemComponentProps, Virtualizer, type VirtualizerHandle } from 'virtua';
 import { AppColors } from '@/resources/AppColors';
 import type { RowListProps } from './rowListTypes';
 
@@ -35,6 +37,7 @@ export const RowList = <Row,>({
   style,
   contentContainerStyle,
   listRef,
+  stickyRows,
 }: RowListProps<Row>) => {
   const scroller = useRef<HTMLElement | null>(null);
   const keepScroller = useCallback((view: ScrollView | null) => {
@@ -50,6 +53,14 @@ export const RowList = <Row,>({
     const visible = setTimeout(() => setAhead(AHEAD), AHEAD_AFTER_MS);
     return () => clearTimeout(visible);
   }, []);
+
+  const [stuckRow, setStuckRow] = useState(-1);
+  const onScroll = (offset: number) => {
+    tellRoom();
+    if (!stickyRows) return;
+    const first = offset > headerHeight ? (rows.current?.findItemIndex(offset) ?? -1) : -1;
+    setStuckRow(stickyRows.findLast((position) => position <= first) ?? -1);
+  };
 
   const tellRoom = () => {
     if (!rows.current) return;
@@ -70,31 +81,46 @@ export const RowList = <Row,>({
       {data.length === 0 ? (
         empty
       ) : (
-        <Virtualizer
-          bufferSize={ahead}
-          data={data}
-          onResize={tellRoom}
-          onScroll={tellRoom}
-          ref={rows}
-          scrollRef={scroller}
-          startMargin={headerHeight}
-        >
-          {(item, index) => (
-            <Cell
-              extraData={extraData}
-              index={index}
-              item={item}
-              key={keyExtractor(item, index)}
-              renderItem={renderItem}
-              Separator={separator}
-            />
-          )}
-        </Virtualizer>
+        <StuckRow value={stuckRow}>
+          <Virtualizer
+            bufferSize={ahead}
+            data={data}
+            item={stickyRows && StickyPlace}
+            keepMounted={stuckRow < 0 ? undefined : [stuckRow]}
+            onResize={tellRoom}
+            onScroll={onScroll}
+            ref={rows}
+            scrollRef={scroller}
+            startMargin={headerHeight}
+          >
+            {(item, index) => (
+              <Cell
+                extraData={extraData}
+                index={index}
+                item={item}
+                key={keyExtractor(item, index)}
+                renderItem={renderItem}
+                Separator={separator}
+              />
+            )}
+          </Virtualizer>
+        </StuckRow>
       )}
       <View style={[styles.opaque, data.length > 0 && styles.rest]}>{footer}</View>
     </ScrollView>
   );
 };
+
+/** The row that stays at the top just now, by its position. */
+const StuckRow = createContext(-1);
+
+const StickyPlace = ({ style, index, ref, children }: CustomItemComponentProps) => (
+  <div ref={ref} style={useContext(StuckRow) === index ? { ...style, ...stuck } : style}>
+    {children}
+  </div>
+);
+
+const stuck: CSSProperties = { position: 'sticky', top: 0, zIndex: 1 };
 
 interface CellProps<Row> extends Pick<RowListProps<Row>, 'renderItem' | 'extraData'> {
   item: Row;

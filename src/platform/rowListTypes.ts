@@ -23,6 +23,8 @@ export interface RowListProps<Row> {
   footer: ReactElement | null;
   /** Stands in the place of rows when there are none. */
   empty: ReactElement | null;
+  /** Positions of rows, in their order, that stay at the top until the next of them comes there. */
+  stickyRows?: readonly number[];
   /** The rows are drawn anew when it changes. */
   extraData?: unknown;
   refreshControl?: ReactElement<RefreshControlProps>;

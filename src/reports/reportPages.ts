@@ -4,7 +4,9 @@ import type { ReportsFilter } from './reportsFilterReducer';
 /** What the rows of a paged report answer. */
 export interface ReportQuestion {
   filter: ReportsFilter;
-  /** Of a statement. */
+  /** Of the statement of an item. */
+  itemId?: number | string;
+  /** Of that of an account. */
   accountId?: string;
   statementType?: string;
 }

@@ -1,5 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
-import { endOfIndianDay, startOfIndianDay } from '@/utils/dates';
+import { endOfIndianDay, getDisplayFormat, startOfIndianDay } from '@/utils/dates';
 import { type DateRange, getStartAndEndDateFromDateString } from '@/utils/timeFilter';
 
 /** The period of the reports that share a filter. */
@@ -21,4 +21,10 @@ export const reportPeriod = ({ title, cusStartDate, cusEndDate }: ReportDateRang
       ? { startDate: startOfIndianDay(cusStartDate), endDate: endOfIndianDay(cusEndDate) }
       : getStartAndEndDateFromDateString(title);
   return { startDate: startDate.toISOString(), endDate: endDate.toISOString() };
+};
+
+/** Its first and last day as the user reads them: 1st Apr 24. */
+export const reportDays = (period: ReportDateRange): DateRange => {
+  const { startDate, endDate } = reportPeriod(period);
+  return { startDate: getDisplayFormat(startDate, 'Do MMM YY'), endDate: getDisplayFormat(endDate, 'Do MMM YY') };
 };

@@ -92,6 +92,8 @@ export interface AccountYearBreakup extends Totals {
 }
 
 export interface DayBookEntry {
+  /** The voucher's id. Without it the entry is only read. */
+  _id?: string;
   issueDate: string;
   party?: { accountName: string };
   type: string;

@@ -335,6 +335,7 @@ export const AppStrings = {
   multiple: 'multiple',
   voucherSummary: 'Voucher Summary',
   particulars: 'Particulars',
+  particular: 'Particular',
   journals: 'Journals',
   voucher: 'Voucher',
   balance: 'Balance',

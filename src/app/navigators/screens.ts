@@ -258,11 +258,26 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ),
 
   // Reports
+  AccountStatementScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/AccountStatementScreen')).AccountStatementScreen,
+  ),
+  AllAccountsScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/AllAccountsScreen')).AllAccountsScreen,
+  ),
+  AllAccountsSearchScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/AllAccountsSearchScreen')).AllAccountsSearchScreen,
+  ),
   BalanceSheetDetails: onDemand<ScreenComponent>(
     async () => (await import('@/reports/screens/BalanceSheetDetails')).BalanceSheetDetails,
   ),
   BalanceSheetScreen: onDemand<ScreenComponent>(
     async () => (await import('@/reports/screens/BalanceSheetScreen')).BalanceSheetScreen,
+  ),
+  DayBookScreens: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/DayBookScreens')).DayBookScreens,
+  ),
+  ItemStatementScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/reports/screens/ItemStatementScreen')).ItemStatementScreen,
   ),
   MonthlyBalanceSummary: onDemand<ScreenComponent>(
     async () => (await import('@/reports/screens/MonthlyBalanceSummary')).MonthlyBalanceSummary,

@@ -76,7 +76,7 @@ export class GroupScreen extends StatementScreen<GroupProps> {
         statementType: AppStrings.allAccounts,
         accountId: entry.id,
         accountName: labelOf(entry),
-        date: reportRangeOf(statement.date),
+        filter: { date: reportRangeOf(statement.date) },
       }),
     );
   }

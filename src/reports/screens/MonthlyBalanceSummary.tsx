@@ -112,7 +112,7 @@ class Screen extends BaseScreen<Props, State> {
         statementType: AppStrings.allAccounts,
         accountId: this.getNavigationParam('accountId'),
         accountName: this.getNavigationParam('title'),
-        date: reportRangeOf(monthOf(name, this.getNavigationParam('date'))),
+        filter: { date: reportRangeOf(monthOf(name, this.getNavigationParam('date'))) },
       }),
     );
 }

@@ -24,8 +24,8 @@ import {
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    /** The report's title chooses what can be filtered by. */
-    ReportsFilterScreen: { reportType: string; postFilterAction: () => void };
+    /** The report's title chooses what can be filtered by. Lists that follow the filter need no action after it. */
+    ReportsFilterScreen: { reportType: string; postFilterAction?: () => void };
   }
 }
 

@@ -45,10 +45,14 @@ export interface CommonListProps<Row> {
   isRefreshing?: boolean;
   onRefresh?: () => void;
   loadingMsg?: string;
+  /** Drawn in the place of this text. */
+  renderLoading?: Draw;
   /** The end of the rows came near: once for each page, and not before there are rows. */
   onEndReached?: () => void;
   /** How near, in lengths of the visible part. */
   onEndReachedThreshold?: number;
+  /** Tells the heads of sections from other rows: they stay at the top while their section scrolls by. */
+  isSectionHead?: (row: Row) => boolean;
   /** What the rows depend on beside `data`, ticks for example: the list is drawn anew only when a property changes. */
   extraData?: unknown;
   style?: StyleProp<ViewStyle>;
@@ -80,8 +84,10 @@ const List = <Row,>({
   isRefreshing = false,
   onRefresh,
   loadingMsg,
+  renderLoading,
   onEndReached,
   onEndReachedThreshold = 1,
+  isSectionHead,
   extraData,
   style,
   contentContainerStyle = styles.content,
@@ -90,6 +96,7 @@ const List = <Row,>({
   const onRoomChange = useEndReached(data, onEndReachedThreshold, onEndReached);
 
   const renderEmpty = () => {
+    if (isRefreshing && renderLoading) return renderLoading();
     if (!isRefreshing && failure !== undefined) return <ListFailure message={failure} onRetry={onRetry} />;
     if (!isRefreshing && renderEmptyList) return renderEmptyList();
     if (!isRefreshing && emptyText) return <EmptyList text={emptyText} />;
@@ -134,6 +141,7 @@ const List = <Row,>({
       refreshControl={refreshControl}
       renderItem={renderItem}
       separator={itemSeperator}
+      stickyRows={isSectionHead && data.flatMap((row, position) => (isSectionHead(row) ? position : []))}
       style={style}
     />
   );

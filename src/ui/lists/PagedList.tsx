@@ -22,7 +22,7 @@ export interface PagedListHandle {
 type PagingProps =
   'data' | 'enableRefresh' | 'failure' | 'isRefreshing' | 'loadingMore' | 'onEndReached' | 'onRefresh' | 'onRetry';
 
-interface PagedListProps<Row, Query extends object>
+export interface PagedListProps<Row, Query extends object>
   extends Omit<CommonListProps<Row>, PagingProps>, Pick<PagesOptions<Row, Query>, 'navigation' | 'source'> {
   /** Search text and filters. Another query loads the list anew, once the user has paused typing. */
   query?: Query;

@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { DayBookEntry } from '../types';
+import { DebitCreditCell } from './DebitCreditCell';
+import { VoucherRow } from './VoucherRow';
+
+/** A voucher of the day book. */
+export const DayBookEntryRow = ({ entry }: { entry: DayBookEntry }) => (
+  <VoucherRow entry={entry}>
+    <View style={styles.texts}>
+      <TextLabel style={[styles.text, styles.account]} text={entry.party?.accountName} />
+      <TextLabel style={styles.text} text={`${entry.type} - ${entry.voucherNo}`} />
+    </View>
+    <DebitCreditCell credit={entry.credit} debit={entry.debit} />
+  </VoucherRow>
+);
+
+const styles = StyleSheet.create({
+  texts: { flex: 1, gap: 3 },
+  text: { fontSize: AppTheme.tabTitleTextSize },
+  account: { color: AppColors.black },
+});

@@ -1,0 +1,15 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { DrCrAmountCell } from './DrCrAmountCell';
+
+interface DebitCreditCellProps {
+  debit: number;
+  credit: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What an entry of a list stands with on each side. */
+export const DebitCreditCell = ({ debit, credit, style }: DebitCreditCellProps) => (
+  <DrCrAmountCell credit={credit} debit={debit} style={[styles.cell, style]} />
+);
+
+const styles = StyleSheet.create({ cell: { width: '50%', justifyContent: 'center', paddingVertical: 12 } });

@@ -1,0 +1,24 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppTheme } from '@/ui/theme/AppTheme';
+
+/** The head of a list of entries: what each is, and how much. */
+export const EntriesHead = ({ title }: { title: string }) => (
+  <View style={styles.head}>
+    <Text style={styles.text}>{title}</Text>
+    <Text style={styles.text}>{AppStrings.amount}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 36,
+    paddingHorizontal: 15,
+    backgroundColor: AppTheme.chipColor,
+  },
+  text: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.tabTitleTextSize },
+});

@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/buttons/Touchable';
+
+interface EntryRowProps {
+  /** Without it the entry is only read. */
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+/** An entry of a list: what it is on the left, its amounts on the right. */
+export const EntryRow = ({ onPress, children }: EntryRowProps) =>
+  onPress ? (
+    <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
+      {children}
+    </Touchable>
+  ) : (
+    <View style={styles.row}>{children}</View>
+  );
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 58, paddingHorizontal: 15 },
+});

@@ -1,0 +1,38 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { type ReportDateRange, reportDays } from '../reportPeriod';
+
+interface FilterHeadingProps {
+  companyName: string;
+  period: ReportDateRange;
+  /** Whether the period is called by its title, too. */
+  showsTitle?: boolean;
+  onPress: () => void;
+}
+
+/** Whose report it is and over which days; these lead to the filter. */
+export const FilterHeading = ({ companyName, period, showsTitle = false, onPress }: FilterHeadingProps) => {
+  const { startDate, endDate } = reportDays(period);
+  return (
+    <View style={styles.heading}>
+      <TextLabel style={styles.company} text={companyName} />
+      <Touchable accessibilityRole="button" onPress={onPress} style={styles.period}>
+        <Text style={styles.text}>
+          {showsTitle && `${period.title} - `}
+          <Text style={styles.days}>{`${startDate} - ${endDate}`}</Text>
+        </Text>
+      </Touchable>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  heading: { alignItems: 'center', paddingTop: 10, backgroundColor: AppColors.white },
+  company: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.extraLargeTextSize },
+  period: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 15 },
+  text: { color: AppColors.black, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
+  days: { color: AppColors.blueGlossy },
+});

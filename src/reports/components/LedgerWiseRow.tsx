@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { LedgerWiseEntry } from '../types';
+import { DebitCreditCell } from './DebitCreditCell';
+import { EntryRow } from './EntryRow';
+
+interface LedgerWiseRowProps {
+  entry: LedgerWiseEntry;
+  /** A search shows no amounts. */
+  hasAmounts?: boolean;
+  onPress: (entry: LedgerWiseEntry) => void;
+}
+
+/** A ledger account with what it was debited and credited with; that of a party with the place where the party sits. */
+export const LedgerWiseRow = ({ entry, hasAmounts = true, onPress }: LedgerWiseRowProps) => {
+  const { account, partyProfile, totalDebit, totalCredit } = entry;
+  // An account without an alias of its own repeats its name there.
+  const hasAlias = account.aliasName && account.aliasName !== account.name;
+  const place = [partyProfile?.city, partyProfile?.state].filter(Boolean).join(' - ');
+  return (
+    <EntryRow onPress={() => onPress(entry)}>
+      <View style={styles.texts}>
+        <TextLabel
+          style={[styles.text, styles.account]}
+          text={hasAlias ? `${account.name} (${account.aliasName})` : account.name}
+        />
+        {place !== '' && <TextLabel style={styles.text} text={place} />}
+      </View>
+      {hasAmounts && <DebitCreditCell credit={totalCredit} debit={totalDebit} style={styles.amounts} />}
+    </EntryRow>
+  );
+};
+
+const styles = StyleSheet.create({
+  texts: { flex: 1, gap: 3 },
+  text: { fontSize: AppTheme.tabTitleTextSize },
+  account: { color: AppColors.black },
+  amounts: { width: '40%' },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { BalanceSummary } from '@/parties/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { convertToCurrency } from '@/utils/format';
+
+const sideOf = ({ isBalanceDebit }: BalanceSummary) => (isBalanceDebit ? 'Dr' : 'Cr');
+
+const Balance = ({ title, summary }: { title: string; summary: BalanceSummary }) => (
+  <View style={styles.balance}>
+    <Text style={[styles.text, styles.title]}>{title}</Text>
+    <Text style={styles.text}>{`: Rs. ${convertToCurrency(summary.balance)} ${sideOf(summary)}`}</Text>
+  </View>
+);
+
+/** What the account stood at before the statement and after it. */
+export const StatementBalances = ({ opening, closing }: { opening: BalanceSummary; closing: BalanceSummary }) => (
+  <View style={styles.balances}>
+    <Balance summary={opening} title={AppStrings.openingBalance} />
+    <Balance summary={closing} title={AppStrings.closingBalance} />
+  </View>
+);
+
+const Total = ({ title, amount }: { title: string; amount: string }) => (
+  <View style={styles.total}>
+    <Text style={styles.small}>{title}</Text>
+    <Text style={[styles.text, styles.amount]}>{`Rs ${amount}`}</Text>
+  </View>
+);
+
+/** What all entries of the statement come to, those not loaded yet included. */
+export const StatementTotals = ({ closing }: { closing: BalanceSummary }) => (
+  <View style={styles.totals}>
+    <Total amount={`${closing.debit} Dr`} title={AppStrings.totalDebit} />
+    <Total amount={`${closing.credit} Cr`} title={AppStrings.totalCredit} />
+    <Total amount={`${closing.balance} ${sideOf(closing)}`} title={AppStrings.Total} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  balances: { gap: 4, padding: 15, backgroundColor: AppColors.white },
+  balance: { flexDirection: 'row' },
+  text: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.tabTitleTextSize },
+  title: { width: 120 },
+  totals: {
+    flexDirection: 'row',
+    minHeight: 50,
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+    backgroundColor: AppColors.lightGrayBackground,
+  },
+  total: { flex: 1, alignItems: 'center', gap: 2 },
+  small: { color: AppColors.textGray, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
+  amount: { textAlign: 'center' },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppImages } from '@/ui/images/AppImages';
+import { RoundPicture } from '@/ui/images/RoundPicture';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { convertToCurrency } from '@/utils/format';
+
+interface StatementHeadingProps {
+  name: string;
+  picture?: string;
+  /** Of an account, once it is known. Negative for a credit balance. */
+  balance?: number;
+  onPress?: () => void;
+}
+
+/** Stands in the header of a statement: whose it is, and what an account comes to by now. */
+export const StatementHeading = ({ name, picture, balance, onPress }: StatementHeadingProps) => {
+  const content = (
+    <>
+      <RoundPicture placeholder={AppImages.PARTY_PLACEHOLDER} size={35} url={picture} />
+      <View style={styles.texts}>
+        <Text accessibilityRole={onPress ? undefined : 'header'} numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        {balance !== undefined && (
+          <Text numberOfLines={1} style={styles.balance}>
+            {`Current Balance : Rs. ${convertToCurrency(Math.abs(balance))} ${balance < 0 ? 'Cr' : 'Dr'}`}
+          </Text>
+        )}
+      </View>
+    </>
+  );
+  if (!onPress) return <View style={styles.heading}>{content}</View>;
+  return (
+    <Touchable accessibilityRole="button" onPress={onPress} style={styles.heading}>
+      {content}
+    </Touchable>
+  );
+};
+
+const styles = StyleSheet.create({
+  heading: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  texts: { flex: 1, marginLeft: 8 },
+  name: { color: AppColors.white, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
+  balance: { color: AppColors.white, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
+});

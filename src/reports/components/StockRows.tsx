@@ -1,0 +1,91 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { ItemMonthRow, ItemStatementRow as Movement, StockBucket } from '@/items/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { getDisplayFormat } from '@/utils/dates';
+import { convertToCurrency } from '@/utils/format';
+import { EntryRow } from './EntryRow';
+import { VoucherRow } from './VoucherRow';
+
+interface StockRowProps<Row> {
+  entry: Row;
+  /** The side of the movement that is shown. */
+  bucket?: Partial<StockBucket>;
+  unit: string;
+}
+
+interface LineProps {
+  text: string;
+  isStrong?: boolean;
+  figure: string;
+  tag: string;
+}
+
+const Line = ({ text, isStrong, figure, tag }: LineProps) => (
+  <View style={styles.line}>
+    <TextLabel containerStyle={styles.left} maxLines={1} style={[styles.text, isStrong && styles.strong]} text={text} />
+    <TextLabel maxLines={1} style={styles.text} text={figure} />
+    <Text style={styles.tag}>{tag}</Text>
+  </View>
+);
+
+/** A voucher that moved the stock. */
+export const ItemStatementRow = ({ entry, bucket = {}, unit }: StockRowProps<Movement>) => (
+  <VoucherRow entry={entry}>
+    <View style={styles.lines}>
+      <Line
+        figure={`${convertToCurrency(bucket.qtySum)} ${unit}`}
+        tag={AppStrings.qty}
+        text={getDisplayFormat(entry.issueDate, 'Do MMM YY')}
+      />
+      <Line
+        figure={`Rs ${convertToCurrency(bucket.lineAmountSum)}/${unit}`}
+        tag={AppStrings.wsp.toLowerCase()}
+        text={entry.voucherNo}
+      />
+      <Line
+        figure={`Rs ${convertToCurrency(bucket.rate)}`}
+        isStrong
+        tag={AppStrings.rsp.toLowerCase()}
+        text={entry.partyName}
+      />
+    </View>
+  </VoucherRow>
+);
+
+/** What moved it in a month. */
+export const ItemMonthlyRow = ({ entry, bucket = {}, unit }: StockRowProps<ItemMonthRow>) => (
+  <EntryRow>
+    <View style={styles.lines}>
+      <Line
+        figure={`${convertToCurrency(bucket.qtySum)} ${unit}`}
+        isStrong
+        tag={AppStrings.qty}
+        text={entry.month.name}
+      />
+      <Line figure={`${convertToCurrency(bucket.lineAmountSum)}/${unit}`} tag={AppStrings.wsp.toLowerCase()} text="" />
+    </View>
+  </EntryRow>
+);
+
+const styles = StyleSheet.create({
+  lines: { flex: 1, gap: 6, paddingVertical: 10 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  left: { flex: 1, paddingRight: 10 },
+  text: { fontSize: AppTheme.tabTitleTextSize },
+  strong: { color: AppColors.black, fontFamily: AppTheme.appMediumFont },
+  tag: {
+    width: 30,
+    marginLeft: 8,
+    borderWidth: 1,
+    borderColor: AppTheme.floatingLabelColor,
+    borderRadius: 3,
+    color: AppTheme.floatingLabelColor,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.smallTextSize,
+    lineHeight: 14,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,60 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { groupBy } from 'es-toolkit';
+import { itemsActions } from '@/items/itemsActions';
+import type { ItemMonthRow, ItemStatementRow } from '@/items/types';
+import type { AccountStatementEntry } from '@/parties/types';
+import { AppStrings } from '@/resources/AppStrings';
+import type { PageSource } from '@/services/paging';
+import type { AppState } from '@/services/state';
+import { getDisplayFormat } from '@/utils/dates';
+import { reportsActions } from './reportsActions';
+import type { DayBookEntry, LedgerWiseEntry } from './types';
+
+const NO_ROWS: readonly never[] = [];
+
+/** The head of a day, or one of its vouchers. */
+export type DayBookRow = { day: string } | DayBookEntry;
+
+/** What a later page brings for a day joins it. */
+const dayBookRows = createSelector(
+  ({ dayBook }: AppState) => dayBook.accountStatement,
+  (entries): DayBookRow[] => {
+    const days = groupBy(entries, ({ issueDate }) => getDisplayFormat(issueDate));
+    return Object.entries(days).flatMap(([day, ofDay]) => [{ day }, ...ofDay]);
+  },
+);
+
+export const dayBookPages: PageSource<DayBookRow> = {
+  load: reportsActions.fetchDayBookReport,
+  pagesOf: (state) => ({ ...state.dayBook, rows: dayBookRows(state) }),
+};
+
+export const allAccountsPages: PageSource<LedgerWiseEntry> = {
+  load: reportsActions.fetchAllAccountsReport,
+  pagesOf: ({ allAccountsReports }) => ({ ...allAccountsReports, rows: allAccountsReports.transactions }),
+};
+
+export const statementPages: PageSource<AccountStatementEntry, { accountId: string; statementType: string }> = {
+  load: reportsActions.fetchAccountStatementList,
+  pagesOf: ({ accountStatementReport }) => ({ ...accountStatementReport, rows: accountStatementReport.statement }),
+};
+
+interface OfItem {
+  itemId: number | string;
+}
+
+/** What moved the stock of an item. */
+export const itemStatementPages: PageSource<ItemStatementRow, OfItem> = {
+  load: itemsActions.getItemStatement,
+  pagesOf: ({ items: { itemStatement } }) => ({ ...itemStatement, rows: itemStatement.data?.statement ?? NO_ROWS }),
+};
+
+/** The same summed up by month. */
+export const itemMonthPages: PageSource<ItemMonthRow, OfItem> = {
+  load: (options) => itemsActions.getItemStatement({ ...options, type: AppStrings.monthly }),
+  pagesOf: ({ items: { itemStatement } }) => ({
+    loadedBy: itemStatement.loadedBy,
+    rows: itemStatement.monthly ?? NO_ROWS,
+    totalPages: 1,
+  }),
+};

@@ -1,0 +1,271 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ItemGroup } from '@/items/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
+import type { PartyDetails } from '@/parties/partiesReducer';
+import { getPartyForId } from '@/parties/party';
+import { partyActions } from '@/parties/partyActions';
+import { toPartyFormData } from '@/parties/partyFormData';
+import type { AccountStatementEntry, InternalNote } from '@/parties/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
+import type { PagedListHandle } from '@/ui/lists/PagedList';
+import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
+import type { AccountStatementState } from '../accountStatementReducer';
+import { StatementHeading } from '../components/StatementHeading';
+import { EntriesHead } from '../components/EntriesHead';
+import { EntrySeparator, renderSpinner } from '../components/entryListParts';
+import { FilteredList } from '../components/FilteredList';
+import { InternalNotesNavButton } from '../components/InternalNotesNavButton';
+import { StatementBalances, StatementTotals } from '../components/StatementBalances';
+import { StatementEntryRow } from '../components/StatementEntryRow';
+import { counterAccountOf } from '../counterAccount';
+import { statementPages } from '../reportLists';
+import { reportPeriod } from '../reportPeriod';
+import { reportsActions } from '../reportsActions';
+import type { ReportsFilter } from '../reportsFilterReducer';
+
+const { ACCOUNT_STATEMENT_ACTIONS, DAY_BOOK_ACTIONS } = AppConstants;
+
+const entriesOf = (menu: Record<string, string>) => Object.values(menu).map((value) => ({ value }));
+
+const TABS = [
+  { title: AppStrings.unreconciledStatement, svg: SvgIcons.statement_icon, statementType: 'all-unreconciled' },
+  { title: AppStrings.fullStatement, svg: SvgIcons.statement_icon, statementType: 'all' },
+];
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AccountStatementScreen: {
+      /** Chooses what can be filtered by. */
+      title?: string;
+      /** "Party Statement", "Account Statement", or "All Accounts" for one that is only read. */
+      statementType: string;
+      accountId?: string;
+      accountName: string;
+      /** The party that the account belongs to. */
+      partyId?: string;
+      /** What the statement begins with in place of the whole financial year. */
+      filter?: Partial<ReportsFilter>;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'AccountStatementScreen'> {
+  dispatch: AppDispatch;
+  report: AccountStatementState;
+  filter: ReportsFilter;
+  /** Of the party last loaded, as are the notes. */
+  partyDetails: PartyDetails;
+  notes: InternalNote[];
+  currentBalance: number;
+  itemGroups: ItemGroup[];
+}
+
+interface State extends ScreenState {
+  /** The position of the tab. */
+  selected: number;
+  hasBalance: boolean;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  /** It is loading until the shared filter is set to what the statement begins with. */
+  override state: State = { isLoading: true, selected: 0, hasBalance: false };
+
+  private list = createRef<PagedListHandle>();
+  private focusListener?: { remove: () => void };
+  private accountId = this.getNavigationParam('accountId') ?? '';
+  private partyId = this.getNavigationParam('partyId');
+  private isOnlyRead = this.getNavigationParam('statementType') === AppStrings.allAccounts;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch, navigation } = this.props;
+    const filter = this.getNavigationParam('filter');
+    dispatch(reportsActions.resetFilter());
+    if (filter) dispatch(reportsActions.applyFilter(filter));
+    this.hideLoader();
+    this.loadDetails();
+    // A voucher, the profile or a note may have been changed over the statement.
+    this.focusListener = navigation.addListener('didFocus', this.loadDetails);
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.focusListener?.remove();
+    this.props.dispatch(reportsActions.resetFilter());
+  }
+
+  override render() {
+    return (
+      <View style={styles.screen}>
+        {this.renderHeader()}
+        {this.state.isLoading ? <View style={styles.screen}>{renderSpinner()}</View> : this.renderStatement()}
+        {!this.isOnlyRead && (
+          <BottomTabBar onChangeTab={this.onTabChange} tabItemType={TabItemTypeEnum.ImageNTitle} tabs={TABS} />
+        )}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderHeader() {
+    const { navigation, notes, currentBalance } = this.props;
+    const profile = this.profile();
+    return (
+      <CommonHeader
+        customTitleComponent={
+          <StatementHeading
+            balance={this.state.hasBalance ? currentBalance : undefined}
+            name={profile?.account.name || this.getNavigationParam('accountName')}
+            onPress={this.isOfParty() ? this.editParty : undefined}
+            picture={profile?.logoImage?.url}
+          />
+        }
+        enableBackButton
+        enablecustomTitle
+        navigation={navigation}
+        rightComponents={
+          <>
+            {this.partyId && (
+              <InternalNotesNavButton
+                isApplied={notes.some(({ conversationRefId }) => String(conversationRefId) === String(this.partyId))}
+                onPress={this.showNotes}
+              />
+            )}
+            {this.getNavBarFilterButton()}
+            <NavBarActionsDropdown
+              data={entriesOf(this.isOnlyRead ? DAY_BOOK_ACTIONS : ACCOUNT_STATEMENT_ACTIONS)}
+              onNavBarActionItemClick={this.onMenuChoice}
+            />
+          </>
+        }
+      />
+    );
+  }
+
+  private renderStatement() {
+    const { statementType } = this.isOnlyRead ? TABS[1] : TABS[this.state.selected];
+    const { closingBalanceSummary } = this.props.report;
+    return (
+      <>
+        <FilteredList
+          extraData={closingBalanceSummary}
+          itemSeperator={EntrySeparator}
+          key={statementType}
+          navigation={this.props.navigation}
+          onFailure={this.showErrorUI}
+          query={{ accountId: this.accountId, statementType }}
+          ref={this.list}
+          renderItem={this.renderEntry}
+          renderListHeader={this.renderBalances}
+          renderLoading={renderSpinner}
+          source={statementPages}
+        />
+        {closingBalanceSummary && <StatementTotals closing={closingBalanceSummary} />}
+      </>
+    );
+  }
+
+  private renderBalances = () => {
+    const { openingBalanceSummary, closingBalanceSummary } = this.props.report;
+    if (!openingBalanceSummary || !closingBalanceSummary) return null;
+    return (
+      <>
+        <StatementBalances closing={closingBalanceSummary} opening={openingBalanceSummary} />
+        <EntriesHead title={AppStrings.particulars} />
+      </>
+    );
+  };
+
+  private renderEntry = ({ item }: { item: AccountStatementEntry }) => (
+    <StatementEntryRow counterAccount={counterAccountOf(item, this.accountId)} entry={item} />
+  );
+
+  private isOfParty = () => this.getNavigationParam('statementType') === AppStrings.partyStatement;
+
+  private profile = () => getPartyForId(this.props.partyDetails, this.partyId);
+
+  private loadDetails = () => {
+    const { accountId, partyId } = this;
+    const { dispatch } = this.props;
+    const callbacks = {
+      onSuccess: () => this.setState({ hasBalance: true }),
+      onFailure: () => this.setState({ hasBalance: false }),
+    };
+    void dispatch(
+      partyActions.setCurrentBalance(
+        this.isOfParty() ? { partyId, type: 'Party', ...callbacks } : { accountId, type: 'Account', ...callbacks },
+      ),
+    );
+    if (!partyId) return;
+    void dispatch(partyActions.getPartiesProfile({ partyId }));
+    void dispatch(partyActions.getInternalNotes({ partyId, page: 1 }));
+  };
+
+  private onTabChange = (selected: number) => {
+    if (selected === this.state.selected) this.list.current?.reload();
+    else this.setState({ selected });
+  };
+
+  private showNotes = () => {
+    if (this.partyId) this.props.dispatch(navigationActions.showInternalNotes({ partyId: this.partyId }));
+  };
+
+  override onNavBarFilterClick = () =>
+    this.props.dispatch(
+      navigationActions.showReportsFilter({ reportType: this.getNavigationParam('title') ?? AppStrings.allAccounts }),
+    );
+
+  private onMenuChoice = (choice: string) => {
+    if (choice === ACCOUNT_STATEMENT_ACTIONS.SHARE) this.share();
+    else this.showErrorUI('Coming Soon....');
+  };
+
+  private share() {
+    const { dispatch, report, filter } = this.props;
+    if (report.statement.length === 0) return this.showErrorUI(ErrorTexts.needAtleastOneAccountStatment);
+    const { startDate, endDate } = reportPeriod(filter.date);
+    dispatch(
+      navigationActions.showVoucherShareScreen({
+        partyId: this.partyId,
+        accountId: this.accountId,
+        voucherIds: report.statement.map(({ _id }) => _id),
+        startTime: startDate,
+        endTime: endDate,
+        type: AppStrings.partyStatement,
+      }),
+    );
+  }
+
+  private editParty = () => {
+    const { dispatch, itemGroups } = this.props;
+    const profile = this.profile();
+    if (!profile || !this.partyId) return;
+    const name = profile.account.name || this.getNavigationParam('accountName');
+    dispatch(addPartyDetailsActions.setPartyDetails(toPartyFormData({ ...profile, name }, itemGroups)));
+    void dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId: this.partyId }));
+    dispatch(navigationActions.showAddNewPartyScreen({ mode: AppStrings.edit }));
+  };
+}
+
+/** What moved a ledger account, voucher by voucher, and what it came to. That of a party leads to its profile and notes. */
+export const AccountStatementScreen = connectScreen((state) => ({
+  report: state.accountStatementReport,
+  filter: state.reportsFilter,
+  partyDetails: state.parties.partyDetails,
+  currentBalance: state.parties.currentBalance,
+  notes: state.internalNotes.internalNotesList,
+  itemGroups: state.items.itemsGroupListing,
+}))(Screen);
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: AppColors.white } });

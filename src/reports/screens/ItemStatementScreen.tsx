@@ -1,0 +1,172 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { selectedCompanyName } from '@/company/selectedCompanyName';
+import type { ItemStatement } from '@/items/itemsReducer';
+import type { InventoryItem, ItemMonthRow, ItemStatementRow as Movement } from '@/items/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
+import { getFirstImage } from '@/ui/images/getFirstImage';
+import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { getStartEndDateBasedOnType } from '@/utils/timeFilter';
+import { EntrySeparator } from '../components/entryListParts';
+import { FilteredList } from '../components/FilteredList';
+import { StatementHeading } from '../components/StatementHeading';
+import { ItemMonthlyRow, ItemStatementRow } from '../components/StockRows';
+import { StockTotalsBar } from '../components/StockTotalsBar';
+import { itemMonthPages, itemStatementPages } from '../reportLists';
+import type { ReportDateRange } from '../reportPeriod';
+
+const { ITEM_STATEMENT_ACTIONS, ITEM_STATEMENT_ACTIONS1 } = AppConstants;
+const { ITEM_STATEMENT_VIEW, EXPORT_EXCEL } = ITEM_STATEMENT_ACTIONS1;
+
+/** Each with the side of a movement that it shows. */
+const TABS = [
+  { title: AppStrings.inwards, side: 'inwards' },
+  { title: AppStrings.outwards, side: 'outwards' },
+  { title: AppStrings.closingBal, side: 'closingBalance' },
+] as const;
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemStatementScreen: { item: InventoryItem };
+  }
+}
+
+interface Props extends ScreenProps<'ItemStatementScreen'> {
+  dispatch: AppDispatch;
+  companyName: string;
+  period: ReportDateRange;
+  statement: ItemStatement;
+}
+
+interface State extends ScreenState {
+  selectedTab: number;
+  /** "Item Statement View" or "Monthly View". */
+  viewType: string;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, selectedTab: 0, viewType: ITEM_STATEMENT_VIEW };
+
+  private item = this.getNavigationParam('item');
+  private unit = this.item.unit ?? '';
+
+  override render() {
+    const { navigation, companyName, period, statement } = this.props;
+    const { startDate, endDate } = getStartEndDateBasedOnType(period);
+    const isMonthly = this.isMonthly();
+    const total = isMonthly ? statement.monthlyTotal : statement.data?.total;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader
+          customTitleComponent={
+            <StatementHeading name={this.item.name} onPress={this.goBack} picture={getFirstImage(this.item.images)} />
+          }
+          enableBackButton
+          enablecustomTitle
+          navigation={navigation}
+          rightComponents={
+            <>
+              {this.getNavBarFilterButton()}
+              <NavBarActionsDropdown
+                data={Object.values(isMonthly ? ITEM_STATEMENT_ACTIONS1 : ITEM_STATEMENT_ACTIONS).map((value) => ({
+                  value,
+                }))}
+                onNavBarActionItemClick={this.onMenuChoice}
+              />
+            </>
+          }
+        />
+        <View style={styles.band}>
+          <Text numberOfLines={1} style={[styles.text, styles.company]}>
+            {companyName}
+          </Text>
+          <Text style={styles.text}>{`${startDate} - ${endDate}`}</Text>
+        </View>
+        {isMonthly ? (
+          <FilteredList
+            {...this.listProps()}
+            key="monthly"
+            keyExtractor={nameOfMonth}
+            renderItem={this.renderMonth}
+            source={itemMonthPages}
+          />
+        ) : (
+          <FilteredList
+            {...this.listProps()}
+            key="statement"
+            renderItem={this.renderMovement}
+            source={itemStatementPages}
+          />
+        )}
+        <StockTotalsBar bucket={total?.[this.side()]} title={AppStrings.transactionVal} unit={this.unit} />
+        <StockTotalsBar bucket={total?.openingBalance} title={AppStrings.defaultValuation} unit={this.unit} />
+        <BottomTabBar
+          onChangeTab={(selectedTab) => this.setState({ selectedTab })}
+          tabItemType={TabItemTypeEnum.OnlyTitle}
+          tabs={TABS}
+        />
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private listProps = () => ({
+    extraData: this.state.selectedTab,
+    itemSeperator: EntrySeparator,
+    navigation: this.props.navigation,
+    onFailure: this.showErrorUI,
+    query: { itemId: this.item.id },
+  });
+
+  private isMonthly = () => this.state.viewType !== ITEM_STATEMENT_VIEW;
+
+  private side = () => TABS[this.state.selectedTab].side;
+
+  private renderMovement = ({ item: entry }: { item: Movement }) => (
+    <ItemStatementRow bucket={entry[this.side()]} entry={entry} unit={this.unit} />
+  );
+
+  private renderMonth = ({ item: entry }: { item: ItemMonthRow }) => (
+    <ItemMonthlyRow bucket={entry[this.side()]} entry={entry} unit={this.unit} />
+  );
+
+  override onNavBarFilterClick = () =>
+    this.props.dispatch(navigationActions.showReportsFilter({ reportType: AppStrings.itemStatement }));
+
+  private onMenuChoice = (choice: string) => {
+    if (choice === EXPORT_EXCEL) this.showErrorUI('Coming soon');
+    else this.setState({ viewType: choice });
+  };
+}
+
+const nameOfMonth = ({ month }: ItemMonthRow) => month.name;
+
+/** What came in and went out of an item, voucher by voucher or month by month, and what is left. */
+export const ItemStatementScreen = connectScreen((state) => ({
+  companyName: selectedCompanyName(state),
+  period: state.reportsFilter.date,
+  statement: state.items.itemStatement,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 10,
+    minHeight: 36,
+    paddingHorizontal: 15,
+    backgroundColor: AppTheme.chipColor,
+  },
+  text: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.mediumTextSize },
+  company: { flexShrink: 1 },
+});
