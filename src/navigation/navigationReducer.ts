@@ -88,6 +88,8 @@ const requests = {
 
   // Items
   [types.SHOW_INVENTORY_ITEMS_SEARCH_SCREEN]: itemSearch,
+  [types.SHOW_ITEM_LIST_SCREEN]: keyed('ItemBasicDetailListScreen'),
+  [types.SHOW_ITEM_LIST_FILTER_SCREEN]: keyed('ItemListFilterScreen'),
   [types.SHOW_NEW_ITEM_LIST_FILTER_SCREEN]: keyed('ItemNewListFilterScreen'),
   [types.SHOW_ITEM_PRINT_SKU_SCREEN]: keyed('ItemPrintSkuScreen'),
 

@@ -117,6 +117,12 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   InventoryItemSearch: onDemand<ScreenComponent>(
     async () => (await import('@/items/screens/InventoryItemSearch')).InventoryItemSearch,
   ),
+  ItemBasicDetailListScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/screens/ItemBasicDetailListScreen')).ItemBasicDetailListScreen,
+  ),
+  ItemListFilterScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/items/screens/ItemListFilterScreen')).ItemListFilterScreen,
+  ),
   ItemNewListFilterScreen: onDemand<ScreenComponent>(
     async () => (await import('@/items/screens/ItemNewListFilterScreen')).ItemNewListFilterScreen,
   ),

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
@@ -19,13 +19,15 @@ interface ItemSelectionSheetProps {
   onRemove: (item: InventoryItem) => void;
   onReset: () => void;
   /** The green button of the bar. */
-  action: { title: string; onPress: () => void; opensSheet?: boolean };
+  action?: { title: string; onPress: () => void; opensSheet?: boolean };
+  /** Buttons that stand in the bar themselves. */
+  tools?: ReactNode;
   /** Leaves the selection; without it the bar has no cross. */
   onLeave?: () => void;
 }
 
 /** The selected items: a bar at the lower edge with their number, which opens up to their list. */
-export const ItemSelectionSheet = ({ items, onRemove, onReset, action, onLeave }: ItemSelectionSheetProps) => {
+export const ItemSelectionSheet = ({ items, onRemove, onReset, action, tools, onLeave }: ItemSelectionSheetProps) => {
   const height = useWindowDimensions().height / 1.5;
   const sheet = useRef<BottomSheet>(null);
   const [isOpen, setIsOpen] = useState(false);
@@ -66,10 +68,13 @@ export const ItemSelectionSheet = ({ items, onRemove, onReset, action, onLeave }
           <Touchable accessibilityRole="button" onPress={open} style={styles.count}>
             <TextLabel style={styles.white} text={`${AppStrings.selected} (${items.length})`} />
           </Touchable>
-          <Touchable accessibilityRole="button" onPress={action.onPress} style={styles.action}>
-            <TextLabel style={styles.white} text={action.title} />
-            {action.opensSheet && <Image source={AppImages.UP_ARROW_WHITE_ICON} style={styles.arrow} />}
-          </Touchable>
+          {action && (
+            <Touchable accessibilityRole="button" onPress={action.onPress} style={styles.action}>
+              <TextLabel style={styles.white} text={action.title} />
+              {action.opensSheet && <Image source={AppImages.UP_ARROW_WHITE_ICON} style={styles.arrow} />}
+            </Touchable>
+          )}
+          {tools}
           {onLeave && (
             <Touchable accessibilityLabel="Leave selection" accessibilityRole="button" onPress={onLeave}>
               <Image source={AppImages.WHITE_CROSS} style={styles.cross} />

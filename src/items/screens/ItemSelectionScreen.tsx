@@ -150,6 +150,19 @@ export abstract class ItemSelectionScreen<
     );
   };
 
+  /** Opens the form of a new item in this group. */
+  protected createItemIn = (group: ItemGroup) => {
+    const { dispatch } = this.props;
+    dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
+    dispatch(
+      navigationActions.showItemCreationScreen({
+        itemGroup: groupForItemForm(group),
+        mode: AppConstants.ITEM_CREATION_MODE.CREATE,
+        onCreationSuccess: this.reload,
+      }),
+    );
+  };
+
   protected onPressItemQtyShow = ({ id }: { id: number }) => {
     const record = 'Error Occured in onPressItemQtyShow';
     crashReporter.log(record);

@@ -22,10 +22,10 @@ import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { ItemsTabHeader } from '../components/ItemsTabHeader';
 import { ItemsTopBar } from '../components/ItemsTopBar';
 import { SelectAllItems } from '../components/SelectAllItems';
-import { defaultItemGroup, groupForItemForm } from '../itemGroups';
+import { defaultItemGroup } from '../itemGroups';
 import { filteredItems, itemListQuery } from '../itemListQuery';
 import { itemPages } from '../itemLists';
-import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../itemsActions';
+import { getItemGrpDetail, itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
 import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './ItemSelectionScreen';
 
@@ -239,7 +239,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private createItemClick = async () => {
     const group = this.state.selectedItemGrp ?? defaultItemGroup(this.props.itemsGroupListing);
-    if (group) return this.createItem(group);
+    if (group) return this.createItemIn(group);
     // The groups may not have come yet: nobody is to define one that is there.
     const { dispatch } = this.props;
     let hasFailed = false;
@@ -252,20 +252,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.hideMessageLoader();
     if (hasFailed) return;
     const found = defaultItemGroup(dispatch((_dispatch, getState) => getState().items.itemsGroupListing));
-    if (found) this.createItem(found);
+    if (found) this.createItemIn(found);
     else this.showGroupForm(AppConstants.ITEM_GROUP_MODE.GROUP_ITEM_CREATION);
-  };
-
-  private createItem = (group: ItemGroup) => {
-    const { dispatch } = this.props;
-    dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
-    dispatch(
-      navigationActions.showItemCreationScreen({
-        itemGroup: groupForItemForm(group),
-        mode: AppConstants.ITEM_CREATION_MODE.CREATE,
-        onCreationSuccess: this.reload,
-      }),
-    );
   };
 
   // Selected items

@@ -1,0 +1,27 @@
+import { Image, StyleSheet } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppImages } from '@/ui/images/AppImages';
+import { TextLabel } from '@/ui/theme/TextLabel';
+
+interface FilterKindRowProps {
+  title: string;
+  /** What is chosen. */
+  choice?: string;
+  onPress: () => void;
+}
+
+export const FilterKindRow = ({ title, choice, onPress }: FilterKindRowProps) => (
+  <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
+    <TextLabel text={title} />
+    <TextLabel containerStyle={styles.choice} maxLines={1} style={styles.grey} text={choice ? `( ${choice} )` : ''} />
+    <Image source={AppImages.RIGHT_ARROW} style={styles.arrow} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, width: '100%', minHeight: 50, paddingHorizontal: 15 },
+  choice: { flex: 1 },
+  grey: { color: AppColors.textGray },
+  arrow: { width: 14, height: 14, resizeMode: 'contain' },
+});

@@ -1,0 +1,304 @@
+import { createRef } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants, type ValueOf } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { FloatingActionButton } from '@/ui/buttons/FloatingActionButton';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { FilterNavButton } from '@/ui/headers/FilterNavButton';
+import { AppImages } from '@/ui/images/AppImages';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { floatingStyle } from '@/ui/theme/commonStyles';
+import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
+import { ItemListRow } from '../components/ItemListRow';
+import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
+import { ItemsTopBar } from '../components/ItemsTopBar';
+import { SelectAllItems } from '../components/SelectAllItems';
+import { itemGroupLabel } from '../itemGroups';
+import { filteredItems } from '../itemListQuery';
+import { itemPages } from '../itemLists';
+import { itemsActions } from '../itemsActions';
+import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
+import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './ItemSelectionScreen';
+
+const { DEFAULT, SELECT } = AppConstants.ITEMS_LIST_MODE;
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ItemBasicDetailListScreen: { item: ItemGroup; headertitle?: string };
+  }
+}
+
+interface Props extends ScreenProps<'ItemBasicDetailListScreen'> {
+  dispatch: AppDispatch;
+  itemsGroupListing: ItemGroup[];
+  listedItems: InventoryItem[];
+}
+
+interface State extends ItemSelectionState {
+  ItemListmode: ValueOf<'ITEMS_LIST_MODE'>;
+  /** It stays the current one while the items of all groups are listed. */
+  selectedItemGrp: ItemGroup;
+  fetchAllItems: boolean;
+  filter: ItemListFilter;
+  isFilterApplied: boolean;
+  /** Counts the lists that have been asked for: another group or filter makes another one. */
+  listNo: number;
+  /** What a tap in the sheet of groups does: show the group's items, or make a new one in it. */
+  itemGrpListMode: string;
+}
+
+class Screen extends ItemSelectionScreen<Props, State> {
+  override state: State = {
+    ...noSelection,
+    ItemListmode: DEFAULT,
+    selectedItemGrp: this.getNavigationParam('item'),
+    fetchAllItems: false,
+    filter: { selectedItemType: AppStrings.all },
+    isFilterApplied: false,
+    listNo: 0,
+    itemGrpListMode: AppStrings.selection,
+  };
+
+  private list = createRef<PagedListHandle>();
+  private groupSheet = createRef<ItemGroupSheetHandle>();
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.props.dispatch(itemsActions.resetAttrList());
+    this.props.dispatch(itemsActions.resetAttrValueList());
+  }
+
+  override handleBackClickEvent = () => {
+    if (this.state.ItemListmode === SELECT) this.setMode(DEFAULT);
+    else this.goBack();
+  };
+
+  override onNavBarMultiSelectBtnClick = () => this.setMode(this.state.ItemListmode === SELECT ? DEFAULT : SELECT);
+
+  private setMode = (ItemListmode: State['ItemListmode']) => {
+    this.selectNone();
+    this.setState({ ItemListmode });
+  };
+
+  // The list
+
+  protected reload = () => this.list.current?.reload();
+
+  override onNavBarFilterClick = () => {
+    const { selectedItemGrp, fetchAllItems, filter } = this.state;
+    const { ITEM_LIST, ITEM_LIST_GROUP_MODE } = AppConstants.ITEMS_LIST_FILTER_MODE;
+    this.props.dispatch(
+      navigationActions.showNewItemListFilterScreen({
+        ...filter,
+        postFilterAction: (chosen, isFilterApplied) =>
+          this.setState(({ listNo }) => ({ filter: chosen, isFilterApplied, listNo: listNo + 1 })),
+        itemAttributeConfig: selectedItemGrp.itemAttributeConfig,
+        forAllItems: fetchAllItems,
+        mode: fetchAllItems ? ITEM_LIST : ITEM_LIST_GROUP_MODE,
+      }),
+    );
+  };
+
+  private onSearchClick = () => {
+    const { selectedItemGrp, selectedItems } = this.state;
+    this.props.dispatch(
+      navigationActions.showInventoryItemsSearch({
+        isItemSearch: true,
+        itemGroupId: selectedItemGrp.id,
+        forAllItems: true,
+        selectedItems,
+        onSearchDone: (found: InventoryItem[]) => {
+          this.setState({ ItemListmode: SELECT });
+          this.select([...found]);
+        },
+      }),
+    );
+  };
+
+  // Groups
+
+  private openGroups = (itemGrpListMode: string) => {
+    this.setState({ itemGrpListMode });
+    this.groupSheet.current?.openSheet();
+  };
+
+  private onGroupSelect = (group?: ItemGroup) => {
+    if (this.state.itemGrpListMode === AppStrings.selection) this.openGroup(group);
+    else if (group) this.createItemIn(group);
+  };
+
+  private openGroup = (group?: ItemGroup) =>
+    this.setState(({ selectedItemGrp, listNo }) => ({
+      selectedItemGrp: group ?? selectedItemGrp,
+      fetchAllItems: !group,
+      listNo: listNo + 1,
+    }));
+
+  private onAddClick = () => {
+    if (this.state.fetchAllItems) this.openGroups(AppStrings.creation);
+    else this.createItemIn(this.state.selectedItemGrp);
+  };
+
+  protected override groupOf = (item: InventoryItem) => {
+    const { fetchAllItems, selectedItemGrp } = this.state;
+    return fetchAllItems ? this.props.itemsGroupListing.find(({ id }) => id === item.itemGroupId) : selectedItemGrp;
+  };
+
+  // Selected items
+
+  private onRowPress = ({ item }: { item: InventoryItem }) => {
+    if (this.state.ItemListmode === SELECT) this.toggle(item);
+    else this.onEditItemRowPress(item);
+  };
+
+  private onLongPress = ({ item }: { item: InventoryItem }) => {
+    if (this.state.ItemListmode === SELECT) return this.toggle(item);
+    this.setMode(SELECT);
+    this.select([item]);
+  };
+
+  protected onShownInStore = () => this.reload();
+
+  protected onLabelled = () => {
+    this.setMode(DEFAULT);
+    this.reload();
+  };
+
+  protected onDeleted = () => {
+    this.selectNone();
+    this.reload();
+  };
+
+  protected onDeleteRefused = (notDeleted: InventoryItem[]) => {
+    this.select(notDeleted);
+    this.reload();
+  };
+
+  override render() {
+    const { navigation, itemsGroupListing, listedItems } = this.props;
+    const { ItemListmode, selectedItemGrp, fetchAllItems, selectedItems, listNo, filter } = this.state;
+    const isSelecting = ItemListmode === SELECT;
+    const itemGroupId = fetchAllItems ? undefined : selectedItemGrp.id;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader
+          backAction={this.handleBackClickEvent}
+          enableBackButton
+          navigation={navigation}
+          rightComponents={
+            <>
+              <FilterNavButton isApplied={this.state.isFilterApplied} onPress={this.onNavBarFilterClick} />
+              {this.getNavBarMultiSelectButton()}
+            </>
+          }
+          title={fetchAllItems ? 'All Items' : itemGroupLabel(selectedItemGrp)}
+        />
+        <View style={styles.screen}>
+          <ItemsTopBar onSearch={this.onSearchClick} onSelectGroup={() => this.openGroups(AppStrings.selection)}>
+            {isSelecting && (
+              <SelectAllItems
+                listed={listedItems.length}
+                onSelectAll={() => this.selectAlso(listedItems)}
+                onSelectNone={this.selectNone}
+                selected={selectedItems.length}
+              />
+            )}
+          </ItemsTopBar>
+          <PagedList
+            extraData={this.state}
+            floatingButton={isSelecting ? noButton : this.addButton}
+            key={listNo}
+            navigation={navigation}
+            onFailure={this.showErrorUI}
+            query={filteredItems(filter, itemGroupId)}
+            ref={this.list}
+            renderItem={this.renderRow}
+            source={itemPages}
+          />
+          {isSelecting && (
+            <ItemSelectionSheet
+              items={selectedItems}
+              onRemove={this.toggle}
+              onReset={this.selectNone}
+              tools={this.renderTools()}
+            />
+          )}
+          {this.renderPictures({ itemGroupId })}
+        </View>
+        <ItemGroupSheet
+          groups={itemsGroupListing}
+          offersAll={this.state.itemGrpListMode === AppStrings.selection}
+          onSelect={this.onGroupSelect}
+          ref={this.groupSheet}
+        />
+        {this.renderItemActions()}
+        {this.renderMessageLoader()}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  // Always the same element: another one would have the whole list drawn anew.
+  private addButton = (
+    <FloatingActionButton
+      accessibilityLabel="Add item"
+      buttonPosition={floatingStyle}
+      image={AppImages.FLOATING_PLUS}
+      onPress={this.onAddClick}
+    />
+  );
+
+  private renderRow = ({ item }: { item: InventoryItem }) => (
+    <ItemListRow
+      {...this.rowOf(item)}
+      allowSelection={this.state.ItemListmode === SELECT}
+      onCheckboxPress={this.onRowPress}
+      onLongPress={this.onLongPress}
+      onPress={this.onRowPress}
+    />
+  );
+
+  private renderTools() {
+    const actions = this.selectionActions();
+    return [AppStrings.applyCatalogueLabel, AppStrings.shareItems, AppStrings.deleteItem, AppStrings.printSkuLabel].map(
+      (tool) => {
+        const action = actions.find(({ text }) => text === tool);
+        return (
+          action && (
+            <Touchable
+              accessibilityLabel={tool}
+              accessibilityRole="button"
+              key={tool}
+              onPress={action.onPress}
+              style={styles.tool}
+            >
+              <Image source={action.icon} style={styles.icon} tintColor={AppColors.white} />
+            </Touchable>
+          )
+        );
+      },
+    );
+  }
+}
+
+/** Holds the button's place: a list without any would start again at its top. */
+const noButton = <></>;
+
+/** The items of one group, to be looked through, changed and worked on several at a time. */
+export const ItemBasicDetailListScreen = connectScreen(({ items }) => ({
+  itemsGroupListing: items.itemsGroupListing,
+  listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  // With the gap of the bar as wide as a finger.
+  tool: { width: 28, height: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 22, height: 22, resizeMode: 'contain' },
+});
