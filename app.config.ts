@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { type ConfigPlugin, withPodfileProperties } from 'expo/config-plugins';
+import { type ConfigPlugin, withAndroidManifest, withPodfileProperties } from 'expo/config-plugins';
 import { version } from './package.json';
 
 const THEME_COLOR = '#015E54';
@@ -20,6 +20,13 @@ const withDynamicFrameworks: ConfigPlugin = (config) =>
     modResults: { ...pods.modResults, 'ios.useFrameworks': 'dynamic' },
   }));
 
+/** Android tells an app nothing of the others that it does not name. */
+const withWhatsApp: ConfigPlugin = (config) =>
+  withAndroidManifest(config, ({ modResults, ...manifest }) => {
+    modResults.manifest.queries.push({ package: [{ $: { 'android:name': 'com.whatsapp' } }] });
+    return { ...manifest, modResults };
+  });
+
 const fonts = ['Roboto-Regular', 'Roboto-Medium', 'Roboto-Bold', 'Constantia'];
 
 const config: ExpoConfig = {
@@ -31,13 +38,19 @@ const config: ExpoConfig = {
   android: {
     package: appId,
     googleServicesFile: firebaseAndroid,
+    // The phone book is only read.
+    blockedPermissions: ['android.permission.WRITE_CONTACTS'],
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: THEME_COLOR },
   },
   ios: {
     bundleIdentifier: appId,
     googleServicesFile: firebaseIos,
     // Shows the folder with what was downloaded in the phone's own Files app.
-    infoPlist: { UIFileSharingEnabled: true, LSSupportsOpeningDocumentsInPlace: true },
+    infoPlist: {
+      UIFileSharingEnabled: true,
+      LSSupportsOpeningDocumentsInPlace: true,
+      LSApplicationQueriesSchemes: ['whatsapp'],
+    },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png', themeColor: THEME_COLOR },
   plugins: [
@@ -45,8 +58,9 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: THEME_COLOR }],
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-image-picker', { microphonePermission: false }],
+    ['expo-contacts', { contactsPermission: 'This app would like to view your contacts.' }],
     ...firebasePlugins,
   ],
 };
 
-export default withDynamicFrameworks(config);
+export default withWhatsApp(withDynamicFrameworks(config));

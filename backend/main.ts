@@ -7,10 +7,17 @@ const start = async () => {
   // Books and files are for this user alone, also in a folder that was there before.
   process.umask(0o077);
   const dataDir = resolve(process.env.PAVORA_DATA || 'data');
-  const server = createServer({ dataDir, staticDir: process.env.PAVORA_APP, withSample: true });
+  const port = Number(process.env.PORT || 8080);
+  const server = createServer({
+    dataDir,
+    staticDir: process.env.PAVORA_APP,
+    partyDir: process.env.PAVORA_PARTY_APP,
+    partyPort: Number(process.env.PARTY_PORT || port + 1),
+    withSample: true,
+  });
   // Open to this machine alone unless somebody asks for more: the one-time passwords stand in this terminal.
   const address = await server.listen({
-    port: Number(process.env.PORT || 8080),
+    port,
     host: process.env.HOST || '127.0.0.1',
   });
   console.log(`Pavora is ready at ${address}`);

@@ -49,7 +49,7 @@ import { ledgerWise } from './reports/ledgerWise';
 import { trialBalance } from './reports/trialBalance';
 import { createApi, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
-import { serveApp } from './staticFiles';
+import { type Apps, serveApps } from './sharing/apps';
 import { isSound } from './validation';
 
 const resources: Resource[] = [
@@ -98,11 +98,9 @@ const resources: Resource[] = [
   partyApp,
 ];
 
-export interface ServerOptions {
+export interface ServerOptions extends Apps {
   /** The folder that keeps the books and the files. It is made when it is missing. */
   dataDir: string;
-  /** The folder of the built browser app, served on the same address. */
-  staticDir?: string;
   /** Gives an empty data folder two companies to look around in. */
   withSample?: boolean;
   /** Gets what belongs in the terminal: one-time passwords and failures. */
@@ -112,7 +110,7 @@ export interface ServerOptions {
 const JSON_LIMIT = 5 * 1024 * 1024;
 const SILENCE = 60_000;
 
-export const createServer = ({ dataDir, staticDir, withSample = false, log = console.log }: ServerOptions) => {
+export const createServer = ({ dataDir, withSample = false, log = console.log, ...apps }: ServerOptions) => {
   const db = new Database(dataDir);
   if (withSample) prepareSample({ db, dataDir });
   const server = Fastify({
@@ -172,7 +170,7 @@ export const createServer = ({ dataDir, staticDir, withSample = false, log = con
   const api = createApi(server, db);
   for (const add of resources) add(api, backend);
   void server.register((scope) => fileStore(scope, backend));
-  if (staticDir) serveApp(server, staticDir);
+  serveApps(server, backend, apps);
   return server;
 };
 

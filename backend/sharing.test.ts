@@ -157,3 +157,30 @@ test('items shared with a contact become messages of their conversation', async 
   // A contact's items are no public catalogue.
   expect((await company('GET', '~/items/share-status/public/page/1')).body.data).toEqual([]);
 });
+
+test('a link says when it has been switched off, and shows of a catalogue what the company wants', async () => {
+  const { company, group, branchId } = await openShop(backend);
+  const { body: item } = await company('POST', '~/items', {
+    name: '<b>Kurta</b>',
+    itemGroupId: group.id,
+    unit: 'pcs',
+    unitSellRetailPrice: 1250,
+    unitSellWholeSalePrice: 990,
+  });
+  const { body: catalogue } = await company('POST', '~/conversation-channels/public', {
+    type: 'item',
+    id: [item.id],
+    iBranchId: branchId,
+    name: '',
+    settings: { unitSellRetailPrice: true },
+  });
+  const open = (url = catalogue.url) => backend.server.inject({ url: new URL(url).pathname });
+  const { body } = await open();
+  expect(body).toContain('&lt;b&gt;Kurta&lt;/b&gt;');
+  expect(body).toContain('1,250.00');
+  expect(body).not.toContain('990');
+
+  await company('PUT', `~/status/${catalogue.id}/access`, { accessEnabled: false });
+  expect(await open()).toMatchObject({ statusCode: 403, body: expect.stringContaining('has been switched off') });
+  expect((await open('http://x/view/catalogue/constructor')).statusCode).toBe(404);
+});

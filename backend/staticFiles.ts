@@ -1,7 +1,7 @@
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import { extname, join } from 'node:path';
 
-import type { FastifyInstance } from 'fastify';
+import type { FastifyReply, FastifyRequest } from 'fastify';
 
 const contentTypes: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -51,20 +51,18 @@ const headersOf = (file: string) => ({
 
 const isFile = (path: string) => existsSync(path) && statSync(path).isFile();
 
-/** Serves the built browser app. An address of the app's own, which no file bears, gets the page. */
-export const serveApp = (server: FastifyInstance, folder: string): void => {
-  server.get<{ Params: { '*': string } }>('/*', async (request, reply) => {
-    const asked = join(folder, join('/', request.params['*'] || 'index.html'));
-    const wantsPage = request.headers.accept?.includes('text/html');
-    const file = [asked, ...(wantsPage ? [join(folder, 'index.html')] : [])].find(isFile);
-    if (!file) return reply.callNotFound();
+/** Serves a built browser app. An address of the app's own, which no file bears, gets the page. */
+export const sendFrom = (folder: string, path: string, request: FastifyRequest, reply: FastifyReply) => {
+  const asked = join(folder, join('/', path || 'index.html'));
+  const wantsPage = request.headers.accept?.includes('text/html');
+  const file = [asked, ...(wantsPage ? [join(folder, 'index.html')] : [])].find(isFile);
+  if (!file) return reply.callNotFound();
 
-    const accepted = request.headers['accept-encoding'] ?? '';
-    const packed = packings.find(({ name, ending }) => accepted.includes(name) && isFile(file + ending));
-    return reply
-      .headers({ ...headersOf(file), ...(packed && { 'content-encoding': packed.name }) })
-      .send(createReadStream(file + (packed?.ending ?? '')));
-  });
+  const accepted = request.headers['accept-encoding'] ?? '';
+  const packed = packings.find(({ name, ending }) => accepted.includes(name) && isFile(file + ending));
+  return reply
+    .headers({ ...headersOf(file), ...(packed && { 'content-encoding': packed.name }) })
+    .send(createReadStream(file + (packed?.ending ?? '')));
 };
 
 /** The build leaves these beside its files. */

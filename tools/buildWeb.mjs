@@ -64,3 +64,7 @@ export const buildWeb = async ({ name = 'web', env = {} } = {}) => {
   writeFileSync(stamp, wanted);
   return folder;
 };
+
+/** The app of customers and suppliers. */
+export const buildPartyWeb = () =>
+  buildWeb({ name: 'web-party', env: { EXPO_PUBLIC_PAVORA_VARIANT: 'RELEASE_PRODUCTION_PARTY' } });

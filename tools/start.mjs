@@ -1,15 +1,16 @@
-/** `npm start`: installs and builds what is missing, then serves app and backend on one address. */
+/** `npm start`: installs and builds what is missing, then serves the app with its backend on one address, the party app on the next. */
 import { installPackages, root } from './prepare.mjs';
 import { spawn } from 'node:child_process';
 
 installPackages();
-const { buildWeb } = await import('./buildWeb.mjs');
+const { buildPartyWeb, buildWeb } = await import('./buildWeb.mjs');
 const appFolder = await buildWeb();
+const partyAppFolder = await buildPartyWeb();
 
 const backend = spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], {
   cwd: root,
   stdio: 'inherit',
-  env: { ...process.env, PAVORA_APP: appFolder },
+  env: { ...process.env, PAVORA_APP: appFolder, PAVORA_PARTY_APP: partyAppFolder },
 });
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => backend.kill(signal));
 backend.on('exit', (code) => process.exit(code ?? 0));

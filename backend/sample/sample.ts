@@ -18,6 +18,7 @@ import { registerCompany, registrationFields } from '../resources/registration';
 import { saveDiscount } from '../resources/salesDiscounts';
 import { addUser, introduceUser } from '../resources/signIn';
 import type { Backend } from '../routes';
+import { shareWith } from '../sharing/shares';
 import { parse } from '../validation';
 import { type SampleCompany, sampleCompanies } from './companies';
 import { drawPicture } from './pictures';
@@ -92,6 +93,31 @@ const addCompany = (place: Place, userId: string, password: string, sample: Samp
     });
   }
   addSampleVouchers(db, companyId, userId, playSeason(sample));
+  shareWithFirstCustomer(db, companyId);
+};
+
+/** Somebody who finds something to read in the party app. */
+const shareWithFirstCustomer = (db: Database, companyId: string) => {
+  const { partyId, accountId, ...contact } = db.get<{
+    partyId: string;
+    accountId: string;
+    name: string;
+    phone: string;
+  }>(
+    `SELECT p.id AS partyId, a.id AS accountId, c.name, c.phone
+     FROM parties p JOIN accounts a ON a.partyId = p.id JOIN contacts c ON c.id = p.primaryContactId
+     WHERE p.companyId = ? ORDER BY c.phone`,
+    [companyId],
+  )!;
+  const recipient = { id: '', email: '', ...contact };
+  const vouchers = db.all<{ id: string }>(
+    `SELECT id FROM vouchers WHERE partyId = ? AND type IN ('sales', 'receipt') ORDER BY issueDate DESC LIMIT 4`,
+    [partyId],
+  );
+  shareWith(db, { companyId, contentType: 'PartyStatement', accountId }, recipient);
+  for (const { id } of vouchers.reverse()) {
+    shareWith(db, { companyId, contentType: 'Voucher', voucherId: id }, recipient);
+  }
 };
 
 /** The last ten of the twelve characters that follow the state are the PAN of the business. */

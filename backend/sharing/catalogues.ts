@@ -14,6 +14,20 @@ export const readItemPage = (db: Database, { id: shareId, companyId }: ShareRow,
   return { data: data.map((row) => toItem(db, row)), ...counts };
 };
 
+/** All items with the names of their attribute values, "Red, XL". */
+export const readAllItems = (db: Database, { id: shareId, companyId }: ShareRow) =>
+  db.all<ItemRow>(selectShared, { companyId, shareId }).map((row) => ({
+    ...toItem(db, row),
+    variants: db
+      .all<{ name: string }>(
+        `SELECT v.name FROM itemValues t JOIN itemAttributeValues v ON v.id = t.valueId WHERE t.itemId = ?
+         ORDER BY t.position`,
+        [row.id],
+      )
+      .map(({ name }) => name)
+      .join(', '),
+  }));
+
 /** Items that are in it already stay as they are. */
 export const putIntoShare = (db: Database, companyId: string, shareId: string, itemIds: number[]): void => {
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');

@@ -1,4 +1,4 @@
-import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
+import { execFileSync, spawn } from 'node:child_process';
 import { createWriteStream, mkdtempSync, rmSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -35,33 +35,33 @@ const answers = async (url: string): Promise<void> => {
   throw new Error(`Nothing answers at ${url}`);
 };
 
-/** Serves both apps from backends on one fresh folder, as `npm start` serves the main one. */
+/** Serves both apps over a fresh folder, as `npm start` does. */
 export default async () => {
   execFileSync(process.execPath, ['e2e/support/build.mjs'], { stdio: ['ignore', 'ignore', 'inherit'] });
   const folder = mkdtempSync(join(tmpdir(), 'pavora-e2e-'));
   const terminal = join(folder, 'terminal.txt');
-  const lines = createWriteStream(terminal, { flags: 'a' });
-  const children: ChildProcess[] = [];
+  const [port, partyPort] = [await freePort(), await freePort()];
+  const backend = spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], {
+    env: {
+      ...process.env,
+      PORT: String(port),
+      PARTY_PORT: String(partyPort),
+      PAVORA_DATA: join(folder, 'data'),
+      PAVORA_APP: 'dist/web',
+      PAVORA_PARTY_APP: 'dist/web-party',
+    },
+  });
+  backend.stdout.pipe(createWriteStream(terminal, { flags: 'a' }));
+  backend.stderr.pipe(process.stderr);
 
-  const serve = async (appFolder: string, data: string) => {
-    const port = await freePort();
-    const child = spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], {
-      env: { ...process.env, PORT: String(port), PAVORA_DATA: join(folder, data), PAVORA_APP: appFolder },
-    });
-    child.stdout.pipe(lines, { end: false });
-    child.stderr.pipe(process.stderr);
-    children.push(child);
-    const url = `http://127.0.0.1:${port}`;
-    await answers(url);
-    return url;
-  };
-
-  process.env[servers.main] = await serve('dist/web', 'main');
-  process.env[servers.party] = await serve('dist/web-party', 'party');
+  process.env[servers.main] = `http://127.0.0.1:${port}`;
+  process.env[servers.party] = `http://127.0.0.1:${partyPort}`;
   process.env[servers.terminal] = terminal;
+  await answers(`http://127.0.0.1:${port}`);
+  await answers(`http://127.0.0.1:${partyPort}`);
 
   return () => {
-    children.forEach((child) => child.kill());
+    backend.kill();
     rmSync(folder, { recursive: true, force: true });
   };
 };

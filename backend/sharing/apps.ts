@@ -1,0 +1,102 @@
+import { createServer } from 'node:http';
+
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+
+import type { Database } from '../database';
+import type { Backend } from '../routes';
+import { sendFrom } from '../staticFiles';
+import { drawCatalogue, drawNotice } from './pages';
+import { selectShares, type ShareRow } from './shares';
+
+export interface Apps {
+  /** The folder of the built browser app, served on the same address. */
+  staticDir?: string;
+  /**
+   * The folder of the party app. It gets an address of its own, so that a browser keeps the sign-ins of the two apart.
+   */
+  partyDir?: string;
+  partyPort?: number;
+}
+
+/** Serves the apps, and what shared links lead to. */
+export const serveApps = (server: FastifyInstance, { db, log }: Backend, { staticDir, partyDir, partyPort }: Apps) => {
+  const isParty = ({ socket }: FastifyRequest) => partyDir !== undefined && socket.localPort === partyPort;
+
+  server.get<{ Params: { kind: string; key: string } }>('/view/:kind/:key', (request, reply) => {
+    const { kind, key } = request.params;
+    const share = findLinked(db, kind, key);
+    if (!share) return sendPage(reply, drawNotice('This link leads nowhere', 'Please ask for a new one.'), 404);
+    if (!share.accessEnabled) {
+      return sendPage(
+        reply,
+        drawNotice('This link has been switched off', 'Please ask the sender for a new one.'),
+        403,
+      );
+    }
+    if (share.contentType === 'Catalogue') return sendPage(reply, drawCatalogue(db, share));
+    if (!partyDir)
+      return sendPage(reply, drawNotice('This link opens in the party app', 'It is not served here.'), 404);
+    if (isParty(request)) return sendFrom(partyDir, '', request, reply);
+    return reply.redirect(`${request.protocol}://${request.hostname}:${partyPort}${request.url}`);
+  });
+
+  const folderFor = (request: FastifyRequest) => (isParty(request) ? partyDir : staticDir);
+  if (staticDir || partyDir) {
+    server.get<{ Params: { '*': string } }>('/*', (request, reply) => {
+      const folder = folderFor(request);
+      return folder ? sendFrom(folder, request.params['*'], request, reply) : reply.callNotFound();
+    });
+  }
+  if (partyDir) listenForParties(server, partyPort!, () => log(describe(db, partyPort!)));
+};
+
+const kinds: Partial<Record<string, string>> = {
+  'shared-voucher': `s.contentType = 'Voucher' AND s.id = ?`,
+  'shared-party-statement': `s.contentType = 'PartyStatement' AND s.id = ?`,
+  catalogue: `s.contentType = 'Catalogue' AND s.urlKey = ?`,
+};
+
+const findLinked = (db: Database, kind: string, key: string) =>
+  Object.hasOwn(kinds, kind) ? db.get<ShareRow>(`${selectShares} AND ${kinds[kind]}`, [key]) : undefined;
+
+const sendPage = (reply: FastifyReply, page: string, status = 200) =>
+  reply
+    .code(status)
+    .headers({
+      'content-type': 'text/html; charset=utf-8',
+      'content-security-policy': "default-src 'none'; img-src http: https:; style-src 'unsafe-inline'",
+      'x-content-type-options': 'nosniff',
+      'referrer-policy': 'no-referrer',
+      'cache-control': 'no-store',
+    })
+    .send(page);
+
+/** Opens the second address together with the first one, and closes both together. */
+const listenForParties = (server: FastifyInstance, port: number, onListening: () => void) => {
+  const listener = createServer((request, reply) => server.routing(request, reply));
+  listener.on('error', (failure: NodeJS.ErrnoException) => {
+    console.error(
+      `The party app is not served: port ${port} ${failure.code === 'EADDRINUSE' ? 'is in use' : 'failed'}`,
+    );
+  });
+  server.addHook('onListen', async () => {
+    const [bound] = server.addresses();
+    listener.listen(port, typeof bound === 'object' ? bound.address : bound, onListening);
+  });
+  server.addHook('preClose', async () => {
+    listener.close();
+    listener.closeAllConnections();
+  });
+};
+
+/** Where the party app is, with a number that has something to read there. */
+const describe = (db: Database, port: number): string => {
+  const reader = db.get<{ phone: string }>(
+    `SELECT s.recipientPhoneKey AS phone FROM shares s JOIN contacts c ON c.phoneKey = s.recipientPhoneKey
+     WHERE s.accessEnabled AND s.deletedAt IS NULL ORDER BY s.createdAt`,
+  );
+  const address = `The party app is ready at http://127.0.0.1:${port}`;
+  return reader
+    ? `${address}: sign in with ${reader.phone}`
+    : `${address}: share a voucher with a contact, then sign in with their number`;
+};

@@ -1,0 +1,23 @@
+import { copyToClipboard } from './clipboard';
+import type { SharedText, ShareOutcome } from './shareTextTypes';
+
+export type { SharedText, ShareOutcome } from './shareTextTypes';
+
+export const sharesPictures = false;
+
+export const openShareSheet = async ({ title, message }: SharedText): Promise<ShareOutcome> => {
+  // Most browsers on a desk have no list of apps.
+  if (!('share' in navigator)) {
+    copyToClipboard(message);
+    return { success: true, isCopied: true };
+  }
+  await navigator.share({ title, text: message });
+  return { success: true };
+};
+
+/** No result comes back from the other page: that it opens counts as sent. */
+export const shareOnWhatsApp = async ({ message }: SharedText, number: string): Promise<ShareOutcome> => {
+  const digits = number.replace(/\D/g, '');
+  window.open(`https://wa.me/${digits}?text=${encodeURIComponent(message)}`, '_blank', 'noopener');
+  return { success: true };
+};
