@@ -1,71 +1,81 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { TeamMember } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { internalNotesAsText } from '../model/drafts/internalNotes';
-import type { VerifiedByEntry } from '../model/types';
+import { purchaseSalesVoucherEdits } from '../model/drafts/purchaseSalesVoucherEdits';
+import type { VoucherDraft } from '../model/types';
+import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { SummaryDropdown } from './SummaryDropdown';
 import { SummaryLink } from './SummaryLink';
 import { summaryTexts } from './summaryTexts';
 
 interface InternalPurposeSectionProps {
+  draft: Pick<VoucherDraft, 'verifiedBy'> & {
+    internalNotes?: string | string[];
+    /** Whether the party gets the voucher once it is saved. */
+    sendReceipt?: boolean;
+  };
+  voucherType: VoucherTypeKey;
   canEdit: boolean;
-  /** While one can choose, the company's team; else who has verified the voucher. */
-  verifiedBy?: { id?: string; name: string }[];
-  verifiedBySelected?: (verifier: VerifiedByEntry) => void;
-  internalNotes?: string | string[];
-  onAddInternalNotesPress?: () => void;
-  /** Whether the party gets the voucher once it is saved. */
-  sendReceipt?: boolean;
-  onSendReceiptChange?: (sendReceipt: boolean) => void;
   showVerifiedBy?: boolean;
   showInternalNotes?: boolean;
   showSendReceipt?: boolean;
+  /** Who can verify the voucher. */
+  teamMembers: TeamMember[];
+  dispatch: AppDispatch;
 }
 
-/** What the business notes about a voucher of any kind for itself. */
-export const InternalPurposeSection = ({
+const { addVerifyBy, sendReceipt } = purchaseSalesVoucherEdits;
+
+const InternalPurpose = ({
+  draft,
+  voucherType,
   canEdit,
-  verifiedBy = [],
-  verifiedBySelected,
-  internalNotes,
-  onAddInternalNotesPress,
-  sendReceipt,
-  onSendReceiptChange,
   showVerifiedBy = true,
   showInternalNotes = true,
   showSendReceipt = true,
+  teamMembers,
+  dispatch,
 }: InternalPurposeSectionProps) => {
   const [chosen, setChosen] = useState('');
-  const [team, setTeam] = useState<typeof verifiedBy>([]);
+  const [team, setTeam] = useState(teamMembers);
   // A team that could not be loaded anew stays as it was.
-  if (canEdit && verifiedBy.length > 0 && verifiedBy !== team) setTeam(verifiedBy);
+  if (teamMembers.length > 0 && teamMembers !== team) setTeam(teamMembers);
+  const { verifiedBy, internalNotes } = draft;
   const notes = internalNotesAsText(internalNotes);
   return (
     <View style={styles.section}>
       {showVerifiedBy && (
         <SummaryDropdown
-          data={canEdit ? team.map(({ id = '', name }) => ({ value: name, refId: id })) : undefined}
+          data={canEdit ? team.map(({ id, name }) => ({ value: name, refId: id })) : undefined}
           defaultValue={canEdit ? chosen : verifiedBy[0]?.name}
           label={AppStrings.verifiedBy}
           onChangeText={(name, index, choices) => {
             setChosen(name);
-            verifiedBySelected?.({ name, refId: choices[index].refId });
+            dispatch(addVerifyBy({ verify: { name, refId: choices[index].refId }, voucherType }));
           }}
         />
       )}
       {showInternalNotes &&
         (canEdit ? (
-          <SummaryLink onPress={() => onAddInternalNotesPress?.()} title={AppStrings.navAddInternalNotes} />
+          <SummaryLink
+            onPress={() => dispatch(navigationActions.showAddInternalNotesScreen({ internalNotes, voucherType }))}
+            title={AppStrings.navAddInternalNotes}
+          />
         ) : (
           notes !== '' && <Text style={[summaryTexts.normal, styles.notes]}>{notes}</Text>
         ))}
       {showSendReceipt && (
         <CheckBox
           checkBoxColor={AppColors.themeColor}
-          isChecked={sendReceipt}
-          onClick={onSendReceiptChange}
+          isChecked={draft.sendReceipt}
+          onClick={(send) => dispatch(sendReceipt({ send, voucherType }))}
           rightText={AppStrings.sendReceipt}
           style={styles.receipt}
         />
@@ -73,6 +83,11 @@ export const InternalPurposeSection = ({
     </View>
   );
 };
+
+/** What the business notes about a voucher of any kind for itself. */
+export const InternalPurposeSection = connectScreen(({ companies: { teamMembers } }) => ({ teamMembers }))(
+  InternalPurpose,
+);
 
 const styles = StyleSheet.create({
   section: { paddingVertical: 4 },

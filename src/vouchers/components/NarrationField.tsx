@@ -1,20 +1,27 @@
 import { AppStrings } from '@/resources/AppStrings';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
+import { purchaseSalesVoucherEdits } from '../model/drafts/purchaseSalesVoucherEdits';
+import type { VoucherTypeKey } from '../model/voucherConfigurator';
 
 interface NarrationFieldProps {
   narration?: string;
+  voucherType: VoucherTypeKey;
   canEdit: boolean;
-  /** Stores the text, which then comes back as `narration`. */
-  updateNarration: (narration: string) => void;
+  dispatch: AppDispatch;
 }
 
-export const NarrationField = ({ narration, canEdit, updateNarration }: NarrationFieldProps) => (
+const Field = ({ narration, voucherType, canEdit, dispatch }: NarrationFieldProps) => (
   <TextField
     bgStyle={{ marginHorizontal: 15, marginTop: 8, marginBottom: 15 }}
     editable={canEdit}
     multiline
-    onTextChange={updateNarration}
+    onTextChange={(text) => dispatch(purchaseSalesVoucherEdits.addNarration({ narration: text, voucherType }))}
     placeHolderText={AppStrings.narration}
     text={narration}
   />
 );
+
+/** What is written on a voucher of any type. */
+export const NarrationField = connectScreen()(Field);

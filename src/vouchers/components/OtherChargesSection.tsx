@@ -25,7 +25,7 @@ interface OtherChargesSectionProps {
   dispatch: AppDispatch;
 }
 
-const { addNarration, addRoundingoff, applyExclusiveDiscount, clearAdditionalDiscount, clearOtherCharges } =
+const { addRoundingoff, applyExclusiveDiscount, clearAdditionalDiscount, clearOtherCharges } =
   addPurchaseSalesVoucherActions;
 
 const Section = ({ voucherType, canEdit, onRefusal, voucher, dispatch }: OtherChargesSectionProps) => {
@@ -90,11 +90,7 @@ const Section = ({ voucherType, canEdit, onRefusal, voucher, dispatch }: OtherCh
         onChoose={({ offset }) => dispatch(addRoundingoff({ roundoffValue: offset, voucherType }))}
       />
       <TotalAmountRow finalBillAmount={finalBillAmount} />
-      <NarrationField
-        canEdit={canEdit}
-        narration={voucher.narration}
-        updateNarration={(narration) => dispatch(addNarration({ narration, voucherType }))}
-      />
+      <NarrationField canEdit={canEdit} narration={voucher.narration} voucherType={voucherType} />
     </>
   );
 };

@@ -1,38 +1,85 @@
 import { useState } from 'react';
+import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
 import { IMoreMenuDropDown } from '@/ui/headers/IMoreMenuDropDown';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import { savedVoucherActions } from '../model/saved/savedVoucherActions';
+import type { VoucherTypeKey } from '../model/voucherConfigurator';
 
 const { SHARE, DELETE, PRINT_PREVIEW } = AppConstants.VOUCHER_ACTIONS;
 const { READ_LOCK, READ_UNLOCK, UPDATE_LOCK, UPDATE_UNLOCK } = AppConstants.VOUCHER_READ_UPDATE_LOCK_ACTIONS;
 
-interface SavedVoucherMenuProps {
-  onShare: () => void;
-  onDelete: () => void;
-  /** Receives the entry's text, by which the lock is known. */
-  onLock: (action: string) => void;
-  onPrint: () => void;
+/** With whom a voucher is shared. */
+export interface VoucherRecipient {
+  partyId?: string;
+  accountId?: string | null;
 }
 
-/** What can be done with a saved voucher of any type. It asks before it deletes. */
-export const SavedVoucherMenu = ({ onShare, onDelete, onLock, onPrint }: SavedVoucherMenuProps) => {
+interface SavedVoucherMenuProps {
+  voucherId?: string;
+  voucherType: VoucherTypeKey;
+  voucherNo?: string;
+  totalAmount?: string | number;
+  /** Nothing where there is nobody to share with. */
+  recipient?: VoucherRecipient;
+  /** The voucher is being deleted or locked. */
+  onChange: () => void;
+  /** That has ended; a failure says why it was refused. */
+  onChanged: (failure?: string) => void;
+  dispatch: AppDispatch;
+}
+
+const Menu = ({
+  voucherId = '',
+  voucherType,
+  voucherNo,
+  totalAmount,
+  recipient,
+  onChange,
+  onChanged,
+  dispatch,
+}: SavedVoucherMenuProps) => {
   const [isAsking, setAsking] = useState(false);
-  const confirm = () => {
-    setAsking(false);
-    onDelete();
+  const completion = { selectedVoucherType: voucherType, onActionComplete: onChanged };
+
+  const share = () => {
+    if (!recipient) return;
+    const voucherDetails = { voucherNo, totalAmount };
+    dispatch(
+      navigationActions.showVoucherShareScreen({
+        ...recipient,
+        voucherIds: [voucherId],
+        type: voucherType,
+        voucherDetails,
+      }),
+    );
   };
+  const confirmDeletion = () => {
+    setAsking(false);
+    onChange();
+    void dispatch(savedVoucherActions.voucherDeleteAction({ ...completion, voucherId }));
+  };
+  /** The entry's text names the lock. */
+  const changeLock = (action: string) => {
+    onChange();
+    void dispatch(savedVoucherActions.voucherReadUpdateLockAction({ ...completion, action, voucherIds: [voucherId] }));
+  };
+  const print = () => dispatch(navigationActions.showDocumentViewerScreen({ pdfData: { voucherId: [voucherId] } }));
+
   return (
     <>
       <IMoreMenuDropDown
         dropDownData={[
-          { title: SHARE, action: onShare },
+          { title: SHARE, action: share },
           { title: DELETE, action: () => setAsking(true) },
           ...[READ_LOCK, READ_UNLOCK, UPDATE_LOCK, UPDATE_UNLOCK].map((title) => ({
             title,
-            action: () => onLock(title),
+            action: () => changeLock(title),
           })),
-          { title: PRINT_PREVIEW, action: onPrint },
+          { title: PRINT_PREVIEW, action: print },
         ]}
         keyOfData="title"
       />
@@ -41,10 +88,13 @@ export const SavedVoucherMenu = ({ onShare, onDelete, onLock, onPrint }: SavedVo
         message={AppStrings.deleteVoucherText}
         okLabel={AppStrings.delete}
         onCancelPress={() => setAsking(false)}
-        onOkPress={confirm}
+        onOkPress={confirmDeletion}
         title={AppStrings.deleteVoucher}
         visible={isAsking}
       />
     </>
   );
 };
+
+/** What can be done with a saved voucher of any type. It asks before it deletes. */
+export const SavedVoucherMenu = connectScreen()(Menu);

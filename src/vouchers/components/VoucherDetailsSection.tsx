@@ -1,48 +1,58 @@
 import { upperFirst } from 'es-toolkit';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
 import { AppStrings } from '@/resources/AppStrings';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
 import { FormImages } from '@/ui/images/FormImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getDisplayFormat } from '@/utils/dates';
-import type { AccountTypeRef, SupplierDetails, VoucherDetails } from '../model/types';
+import type { AccountTypeRef, SupplierDetails, VoucherDetails, VoucherDraft } from '../model/types';
+import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { FilledSectionPanel } from './FilledSectionPanel';
 import { SectionTouchable } from './SectionTouchable';
 import { summaryTexts } from './summaryTexts';
 import { UnfilledSectionRow } from './UnfilledSectionRow';
 
 interface VoucherDetailsSectionProps {
-  voucherResult?: VoucherDetails;
-  supplier?: SupplierDetails;
+  draft: Pick<VoucherDraft, 'voucherDetails'> & SupplierDetails;
+  voucherType: VoucherTypeKey;
   canEdit: boolean;
-  onPress: () => void;
   unfilledRowTitle?: string;
+  dispatch: AppDispatch;
 }
 
-/** Number, dates, branch and ledger account of a voucher of any type. */
-export const VoucherDetailsSection = ({
-  voucherResult = {},
-  supplier,
+const Details = ({
+  draft: { voucherDetails, supplierInvoiceDate, supplierInvoiceNo },
+  voucherType,
   canEdit,
-  onPress,
   unfilledRowTitle = AppStrings.addVoucherDetails,
+  dispatch,
 }: VoucherDetailsSectionProps) => {
-  if (voucherResult.accountType || voucherResult.issueDate) {
+  const supplierData = { supplierInvoiceDate, supplierInvoiceNo };
+  const edit = () =>
+    dispatch(navigationActions.showAddVoucherDetails({ voucherData: voucherDetails, voucherType, supplierData }));
+
+  if (voucherDetails.accountType || voucherDetails.issueDate) {
     return (
       <VoucherDetailsResultView
         canEdit={canEdit}
-        onPress={onPress}
-        supplierData={supplier}
-        voucherData={voucherResult}
+        onPress={edit}
+        supplierData={supplierData}
+        voucherData={voucherDetails}
       />
     );
   }
   if (!canEdit) return null;
   return (
-    <SectionTouchable onPress={onPress}>
+    <SectionTouchable onPress={edit}>
       <UnfilledSectionRow icon={FormImages.ADD_VOUCHER_DETAILS} title={unfilledRowTitle} />
     </SectionTouchable>
   );
 };
+
+/** Number, dates, branch and ledger account of a voucher of any type. */
+export const VoucherDetailsSection = connectScreen()(Details);
 
 /** A saved note names its own type where its account should stand. */
 const accountsOfNotes: Record<string, string> = { credit_note: 'Sales Account', debit_note: 'Purchase Account' };

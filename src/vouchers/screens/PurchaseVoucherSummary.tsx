@@ -1,4 +1,4 @@
-import type { Branch, CompanyAccount, CompanySettings, TeamMember } from '@/company/types';
+import type { Branch, CompanyAccount, CompanySettings } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
@@ -58,7 +58,6 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   companyId: string;
   companySettings: CompanySettings;
   inventoryItems: VoucherLineItem[];
-  teamMembers: TeamMember[];
   /** These two are only waited for: see `setDefaults`. */
   branches: Branch[];
   companyAccounts: Record<string, CompanyAccount[]>;
@@ -108,7 +107,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   });
 
   protected override sections(): VoucherSection[] {
-    const { voucher, dispatch } = this.props;
+    const { voucher } = this.props;
     const { isEditing } = this.state;
     const { voucherType, mode } = this;
     const { party, items, vouchersToCombine } = voucher;
@@ -129,14 +128,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
         key: 'voucherDetails',
         title: AppStrings.voucherDetails,
         tag: this.isReconciled() ? AppStrings.reconciled : undefined,
-        content: (
-          <VoucherDetailsSection
-            canEdit={isEditing}
-            onPress={this.onVoucherDetailsPress}
-            supplier={voucher}
-            voucherResult={voucher.voucherDetails}
-          />
-        ),
+        content: <VoucherDetailsSection canEdit={isEditing} draft={voucher} voucherType={voucherType} />,
       },
       {
         key: 'shippingDetails',
@@ -173,17 +165,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
       {
         key: 'internalPurpose',
         title: AppStrings.forInternalPurpose,
-        content: (
-          <InternalPurposeSection
-            canEdit={isEditing}
-            internalNotes={voucher.internalNotes}
-            onAddInternalNotesPress={this.onAddInternalNotesPress}
-            onSendReceiptChange={(send) => dispatch(edits.sendReceipt({ send, voucherType }))}
-            sendReceipt={voucher.sendReceipt}
-            verifiedBy={isEditing ? this.props.teamMembers : voucher.verifiedBy}
-            verifiedBySelected={(verify) => dispatch(edits.addVerifyBy({ verify, voucherType }))}
-          />
-        ),
+        content: <InternalPurposeSection canEdit={isEditing} draft={voucher} voucherType={voucherType} />,
       },
       {
         key: 'uploadDocument',
@@ -244,6 +226,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     );
   }
 
+  protected override showSaveFailureError = this.showErrorUI;
+
   protected override onSaved = () => {
     const onSuccessCreation = this.getNavigationParam('onSuccessCreation');
     if (this.mode !== COMBINE) return this.leave();
@@ -286,30 +270,12 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     dispatch(navigationActions.showPartySearchScreen({ onRowSelect }));
   }
 
-  private onVoucherDetailsPress = () => {
-    const { dispatch, voucher } = this.props;
-    const { supplierInvoiceDate, supplierInvoiceNo } = voucher;
-    dispatch(
-      navigationActions.showAddVoucherDetails({
-        voucherData: voucher.voucherDetails,
-        voucherType: this.voucherType,
-        supplierData: { supplierInvoiceDate, supplierInvoiceNo },
-      }),
-    );
-  };
-
   private onShippingDetailsPress = () => {
     // A voucher without an address offers to add one right away, which then has to be saved.
     if (!this.state.isEditing) this.onEdit();
     const { dispatch, voucher } = this.props;
     const { voucherType } = this;
     dispatch(navigationActions.showAddShippingDetailsScreen({ shippingInfo: voucher.party?.shipping, voucherType }));
-  };
-
-  private onAddInternalNotesPress = () => {
-    const { dispatch, voucher } = this.props;
-    const { internalNotes } = voucher;
-    dispatch(navigationActions.showAddInternalNotesScreen({ internalNotes, voucherType: this.voucherType }));
   };
 
   private onItemsSectionRowPress = () => {
@@ -334,7 +300,6 @@ export const PurchaseVoucherSummary = connectScreen(
     companyId: companyLogin.selectedCompanyId,
     companySettings: companies.companySettings,
     inventoryItems: companies.inventoryItems,
-    teamMembers: companies.teamMembers,
     branches: companies.branches,
     companyAccounts: companiesAccounts.companyAccounts,
   }),

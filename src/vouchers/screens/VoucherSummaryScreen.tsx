@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import { companiesActions } from '@/company/companiesActions';
-import { navigationActions } from '@/navigation/navigationActions';
 import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
@@ -11,7 +10,7 @@ import { isMainApp } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
-import type { AppDispatch, AppTask } from '@/services/state';
+import type { AppDispatch } from '@/services/state';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { getReconcileDropdown } from '@/ui/headers/getReconcileDropdown';
 import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
@@ -22,7 +21,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import { debouncePromise } from '@/utils/debouncePromise';
 import { trimText } from '@/utils/format';
 import { ErrorBanner } from '../components/ErrorBanner';
-import { SavedVoucherMenu } from '../components/SavedVoucherMenu';
+import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { clearDraft } from '../model/drafts/clearDraft';
 import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
@@ -80,7 +79,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   protected abstract sections(): VoucherSection[];
   protected abstract saveDraft(callbacks: SavingCallbacks): Promise<void>;
   /** Whom a saved voucher is shared with; nothing where there is nobody. */
-  protected abstract recipient(): { partyId?: string; accountId?: string | null } | undefined;
+  protected abstract recipient(): VoucherRecipient | undefined;
   protected abstract isReconciled(): boolean;
   /** Gives a new voucher its usual details. Branches and accounts may come one after the other, and after the screen. */
   protected abstract setDefaults(): void;
@@ -177,7 +176,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   private renderControls() {
     const { isLoading, isEditing, isSending } = this.state;
-    const isSaved = this.props.navigation.getParam('mode') === VIEW;
+    const { getParam } = this.props.navigation;
+    const isSaved = getParam('mode') === VIEW;
     if (!isMainApp()) return !isLoading && getReconcileDropdown(this.isReconciled(), this.onReconcile);
     if (isEditing) {
       const title = isSaved ? AppStrings.navUpdate : AppStrings.save.toUpperCase();
@@ -186,7 +186,15 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return (
       <>
         <NavBarIconButton accessibilityLabel={AppStrings.Edit} image={AppImages.EDIT_WHITE} onPress={this.onEdit} />
-        <SavedVoucherMenu onDelete={this.onDelete} onLock={this.onLock} onPrint={this.onPrint} onShare={this.onShare} />
+        <SavedVoucherMenu
+          onChange={this.showMessageLoader}
+          onChanged={this.onMenuChange}
+          recipient={this.recipient()}
+          totalAmount={getParam('totalAmount')}
+          voucherId={getParam('selectedVoucherId')}
+          voucherNo={getParam('voucherNo')}
+          voucherType={getParam('voucherType')}
+        />
       </>
     );
   }
@@ -202,7 +210,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   /** How a failed save is told. */
   protected showSaveFailureError(message: string) {
-    this.showErrorUI(message || AppStrings.createVoucherFailureError);
+    this.showFailureBanner(message);
   }
 
   /** Where vouchers of this type can be booked. */
@@ -247,7 +255,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       callback: () => this.onSaved(),
       failureCallback: (message) => {
         this.setSaving(false);
-        this.showSaveFailureError(message);
+        this.showSaveFailureError(message || AppStrings.createVoucherFailureError);
       },
     });
   });
@@ -257,61 +265,11 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.change({ isSending: isSaving });
   }
 
-  private onShare = () => {
-    const { dispatch, navigation } = this.props;
-    const { getParam } = navigation;
-    const recipient = this.recipient();
-    const voucherId = getParam('selectedVoucherId');
-    if (!recipient || !voucherId) return;
-    dispatch(
-      navigationActions.showVoucherShareScreen({
-        ...recipient,
-        voucherIds: [voucherId],
-        type: getParam('voucherType'),
-        voucherDetails: { voucherNo: getParam('voucherNo'), totalAmount: getParam('totalAmount') },
-      }),
-    );
+  private onMenuChange = (failure?: string) => {
+    this.hideMessageLoader();
+    if (failure) this.showErrorUI(failure);
+    else this.onChangedBehind();
   };
-
-  private onPrint = () => {
-    const { dispatch, navigation } = this.props;
-    const voucherId = [navigation.getParam('selectedVoucherId')];
-    dispatch(navigationActions.showDocumentViewerScreen({ pdfData: { voucherId } }));
-  };
-
-  private onDelete = () =>
-    this.changeSaved((completion) =>
-      voucherActions.voucherDeleteAction({
-        ...completion,
-        voucherId: this.props.navigation.getParam('selectedVoucherId') ?? '',
-      }),
-    );
-
-  private onLock = (action: string) =>
-    this.changeSaved((completion) =>
-      voucherActions.voucherReadUpdateLockAction({
-        ...completion,
-        action,
-        voucherIds: [this.props.navigation.getParam('selectedVoucherId') ?? ''],
-      }),
-    );
-
-  /** A refused change leaves the voucher open. */
-  private changeSaved(
-    task: (completion: {
-      selectedVoucherType: VoucherTypeKey;
-      onActionComplete: (failure?: string) => void;
-    }) => AppTask<unknown>,
-  ) {
-    const { dispatch, navigation } = this.props;
-    this.showMessageLoader();
-    const onActionComplete = (failure?: string) => {
-      this.hideMessageLoader();
-      if (failure) this.showErrorUI(failure);
-      else this.onChangedBehind();
-    };
-    dispatch(task({ selectedVoucherType: navigation.getParam('voucherType'), onActionComplete }));
-  }
 
   private onReconcile = () => {
     const { dispatch, navigation } = this.props;

@@ -1,8 +1,6 @@
-import { pick } from 'es-toolkit';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
-import { purchaseSalesVoucherEdits } from '../../model/drafts/purchaseSalesVoucherEdits';
 import { constructJournalVoucherPayload } from '../../model/payloads/constructJournalVoucherPayload';
 import { type Saving, sendDraft } from '../../model/saved/sendDraft';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../../model/types';
@@ -14,8 +12,6 @@ const { journalVoucher: types } = ActionTypes;
 
 /** Composes and sends journals. */
 export const journalVoucherActions = {
-  ...pick(purchaseSalesVoucherEdits, ['addNarration']),
-
   /** Takes the place of the line with its key, if there is one. */
   addJournalItem: edit(types.ADD_ITEM_TO_LIST, ({ item }: OfVoucher & { item: VoucherAccountLine }) => ({ item })),
 

@@ -1,4 +1,3 @@
-import { pick } from 'es-toolkit';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
@@ -8,7 +7,6 @@ import { type Callbacks, companyTask } from '@/services/task';
 import type { Amount, VoucherLineItem } from '../../model/calculation/types';
 import { sinceDraftClaim } from '../../model/drafts/draftClaims';
 import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
-import { purchaseSalesVoucherEdits } from '../../model/drafts/purchaseSalesVoucherEdits';
 import { constructCreditDebitNotePayload } from '../../model/payloads/creditDebitNotePayload';
 import { type Saving, sendDraft } from '../../model/saved/sendDraft';
 import { voucherApi } from '../../model/saved/voucherApi';
@@ -31,8 +29,6 @@ const idOf = ({ _id, id = '' }: ReferenceVoucher = {}) => _id ?? id;
 
 /** Composes and sends credit and debit notes. */
 export const addCreditNoteVoucherActions = {
-  ...pick(purchaseSalesVoucherEdits, ['addNarration', 'addVerifyBy', 'sendReceipt']),
-
   addItemToReturnsList: edit(types.ADD_ITEM_TO_RETURNS_LIST, ({ item }: OfVoucher & { item: VoucherLineItem }) => ({
     item,
   })),

@@ -11,7 +11,6 @@ import type {
   OnAccountEntry,
   ReceiptPaymentVoucherDraft,
   RecordedVoucher,
-  VerifiedByEntry,
   VoucherAccountLine,
   VoucherDetails,
   VoucherTransaction,
@@ -59,8 +58,6 @@ export const addReceiptVoucherActions = {
     types.REMOVE_ADD_AGAINST_VOUCHER,
     ({ account }: OfVoucher & { account: AccountTypeRef }) => account,
   ),
-  addVerifyBy: edit(types.ADD_VERIFY_BY, ({ verify }: OfVoucher & { verify: VerifiedByEntry }) => verify),
-  addNarration: edit(types.UPDATE_NARRATION, ({ narration }: OfVoucher & { narration: string }) => narration),
 
   addRecordedVouchers: editAny(receipt.RECORDED_VOUCHER, (voucher: AgainstVoucherRow) => voucher),
 

@@ -52,7 +52,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   protected override isReconciled = () => this.props.journal.reconciled === true;
 
   protected override sections(): VoucherSection[] {
-    const { journal, dispatch } = this.props;
+    const { journal } = this.props;
     const { isEditing } = this.state;
     const { voucherType } = this;
     return [
@@ -63,10 +63,9 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
         content: (
           <VoucherDetailsSection
             canEdit={isEditing}
-            onPress={this.onVoucherDetailsPress}
-            supplier={journal}
+            draft={journal}
+            voucherType={voucherType}
             unfilledRowTitle={AppStrings.addJournalDetails}
-            voucherResult={journal.voucherDetails}
           />
         ),
       },
@@ -81,11 +80,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
               onPress={this.onLinesPress}
               voucherType={voucherType}
             />
-            <NarrationField
-              canEdit={isEditing}
-              narration={journal.narration}
-              updateNarration={(narration) => dispatch(journalVoucherActions.addNarration({ narration, voucherType }))}
-            />
+            <NarrationField canEdit={isEditing} narration={journal.narration} voucherType={voucherType} />
           </>
         ),
       },
@@ -95,11 +90,8 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
         content: (
           <InternalPurposeSection
             canEdit={isEditing}
-            internalNotes={journal.internalNotes}
-            onAddInternalNotesPress={() => {
-              const { internalNotes } = journal;
-              dispatch(navigationActions.showAddInternalNotesScreen({ internalNotes, voucherType }));
-            }}
+            draft={journal}
+            voucherType={voucherType}
             showSendReceipt={false}
             showVerifiedBy={false}
           />
@@ -136,9 +128,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     return dispatch(this.mode === VIEW ? updateJournalVoucher({ ...saving, voucherId }) : saveJournalVoucher(saving));
   }
 
-  protected override showSaveFailureError = (message: string) =>
-    this.showFailureBanner(message || AppStrings.createVoucherFailureError);
-
   /** Nobody is party to a journal: whoever gets it is chosen on the share screen. */
   protected override recipient = () => ({});
 
@@ -146,13 +135,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     // What is shown is not there any more, or locked.
     this.change({ isSending: true });
     this.showErrorUI('Succesfully Updated', { onHide: this.leave });
-  };
-
-  private onVoucherDetailsPress = () => {
-    const { dispatch, journal } = this.props;
-    const { voucherDetails: voucherData, supplierInvoiceDate, supplierInvoiceNo } = journal;
-    const supplierData = { supplierInvoiceDate, supplierInvoiceNo };
-    dispatch(navigationActions.showAddVoucherDetails({ voucherData, voucherType: this.voucherType, supplierData }));
   };
 
   private onLinesPress = () => {

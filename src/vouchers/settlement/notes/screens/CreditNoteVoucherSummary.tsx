@@ -1,4 +1,4 @@
-import type { Branch, CompanyAccount, TeamMember } from '@/company/types';
+import type { Branch, CompanyAccount } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -38,7 +38,6 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'CreditNoteVoucherSummary'> {
   dispatch: AppDispatch;
   note: CreditDebitNoteVoucherDraft;
-  teamMembers: TeamMember[];
   /** These two are only waited for: see `setDefaults`. */
   branches: Branch[];
   companyAccounts: Record<string, CompanyAccount[]>;
@@ -65,7 +64,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   protected override isReconciled = () => this.props.note.reconciled === true;
 
   protected override sections(): VoucherSection[] {
-    const { note, dispatch, teamMembers } = this.props;
+    const { note, dispatch } = this.props;
     const { isEditing } = this.state;
     const { voucherType } = this;
     return [
@@ -85,14 +84,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
         key: 'voucherDetails',
         title: AppStrings.voucherDetails,
         tag: this.isReconciled() ? AppStrings.reconciled : undefined,
-        content: (
-          <VoucherDetailsSection
-            canEdit={isEditing}
-            onPress={this.onVoucherDetailsPress}
-            supplier={note}
-            voucherResult={note.voucherDetails}
-          />
-        ),
+        content: <VoucherDetailsSection canEdit={isEditing} draft={note} voucherType={voucherType} />,
       },
       {
         key: 'particulars',
@@ -106,31 +98,14 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
               voucherType={voucherType}
             />
             <TotalAmountRow finalBillAmount={convertToCurrency(note.billFinalAmount)} />
-            <NarrationField
-              canEdit={isEditing}
-              narration={note.narration}
-              updateNarration={(narration) => dispatch(edits.addNarration({ narration, voucherType }))}
-            />
+            <NarrationField canEdit={isEditing} narration={note.narration} voucherType={voucherType} />
           </>
         ),
       },
       {
         key: 'internalPurpose',
         title: AppStrings.forInternalPurpose,
-        content: (
-          <InternalPurposeSection
-            canEdit={isEditing}
-            internalNotes={note.internalNotes}
-            onAddInternalNotesPress={() => {
-              const { internalNotes } = note;
-              dispatch(navigationActions.showAddInternalNotesScreen({ internalNotes, voucherType }));
-            }}
-            onSendReceiptChange={(send) => dispatch(edits.sendReceipt({ send, voucherType }))}
-            sendReceipt={note.sendReceipt}
-            verifiedBy={isEditing ? teamMembers : note.verifiedBy}
-            verifiedBySelected={(verify) => dispatch(edits.addVerifyBy({ verify, voucherType }))}
-          />
-        ),
+        content: <InternalPurposeSection canEdit={isEditing} draft={note} voucherType={voucherType} />,
       },
       {
         key: 'uploadDocument',
@@ -161,19 +136,9 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     );
   }
 
-  protected override showSaveFailureError = (message: string) =>
-    this.showFailureBanner(message || AppStrings.createVoucherFailureError);
-
   protected override recipient = () => {
     const { party, refAccountId } = this.props.note;
     return { partyId: party?.id || party?.refId, accountId: refAccountId };
-  };
-
-  private onVoucherDetailsPress = () => {
-    const { dispatch, note } = this.props;
-    const { voucherDetails: voucherData, supplierInvoiceDate, supplierInvoiceNo } = note;
-    const supplierData = { supplierInvoiceDate, supplierInvoiceNo };
-    dispatch(navigationActions.showAddVoucherDetails({ voucherData, voucherType: this.voucherType, supplierData }));
   };
 
   private onItemsPress = () => {
@@ -220,7 +185,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 export const CreditNoteVoucherSummary = anewForEachVoucher(
   connectScreen(({ creditNoteVoucherSummary, companies, companiesAccounts }) => ({
     note: creditNoteVoucherSummary,
-    teamMembers: companies.teamMembers,
     branches: companies.branches,
     companyAccounts: companiesAccounts.companyAccounts,
   }))(Screen),

@@ -1,4 +1,4 @@
-import type { Branch, CompanyAccount, TeamMember } from '@/company/types';
+import type { Branch, CompanyAccount } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -39,7 +39,6 @@ interface Props extends ScreenProps<'ReceiptVoucherSummary'> {
   dispatch: AppDispatch;
   receiptVoucherSummary: ReceiptPaymentVoucherDraft;
   paymentsVoucherSummary: ReceiptPaymentVoucherDraft;
-  teamMembers: TeamMember[];
   /** These two are only waited for: see `setDefaults`. */
   branches: Branch[];
   companyAccounts: Record<string, CompanyAccount[]>;
@@ -74,20 +73,13 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 
   protected override sections(): VoucherSection[] {
     const { draft, transaction, voucherType } = this;
-    const { dispatch, teamMembers } = this.props;
     const { isEditing } = this.state;
     return [
       {
         key: 'voucherDetails',
         title: AppStrings.voucherDetails,
         tag: this.isReconciled() ? AppStrings.reconciled : undefined,
-        content: (
-          <VoucherDetailsSection
-            canEdit={isEditing}
-            onPress={this.onVoucherDetailsPress}
-            voucherResult={draft.voucherDetails}
-          />
-        ),
+        content: <VoucherDetailsSection canEdit={isEditing} draft={draft} voucherType={voucherType} />,
       },
       ...(isEditing || transaction.transactionType
         ? [
@@ -123,13 +115,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
         content: (
           <>
             <SummaryRow label={AppStrings.totalAmount} value={`Rs. ${convertToCurrency(draft.billFinalAmount)}`} />
-            <NarrationField
-              canEdit={isEditing}
-              narration={draft.narration}
-              updateNarration={(narration) =>
-                dispatch(addReceiptVoucherActions.addNarration({ narration, voucherType }))
-              }
-            />
+            <NarrationField canEdit={isEditing} narration={draft.narration} voucherType={voucherType} />
           </>
         ),
       },
@@ -139,10 +125,10 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
         content: (
           <InternalPurposeSection
             canEdit={isEditing}
+            draft={draft}
+            voucherType={voucherType}
             showInternalNotes={false}
             showSendReceipt={false}
-            verifiedBy={isEditing ? teamMembers : draft.verifiedBy}
-            verifiedBySelected={(verify) => dispatch(addReceiptVoucherActions.addVerifyBy({ verify, voucherType }))}
           />
         ),
       },
@@ -162,20 +148,9 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     );
   }
 
-  protected override showSaveFailureError = (message: string) =>
-    this.showFailureBanner(message || AppStrings.createVoucherFailureError);
-
   protected override recipient = () => ({ accountId: this.draft.refAccountId });
 
   protected override setDefaults = () => this.props.dispatch(setDefaultReceiptDetails(this.voucherType));
-
-  private onVoucherDetailsPress = () =>
-    this.props.dispatch(
-      navigationActions.showAddVoucherDetails({
-        voucherData: this.draft.voucherDetails,
-        voucherType: this.voucherType,
-      }),
-    );
 
   private onTransactionPress = () => {
     const { draft, transaction, voucherType } = this;
@@ -202,7 +177,6 @@ export const ReceiptVoucherSummary = anewForEachVoucher(
   connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary, companies, companiesAccounts }) => ({
     receiptVoucherSummary,
     paymentsVoucherSummary,
-    teamMembers: companies.teamMembers,
     branches: companies.branches,
     companyAccounts: companiesAccounts.companyAccounts,
   }))(Screen),
