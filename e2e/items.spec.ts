@@ -62,11 +62,14 @@ test('a long catalogue is tidied up without losing the place in it', async ({ pa
   await page.getByRole('button', { name: 'Photo' }).click();
   await (await chooser).setFiles(['assets/images/addParty.png', 'assets/images/edit.png']);
   await expect(page.getByLabel('Uploading picture')).toBeHidden();
+  // The sheet shows the pictures that the row had when it was opened.
+  const close = page.getByRole('button', { name: 'Close' });
   await expect(async () => {
-    await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click();
-    await expect(page.getByRole('img', { name: 'Picture 2 of 2' })).toBeAttached({ timeout: 500 });
+    if (await close.isVisible()) await close.click();
+    await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click({ timeout: 3000 });
+    await expect(page.getByRole('img', { name: 'Picture 2 of 2' })).toBeAttached({ timeout: 3000 });
   }).toPass();
-  await page.getByRole('button', { name: 'Close' }).click();
+  await close.click();
 
   // Another one goes.
   await row('Shirt No 3.').click();
