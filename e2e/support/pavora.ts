@@ -36,7 +36,7 @@ const call = async <Reply>(method: string, path: string, body?: object, token?: 
   return (await reply.json()) as Reply;
 };
 
-interface Company {
+export interface Company {
   id: string;
   name: string;
   token: string;

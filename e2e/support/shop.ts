@@ -1,10 +1,7 @@
-import { ask, createOwner } from './pavora';
+import { ask, type Company, createOwner } from './pavora';
 
-/** An owner whose company has parties and items to write vouchers with. */
-export const openShop = async (name: string) => {
-  const owner = await createOwner(name);
-  const [company] = owner.companies;
-
+/** Gives a company parties and items to write vouchers with. */
+export const shopOf = (company: Company) => {
   const addParty = (party: string, state: string, relationType = 'customer') =>
     ask<{ id: string }>(company, 'POST', '~/business-profile', {
       businessData: { name: party, relationType, gstBusinessType: 'regular', state, address: '1 Camp Road' },
@@ -35,5 +32,11 @@ export const openShop = async (name: string) => {
     });
   };
 
-  return { ...owner, company, addParty, addItem, addBill };
+  return { company, addParty, addItem, addBill };
+};
+
+/** An owner whose company can be filled with what vouchers need. */
+export const openShop = async (name: string) => {
+  const owner = await createOwner(name);
+  return { ...owner, ...shopOf(owner.companies[0]) };
 };

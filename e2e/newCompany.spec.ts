@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test';
+import { ask, type Company, createOwner, expect, test } from './support/pavora';
+import { shopOf } from './support/shop';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** Carries out the next such request and loses its answer. */
+const loseAnswer = (page: Page, request: RegExp) =>
+  page.route(request, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
+/** From the list of companies to the password, with what the GST register knows of Meera Textiles in Surat. */
+const fillForm = async (page: Page, name: string) => {
+  await press(page, 'Add company');
+  await press(page, 'Auto populate by GSTIN');
+  await page.getByLabel('GSTIN', { exact: true }).fill('24aazfm4821k1zr');
+  await page.getByRole('button', { name: 'Submit' }).dblclick();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeHidden();
+  await expect(page.getByLabel('City')).toHaveValue('Surat');
+  await page.getByLabel('Legal Business Name').fill(name);
+  await page.getByRole('combobox', { name: 'Industry' }).click();
+  await page.getByRole('option', { name: 'Textiles' }).click();
+};
+
+const choosePassword = async (page: Page) => {
+  await page.getByRole('button', { name: 'Next' }).dblclick();
+  await page.getByLabel('Password', { exact: true }).fill('open sesame');
+  await page.getByLabel('Re - Enter Password').fill('open sesame');
+  await page.getByRole('button', { name: 'Register' }).dblclick();
+};
+
+const openedCompany = async (page: Page): Promise<Company> => {
+  const stored = await page.evaluate(() => ({ ...localStorage }));
+  const { id, name } = JSON.parse(stored['pavora:SELECTED_COMPANY_DATA']);
+  return { id, name, token: stored['pavora:COMPANY_ACCESS_TOKEN'] };
+};
+
+test('a new owner gets from a GSTIN to the first invoices of two branches, on a network that loses answers', async ({
+  page,
+  pavora,
+}) => {
+  test.slow();
+  const owner = await createOwner();
+  await pavora.signIn(owner.phone);
+  await fillForm(page, 'Vraj Sarees');
+  await press(page, 'Company logo');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Gallery');
+  await (await chooser).setFiles('assets/icon.png');
+  await loseAnswer(page, /\/register\//);
+  await choosePassword(page);
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await press(page, 'Register');
+  await page.getByRole('tab', { name: 'Items' }).waitFor();
+
+  await press(page, 'Menu');
+  await press(page, 'Bank Details');
+  await press(page, 'Add bank Details');
+  await page.getByLabel('Account name').fill('Vraj Sarees');
+  await page.getByLabel('Account Number').fill('12345678');
+  await page.getByLabel('IFSC Code').fill('hdfc0001234');
+  await press(page, 'save');
+  await expect(page.getByText('Account number invalid!')).toBeVisible();
+  await page.getByLabel('Account Number').fill('123456789');
+  await loseAnswer(page, /\/i-bank$/);
+  await page.getByRole('button', { name: 'save' }).dblclick();
+  await expect(page.getByText('Unable to add bank account!')).toBeVisible();
+  await page.getByRole('button', { name: 'save' }).dblclick();
+  await expect(page.getByRole('button', { name: /123456789.*HDFC Bank/s })).toHaveCount(1);
+  await press(page, 'Back');
+
+  await press(page, 'Menu');
+  await page.getByRole('button', { name: /^Vraj Sarees/ }).click();
+  await press(page, '+ add new Branch');
+  await page.getByLabel('Branch Name').fill('Mumbai');
+  await page.getByLabel('Address *').fill('8 Mangaldas Market');
+  await page.getByLabel('Pincode *').fill('400002');
+  await press(page, 'Save');
+  await expect(page.getByText('Please fill details properly')).toBeVisible();
+  await page.getByRole('combobox', { name: 'Gst Business' }).click();
+  await page.getByRole('option', { name: 'Regular GST Business' }).click();
+  await loseAnswer(page, /\/i-branch$/);
+  await page.getByRole('button', { name: 'Save' }).dblclick();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await page.getByRole('button', { name: 'Save' }).dblclick();
+  await expect(page.getByText('Branches(2)')).toBeVisible();
+  await press(page, 'Back');
+
+  const company = await openedCompany(page);
+  const { addParty, addItem } = shopOf(company);
+  await addParty('Kavya Stores', 'Gujarat');
+  await addItem('Saree', 1000, 5);
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await page.getByRole('button', { name: /^Sales \(0\)/ }).click();
+  for (const [index, branch] of ['Primary Location', 'Mumbai'].entries()) {
+    await press(page, 'Create voucher');
+    await page.getByRole('button', { name: /#Autogenrated/ }).click();
+    await page.getByRole('combobox', { name: 'Select Your Branch' }).click();
+    await page.getByRole('option', { name: branch }).click();
+    await press(page, 'ADD');
+    await press(page, '+ add Party Details');
+    await page.getByRole('button', { name: 'Kavya Stores' }).click();
+    await press(page, '+ add line');
+    await press(page, 'Add Items From Inventory');
+    await page.getByRole('button', { name: 'Saree' }).first().click();
+    await press(page, 'ADD');
+    await press(page, 'DONE');
+    await page.getByRole('button', { name: 'SAVE' }).dblclick();
+    await expect(page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s })).toHaveCount(index + 1);
+  }
+  const wholeTime = 'startDate=2020-01-01&endDate=2100-01-01';
+  const { data } = await ask<{ data: { id: string }[] }>(company, 'GET', `~/vouchers/sales/page/1?${wholeTime}`);
+  const vouchers = await Promise.all(
+    data.map(({ id }) => ask<{ branch: { name: string }; tax: object[] }>(company, 'GET', `~/vouchers/${id}`)),
+  );
+  expect(vouchers).toHaveLength(2);
+  expect(vouchers.find(({ branch }) => branch.name === 'Mumbai')?.tax).toMatchObject([{ igst: 50, cgst: 0 }]);
+  expect(vouchers.find(({ branch }) => branch.name !== 'Mumbai')?.tax).toMatchObject([{ igst: 0, cgst: 25 }]);
+});
+
+test('a company like the new one is joined, or the new one created all the same', async ({ page, pavora }) => {
+  await createOwner('Yamuna Yarns');
+  const owner = await createOwner();
+  await pavora.signIn(owner.phone);
+  await fillForm(page, 'Yamuna Yarns Pvt Ltd');
+  await choosePassword(page);
+  await page.getByRole('button', { name: /^Yamuna Yarns.*GSTIN/s }).click();
+  await expect(page.getByText('You sure you wanna join Yamuna Yarns')).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm' }).dblclick();
+  await press(page, 'Go to Companies List');
+  await expect(page.getByText('Request pending')).toBeVisible();
+
+  await fillForm(page, 'Yamuna Yarns Pvt Ltd');
+  await choosePassword(page);
+  await loseAnswer(page, /\/register\//);
+  for (const answer of ['Network Error', 'Shelves are Empty']) {
+    await press(page, 'None of the above is my company');
+    await page.getByRole('button', { name: 'Confirm' }).dblclick();
+    await expect(page.getByText(answer)).toBeVisible();
+  }
+  await press(page, 'Menu');
+  await press(page, 'Companies List');
+  await expect(page.getByRole('button', { name: /^Yamuna Yarns/ })).toHaveCount(2);
+});
