@@ -1,9 +1,17 @@
 import { companiesActions } from '@/company/companiesActions';
 import type { Contact } from '@/company/types';
+import type { Party } from '@/parties/types';
 import type { PageSource } from '@/services/paging';
 
+interface ContactQuery {
+  searchText: string;
+  searchBy: string;
+  /** Only people behind these. */
+  partyList?: Party[];
+}
+
 /** The company's contact book, by phone number or by name. */
-export const contactPages: PageSource<Contact, { searchText: string; searchBy: string }> = {
+export const contactPages: PageSource<Contact, ContactQuery> = {
   load: companiesActions.getCompanyContacts,
   pagesOf: ({ companies: { contacts } }) => ({ ...contacts, rows: contacts.list }),
 };

@@ -60,3 +60,6 @@ export interface ShareRecipient {
   phone?: string;
   email?: string;
 }
+
+/** The name with which a typed number is sent. */
+export const UNKNOWN = 'UNKNOWN';

@@ -100,7 +100,14 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
     async () => (await import('@/parties/screens/ExclusiveDiscountDetailScreen')).ExclusiveDiscountDetailScreen,
   ),
 
-  // Contacts
+  // Sharing
+  ShareScreen: onDemand<ScreenComponent>(async () => (await import('@/sharing/screens/ShareScreen')).ShareScreen),
+  ShareContactScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/sharing/screens/ShareContactScreen')).ShareContactScreen,
+  ),
+  ShareDirContactScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/sharing/screens/ShareDirContactScreen')).ShareDirContactScreen,
+  ),
   ContactSearchScreen: onDemand(
     async () => (await import('@/sharing/screens/ContactSearchScreen')).ContactSearchScreen,
   ),

@@ -7,16 +7,18 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface SearchBarProps {
+  /** What has been searched for. */
+  text?: string;
   onSearchBarPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Looks like a search field and opens the search of its screen. */
-export const SearchBar = ({ onSearchBarPress, style }: SearchBarProps) => (
+export const SearchBar = ({ text, onSearchBarPress, style }: SearchBarProps) => (
   <View style={[styles.container, style]}>
     <Touchable accessibilityRole="button" activeOpacity={1} onPress={onSearchBarPress} style={styles.bar}>
       <Image resizeMode="contain" source={AppImages.SEARCH_GREY} style={styles.icon} />
-      <TextLabel text={AppStrings.search} />
+      <TextLabel text={text || AppStrings.search} />
     </Touchable>
   </View>
 );

@@ -1,0 +1,19 @@
+import { AppStrings } from '@/resources/AppStrings';
+
+export interface BranchEntry {
+  id: string;
+  name: string;
+}
+
+export const ALL_BRANCHES: BranchEntry = { id: 'all', name: AppStrings.All };
+
+const isAll = (id: string) => id === ALL_BRANCHES.id;
+
+/** The ids that are ticked after a tap on one: "All" follows the branches, and they follow it. */
+export const toggleBranch = (ticked: readonly string[], tapped: string, branches: readonly BranchEntry[]): string[] => {
+  const all = [ALL_BRANCHES.id, ...branches.map(({ id }) => id)];
+  if (ticked.includes(tapped)) return isAll(tapped) ? [] : ticked.filter((id) => id !== tapped && !isAll(id));
+  if (isAll(tapped)) return all;
+  const chosen = [...ticked.filter((id) => !isAll(id)), tapped];
+  return chosen.length === branches.length ? all : chosen;
+};

@@ -1,0 +1,36 @@
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppColors } from '@/resources/AppColors';
+import { CommonList } from '@/ui/lists/CommonList';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { type SharedContact, type SharedContactCallbacks, SharedContactRow } from './SharedContactRow';
+
+interface SharedContactsListProps extends SharedContactCallbacks {
+  sharedContacts: SharedContact[];
+  /** Scrolls with the rows. */
+  renderTop: () => ReactElement;
+}
+
+/** With whom a voucher or a statement has been shared. */
+export const SharedContactsList = ({ sharedContacts, renderTop, ...callbacks }: SharedContactsListProps) => (
+  <CommonList
+    data={sharedContacts}
+    keyExtractor={({ _id }) => _id}
+    renderEmptyList={() => <EmptyListMessage />}
+    renderItem={({ item }) => <SharedContactRow {...callbacks} data={item} />}
+    renderListHeader={renderTop}
+    style={styles.list}
+  />
+);
+
+const EmptyListMessage = ({ message = 'no data found :(' }: { message?: string }) => (
+  <View style={styles.empty}>
+    <TextLabel style={styles.emptyText} text={message} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: AppColors.white },
+  empty: { alignItems: 'center', padding: 40 },
+  emptyText: { color: AppColors.textGray },
+});

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { entriesOf } from './phoneBookEntries';
+
+test('every number and address of the phone book can be chosen once', () => {
+  const asha = { name: 'Asha', phones: ['98200 12345', '98200 54321'], emails: ['asha@example.in'] };
+  const entries = entriesOf([
+    asha,
+    { ...asha, phones: ['9820012345'] },
+    { name: '', phones: [], emails: ['shop@example.in'] },
+    { name: 'Nobody', phones: [], emails: [] },
+  ]);
+  expect(entries).toEqual([
+    { id: '', name: 'Asha', phone: '9820012345', email: 'asha@example.in' },
+    { id: '', name: 'Asha', phone: '9820054321', email: '' },
+    { id: '', name: 'Unknown', phone: '', email: 'shop@example.in' },
+  ]);
+});

@@ -1,0 +1,19 @@
+import { uniqBy } from 'es-toolkit';
+import type { PhoneBookPerson } from '@/platform/phoneBook';
+import type { ShareRecipient } from './types';
+
+/** One entry for each number or address of a person. The phone keeps many people twice. */
+export const entriesOf = (people: readonly PhoneBookPerson[]): Required<ShareRecipient>[] => {
+  const entries = people.flatMap(({ name, phones, emails }) =>
+    Array.from({ length: Math.max(phones.length, emails.length) }, (_, position) => ({
+      id: '',
+      name: name || 'Unknown',
+      phone: (phones[position] ?? '').replace(/\s/g, ''),
+      email: emails[position] ?? '',
+    })),
+  );
+  return uniqBy(
+    entries.filter(({ phone, email }) => phone || email),
+    (entry) => JSON.stringify(entry),
+  );
+};

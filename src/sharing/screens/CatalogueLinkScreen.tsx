@@ -1,0 +1,173 @@
+import { StyleSheet, View } from 'react-native';
+import { companiesActions } from '@/company/companiesActions';
+import type { Branch } from '@/company/types';
+import { requestItemSharing } from '@/items/requestItemSharing';
+import { openLink } from '@/platform/openLink';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { TextField } from '@/ui/fields/TextField';
+import { ALL_BRANCHES, toggleBranch } from '../branchChoice';
+import { CatalogueLink } from '../components/CatalogueLink';
+import { ChoiceBoxes } from '../components/ChoiceBoxes';
+import { socialShareHelper } from '../socialShareHelper';
+import type { CatalogueSettings, ShareStatus } from '../types';
+
+type BranchLink = ShareStatus & { branchId?: string };
+
+interface Props extends ScreenProps<'ShareScreen'> {
+  dispatch: AppDispatch;
+  branches: Branch[];
+}
+
+interface State extends ScreenState {
+  catalogName: FormField;
+  selectedCatalogueSettings: string[];
+  /** The ids of the ticked branches. */
+  selectedBranchList: string[];
+  itemSharingList: BranchLink[];
+}
+
+const settingsChoices = AppConstants.CATALOGUE_SETTINGS_LIST.map(({ key, name }) => ({ id: key, name }));
+
+const primaryOf = (branches: Branch[]) =>
+  branches.filter(({ name }) => name === 'Primary Location').map(({ id }) => id);
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    catalogName: { value: '' },
+    selectedCatalogueSettings: [AppStrings.unitSellRetailPriceKey, AppStrings.commentsKey],
+    selectedBranchList: primaryOf(this.props.branches),
+    itemSharingList: [],
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { branches, dispatch } = this.props;
+    if (!branches.length) dispatch(companiesActions.getBranches({ onFailure: this.showErrorUI }));
+  }
+
+  override componentDidUpdate({ branches: former }: Props) {
+    const { branches } = this.props;
+    if (former !== branches) this.setState({ selectedBranchList: former.length ? primaryOf(branches) : [] });
+  }
+
+  override render() {
+    const { selectedBranchList, selectedCatalogueSettings, itemSharingList } = this.state;
+    const { branches } = this.props;
+    return this.renderForm(
+      { title: 'Share' },
+      <>
+        <ChoiceBoxes
+          choices={settingsChoices}
+          onToggle={this.toggleSetting}
+          ticked={selectedCatalogueSettings}
+          title={AppStrings.visibilitySettings}
+        />
+        <ChoiceBoxes
+          choices={[ALL_BRANCHES, ...branches]}
+          onToggle={this.toggleBranch}
+          ticked={selectedBranchList}
+          title={AppStrings.genCatLinkBrnch}
+        />
+        {itemSharingList.length === 0 ? (
+          <View style={styles.form}>
+            <TextField {...this.field('catalogName')} placeHolderText={AppStrings.catalogName} />
+            <PrimaryButton containerStyle={styles.generate} onPress={this.generateLinks} title={AppStrings.genLink} />
+          </View>
+        ) : (
+          itemSharingList.map((link) => (
+            <CatalogueLink
+              branchName={branches.find(({ id }) => id === link.branchId)?.name ?? ''}
+              key={link.id}
+              onCopy={() => this.copyLink(link)}
+              onMore={() => this.share(link)}
+              onOpen={() => this.openLink(link)}
+              onWhatsapp={() => this.share(link, AppStrings.whatsapp)}
+              url={link.url}
+            />
+          ))
+        )}
+      </>,
+      this.renderMessageLoader(),
+    );
+  }
+
+  private toggleSetting = (key: string) =>
+    this.setState(({ selectedCatalogueSettings: ticked }) => ({
+      selectedCatalogueSettings: ticked.includes(key) ? ticked.filter((other) => other !== key) : [...ticked, key],
+    }));
+
+  private toggleBranch = (id: string) =>
+    this.setState(({ selectedBranchList }) => ({
+      selectedBranchList: toggleBranch(selectedBranchList, id, this.props.branches),
+    }));
+
+  /** One link for each branch. */
+  private generateLinks = async () => {
+    const { selectedBranchList, selectedCatalogueSettings, catalogName } = this.state;
+    const branchIds = selectedBranchList.filter((id) => id !== ALL_BRANCHES.id);
+    if (!branchIds.length) return this.showErrorUI('Please select atleast one branch');
+    this.showMessageLoader(AppStrings.generateLink);
+    const data = {
+      type: 'item' as const,
+      id: (this.getNavigationParam('items') ?? []).map(({ id }) => id),
+      name: catalogName.value.trim(),
+      settings: Object.fromEntries(
+        settingsChoices.map(({ id }) => [id, selectedCatalogueSettings.includes(id)]),
+      ) as unknown as CatalogueSettings,
+    };
+    try {
+      const itemSharingList = await Promise.all(
+        branchIds.map(
+          (iBranchId) =>
+            new Promise<BranchLink>((resolve, reject) => {
+              void requestItemSharing<BranchLink>({
+                userId: AppStrings.public,
+                data: { ...data, iBranchId },
+                resolve,
+                reject,
+              });
+            }),
+        ),
+      );
+      this.setState({ itemSharingList });
+    } catch (failure) {
+      this.showErrorUI(String(failure));
+    }
+    this.hideMessageLoader();
+  };
+
+  private copyLink = ({ message, url }: BranchLink) => {
+    socialShareHelper.copyToClipboard(message || url);
+    this.showIMessageAlert('Link copied ');
+  };
+
+  private openLink = ({ url }: BranchLink) => {
+    openLink(url).catch(() => this.showErrorUI());
+  };
+
+  private share = ({ message, url, filterData }: BranchLink, defaultType?: string) => {
+    this.showMessageLoader('Image is Loading ...');
+    socialShareHelper
+      .shareItemOnSocialPlatform({
+        defaultType,
+        sharingData: { message: message || url, filterData },
+        hideLoader: this.hideMessageLoader,
+      })
+      // Mostly the user has closed it.
+      .catch((failure: unknown) => console.log('Not shared', failure instanceof Error ? failure.name : ''));
+  };
+}
+
+/** Makes public links to chosen items, one for each branch. */
+export const CatalogueLinkScreen = connectScreen(({ companies: { branches } }) => ({ branches }))(Screen);
+
+const styles = StyleSheet.create({
+  form: { padding: 14 },
+  generate: { minHeight: 44, marginTop: 16, justifyContent: 'center' },
+});

@@ -1,0 +1,75 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import type { AppDispatch } from '@/services/state';
+import { isItems, type ShareTarget, shareWith } from '../shareTarget';
+import { socialShareHelper } from '../socialShareHelper';
+import type { ShareRecipient, ShareStatus } from '../types';
+import { channelsOf, type UsedChannel } from '../usedChannels';
+
+export interface ContactShareParams extends ShareTarget {
+  partyId?: string;
+  /** The link that goes out by WhatsApp, with its sentence. */
+  shareDetails?: Partial<ShareStatus> & { sharingLink?: string };
+}
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    ShareContactScreen: ContactShareParams;
+    ShareDirContactScreen: ContactShareParams;
+  }
+}
+
+export interface ContactShareProps extends ScreenProps<'ShareContactScreen'> {
+  dispatch: AppDispatch;
+}
+
+export interface ContactShareState extends ScreenState {
+  /** How people have been reached since the screen was opened. */
+  usedChannels: UsedChannel[];
+}
+
+/** What both lists of people do with the one whose button is pressed. */
+export class ContactShareScreen<Props extends ContactShareProps, State extends ContactShareState> extends BaseScreen<
+  Props,
+  State
+> {
+  protected get target(): ContactShareParams {
+    return this.props.navigation.state.params ?? {};
+  }
+
+  /** The server sends an email or a text message. */
+  protected shareWith = (recipient: ShareRecipient) => {
+    this.showMessageLoader('Sharing...');
+    void shareWith(this.props.dispatch, this.target, recipient, {
+      onSuccess: () => {
+        this.hideMessageLoader();
+        this.markUsed(channelsOf(recipient));
+        this.showIMessageAlert('Shared Successfully');
+      },
+      onFailure: (message) => {
+        this.hideMessageLoader();
+        this.showErrorUI(message);
+      },
+    });
+  };
+
+  protected openWhatsapp = (number: string) => {
+    const { shareDetails, voucherDetails } = this.target;
+    if (!shareDetails?.message) return this.showErrorUI('Please generate a link first');
+    const request = { number, defaultType: AppStrings.whatsapp, sharingData: shareDetails };
+    if (isItems(this.target)) this.showMessageLoader('Sharing...');
+    const sent = isItems(this.target)
+      ? socialShareHelper.shareItemOnSocialPlatform({ ...request, hideLoader: this.hideMessageLoader })
+      : socialShareHelper.socialShareStatementVoucher({ ...request, voucherDetails });
+    sent.then(
+      ({ success }) => {
+        if (success) this.markUsed([{ phone: number }]);
+      },
+      () => this.showErrorUI(),
+    );
+  };
+
+  private markUsed(channels: UsedChannel[]) {
+    this.setState((state) => ({ ...state, usedChannels: [...state.usedChannels, ...channels] }));
+  }
+}

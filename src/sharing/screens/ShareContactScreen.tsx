@@ -1,0 +1,115 @@
+import { StyleSheet, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { Party } from '@/parties/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { connectScreen } from '@/screen/connectScreen';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { FilterNavButton } from '@/ui/headers/FilterNavButton';
+import { SearchBar } from '@/ui/headers/SearchBar';
+import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { AppImages } from '@/ui/images/AppImages';
+import { PagedList } from '@/ui/lists/PagedList';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { IconButton } from '../components/ChannelButtons';
+import { ContactShareRow } from '../components/ContactShareRow';
+import { contactPages } from '../contactPages';
+import { isItems } from '../shareTarget';
+import { marksOf } from '../usedChannels';
+import { type ContactShareProps, ContactShareScreen, type ContactShareState } from './ContactShareScreen';
+
+interface State extends ContactShareState {
+  isSearching: boolean;
+  searchText: string;
+  /** Only people behind these parties are listed. */
+  partyList: Party[];
+}
+
+class Screen extends ContactShareScreen<ContactShareProps, State> {
+  override state: State = { isLoading: false, usedChannels: [], isSearching: false, searchText: '', partyList: [] };
+
+  override render() {
+    const { usedChannels, searchText, partyList } = this.state;
+    return (
+      <View style={styles.screen}>
+        {this.renderHeader()}
+        <PagedList
+          emptyText="no contact found :("
+          extraData={usedChannels}
+          navigation={this.props.navigation}
+          onFailure={this.showErrorUI}
+          query={{ searchText: searchText.trim(), searchBy: 'name', partyList }}
+          renderItem={({ item }) => (
+            <ContactShareRow
+              data={item}
+              marks={marksOf(item, usedChannels)}
+              onEmailClick={this.shareWith}
+              onPhoneClick={this.shareWith}
+              onWhatsappClick={this.openWhatsapp}
+            />
+          )}
+          source={contactPages}
+        />
+        {this.renderMesssageBarAlert()}
+        {this.renderMessageLoader()}
+      </View>
+    );
+  }
+
+  private renderHeader() {
+    const { isSearching, searchText, partyList } = this.state;
+    if (isSearching) {
+      return (
+        <>
+          <AppStatusBar />
+          <SearchHeader
+            onBackPress={() => this.setState({ isSearching: false })}
+            onChangeText={(text) => this.setState({ searchText: text })}
+            placeholder="Search Contact by Name"
+            searchText={searchText}
+          />
+        </>
+      );
+    }
+    return (
+      <>
+        <CommonHeader
+          enableBackButton
+          navigation={this.props.navigation}
+          rightComponents={<FilterNavButton isApplied={partyList.length > 0} onPress={this.chooseParties} />}
+          title={AppStrings.shareContacts}
+        />
+        <View style={styles.search}>
+          <SearchBar
+            onSearchBarPress={() => this.setState({ isSearching: true })}
+            style={styles.bar}
+            text={searchText}
+          />
+          {!isItems(this.target) && (
+            <IconButton label="Phone book" onPress={this.openPhoneBook} picture={AppImages.PHONEBOOK_ICON} />
+          )}
+        </View>
+      </>
+    );
+  }
+
+  private chooseParties = () =>
+    this.props.dispatch(
+      navigationActions.showPartySearchScreen({
+        mode: AppStrings.multiple,
+        partyList: this.state.partyList,
+        onRowSelect: (partyList: Party[]) => this.setState({ partyList, isSearching: false }),
+      }),
+    );
+
+  private openPhoneBook = () => this.props.dispatch(navigationActions.showDirShareContactScreen(this.target));
+}
+
+/** Sends a voucher, a statement or items to people whom the company knows. */
+export const ShareContactScreen = connectScreen()(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  search: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
+  bar: { flex: 1 },
+});

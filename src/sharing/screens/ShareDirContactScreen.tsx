@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { readPhoneBook } from '@/platform/phoneBook';
+import { AppColors } from '@/resources/AppColors';
+import { connectScreen } from '@/screen/connectScreen';
+import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { CommonList } from '@/ui/lists/CommonList';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { ContactShareRow } from '../components/ContactShareRow';
+import { entriesOf } from '../phoneBookEntries';
+import type { ShareRecipient } from '../types';
+import { marksOf } from '../usedChannels';
+import { type ContactShareProps, ContactShareScreen, type ContactShareState } from './ContactShareScreen';
+
+interface State extends ContactShareState {
+  searchText: string;
+  contacts: Required<ShareRecipient>[];
+}
+
+class Screen extends ContactShareScreen<ContactShareProps, State> {
+  override state: State = { isLoading: true, usedChannels: [], searchText: '', contacts: [] };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    void this.load();
+  }
+
+  override render() {
+    const { contacts, isLoading, searchText, usedChannels } = this.state;
+    const wanted = searchText.toLowerCase();
+    return (
+      <View style={styles.screen}>
+        <AppStatusBar />
+        <SearchHeader
+          onBackPress={this.goBack}
+          onChangeText={(text) => this.setState({ searchText: text })}
+          placeholder="Search Contact by Name"
+          searchText={searchText}
+        />
+        <CommonList
+          data={contacts.filter(({ name }) => name.toLowerCase().includes(wanted))}
+          emptyText="no contact found :("
+          enableRefresh
+          extraData={usedChannels}
+          isRefreshing={isLoading}
+          keyExtractor={({ name, phone, email }) => [name, phone, email].join()}
+          onRefresh={this.refresh}
+          renderItem={({ item }) => (
+            <ContactShareRow
+              data={item}
+              marks={marksOf(item, usedChannels)}
+              onEmailClick={this.shareWith}
+              onPhoneClick={this.shareWith}
+              onWhatsappClick={this.openWhatsapp}
+            />
+          )}
+        />
+        {this.renderMesssageBarAlert()}
+        {this.renderMessageLoader()}
+      </View>
+    );
+  }
+
+  private refresh = () => {
+    this.setState({ isLoading: true, searchText: '' });
+    void this.load();
+  };
+
+  private load = async () => {
+    const people = await readPhoneBook().catch(() => []);
+    this.setState({ isLoading: false, contacts: entriesOf(people) });
+  };
+}
+
+/** Sends a voucher or a statement to people from the phone's own contacts. */
+export const ShareDirContactScreen = connectScreen()(Screen);
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: AppColors.white } });

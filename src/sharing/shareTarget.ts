@@ -1,0 +1,80 @@
+import type { InventoryItem } from '@/items/types';
+import { requestItemSharing } from '@/items/requestItemSharing';
+import { requestPartyAccountStatementShare } from '@/parties/partyStatementActions';
+import { AppStrings } from '@/resources/AppStrings';
+import type { AppDispatch } from '@/services/state';
+import type { Callbacks } from '@/services/task';
+import type { VoucherShareRequest } from '@/vouchers/model/saved/voucherApi';
+import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
+import { VOUCHERS } from '@/vouchers/model/voucherConfigurator';
+import type { ShareRecipient, ShareStatus } from './types';
+
+/** What is being shared, as the share screens are opened with it. */
+export interface ShareTarget {
+  /** The type of the vouchers, "Party" or "Party Statement", or "items". */
+  type?: string;
+  voucherIds?: string[];
+  /** The account of the statement, or the one that the voucher belongs to. */
+  accountId?: string | null;
+  items?: InventoryItem[];
+  voucherDetails?: { voucherNo?: string; totalAmount?: number | string };
+}
+
+export const isStatement = ({ type }: ShareTarget): boolean =>
+  type === AppStrings.party || type === AppStrings.partyStatement;
+
+export const isItems = ({ type }: ShareTarget): boolean => type === AppStrings.items;
+
+/** These belong to no account of a party. */
+const withoutAccount: (string | undefined)[] = [VOUCHERS.RECEIPT, VOUCHERS.PAYMENT, VOUCHERS.JOURNAL];
+
+const shareVoucher = (
+  dispatch: AppDispatch,
+  { type, accountId, voucherIds = [] }: ShareTarget,
+  request: Omit<VoucherShareRequest, 'voucherIds'>,
+  onSuccess: (shared: ShareStatus | VoucherShareRequest) => void,
+  onFailure: (message: string) => void,
+) => {
+  const { shareReceiptPaymentVouchers, shareVouchers } = voucherSharingActions;
+  const whole = { ...request, voucherIds };
+  return withoutAccount.includes(type)
+    ? dispatch(shareReceiptPaymentVouchers(whole, onSuccess, onFailure))
+    : dispatch(shareVouchers(accountId ?? '', whole, onSuccess, onFailure));
+};
+
+/** The server tells this person by message or email. */
+export const shareWith = (
+  dispatch: AppDispatch,
+  target: ShareTarget,
+  recipient: ShareRecipient,
+  { onSuccess, onFailure }: Required<Callbacks>,
+): Promise<void> => {
+  const shareData = [recipient];
+  const done = () => onSuccess();
+  if (isStatement(target)) {
+    const accountId = target.accountId ?? '';
+    return requestPartyAccountStatementShare({ accountId, data: { shareData }, onSuccess: done, onFailure });
+  }
+  if (isItems(target)) {
+    const data = { type: 'item' as const, id: (target.items ?? []).map(({ id }) => id) };
+    return requestItemSharing({ userId: recipient.id, data, contactData: recipient, onSuccess: done, onFailure });
+  }
+  return shareVoucher(dispatch, target, { shareData }, done, onFailure);
+};
+
+/** Makes a new link to a voucher or a statement, for everyone who is sent it. */
+export const askForLink = (
+  dispatch: AppDispatch,
+  target: ShareTarget,
+  { onSuccess, onFailure }: Required<Callbacks<ShareStatus>>,
+): Promise<void> => {
+  const request = { generateLink: true, shareData: [] };
+  const done = (link: object) => onSuccess(link as ShareStatus);
+  if (!isStatement(target)) return shareVoucher(dispatch, target, request, done, onFailure);
+  return requestPartyAccountStatementShare({
+    accountId: target.accountId ?? '',
+    data: request,
+    onSuccess: done,
+    onFailure,
+  });
+};

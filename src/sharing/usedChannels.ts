@@ -1,0 +1,31 @@
+import type { ShareRecipient } from './types';
+
+/** A way by which a person has been reached since the screen was opened. */
+export interface UsedChannel {
+  /** By WhatsApp. */
+  phone?: string;
+  /** By text message. */
+  number?: string;
+  email?: string;
+}
+
+export interface ChannelMarks {
+  whatsappApplied: boolean;
+  messageApplied: boolean;
+  emailApplied: boolean;
+}
+
+/** Numbers come as texts or as numbers. */
+const isSame = (used?: string, own?: string) => Boolean(own) && String(used) === String(own);
+
+export const marksOf = ({ phone, email }: Partial<ShareRecipient>, used: readonly UsedChannel[]): ChannelMarks => ({
+  whatsappApplied: used.some((channel) => isSame(channel.phone, phone)),
+  messageApplied: used.some((channel) => isSame(channel.number, phone)),
+  emailApplied: used.some((channel) => isSame(channel.email, email)),
+});
+
+/** What the server has been asked to do for a person. */
+export const channelsOf = ({ phone, email }: ShareRecipient): UsedChannel[] => [
+  ...(phone ? [{ number: phone }] : []),
+  ...(email ? [{ email }] : []),
+];
