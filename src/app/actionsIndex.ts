@@ -16,6 +16,7 @@ export {
 } from '@/items/itemsActions';
 export { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
 export { getPartyDetail, partyActions } from '@/parties/partyActions';
+export { notificationActions } from '@/partyapp/notificationActions';
 export { configurationActions } from '@/services/configurationActions';
 export { globalActions, searchActions } from '@/services/globalActions';
 export { shareActions } from '@/sharing/shareActions';

@@ -10,6 +10,7 @@ import { itemsReducer } from '@/items/itemsReducer';
 import { addPartyDetailReducer } from '@/parties/addPartyDetailReducer';
 import { internalNotesReducer } from '@/parties/internalNotesReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
+import { notificationReducer } from '@/partyapp/notificationReducer';
 import { accountStatementReducer } from '@/reports/accountStatementReducer';
 import { allAccountsReducer } from '@/reports/allAccountsReducer';
 import { balanceSheetReducer } from '@/reports/balanceSheetReducer';
@@ -78,7 +79,7 @@ const slices = combineReducers({
   accountStatementReport: accountStatementReducer,
   reportsFilter: reportsFilterReducer,
   journalVoucherReducer,
-  notificationReducer: emptyReducer,
+  notificationReducer,
   conversationReducer: emptyReducer,
   addPartyDetailReducer,
   internalNotes: internalNotesReducer,

@@ -311,6 +311,20 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
     async () => (await import('@/reports/screens/TrialGroupDetailScreen')).TrialGroupDetailScreen,
   ),
 
+  // The party app
+  PartiesAccountDetailScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/partyapp/screens/PartiesAccountDetailScreen')).PartiesAccountDetailScreen,
+  ),
+  PartyAppNotificationsListScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/partyapp/screens/PartyAppNotificationsListScreen')).PartyAppNotificationsListScreen,
+  ),
+  PartyAppPartiesListScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/partyapp/screens/PartyAppPartiesListScreen')).PartyAppPartiesListScreen,
+  ),
+  TimeFilterScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/partyapp/screens/TimeFilterScreen')).TimeFilterScreen,
+  ),
+
   // Filters
   FilterScreenBase: onDemand(async () => (await import('@/screen/filters/FilterScreenBase')).FilterScreenBase),
   FilterListingScreen: onDemand<ScreenComponent>(

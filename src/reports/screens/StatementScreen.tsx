@@ -8,12 +8,12 @@ import type { AnyScreenProps } from '@/screen/BaseTabScreen';
 import type { ActionTypes } from '@/services/ActionTypes';
 import type { AppDispatch, AppTask } from '@/services/state';
 import type { Callbacks } from '@/services/task';
+import { PeriodBar } from '@/ui/filters/PeriodBar';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { trimText } from '@/utils/format';
 import type { DateRange } from '@/utils/timeFilter';
-import { TimePeriodBar } from '../components/TimePeriodBar';
 import { hasFigures, type StatementPeriod } from '../statementPeriod';
-import { datesOf } from '../timePeriod';
+import { datesOf, periodText } from '../timePeriod';
 
 type ReportTypes = typeof ActionTypes.reports;
 
@@ -70,7 +70,7 @@ export abstract class StatementScreen<
     return this.renderScreen(
       title,
       <>
-        <TimePeriodBar filter={this.props.statement.date} onPress={this.openPeriods} />
+        <PeriodBar onPress={this.openPeriods} period={periodText(this.props.statement.date)} />
         {content}
       </>,
     );

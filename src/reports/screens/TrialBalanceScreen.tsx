@@ -6,15 +6,16 @@ import type { ScreenProps } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Callbacks } from '@/services/task';
+import { PeriodButton } from '@/ui/filters/PeriodBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { DateRange } from '@/utils/timeFilter';
 import { DrCrRow } from '../components/DrCrRow';
 import { ReportHeader } from '../components/ReportHeader';
 import { ReportTable } from '../components/ReportTable';
-import { TimePeriodButton } from '../components/TimePeriodBar';
 import { trialBalanceHeader } from '../reportCatalogue';
 import { reportsActions } from '../reportsActions';
+import { periodText } from '../timePeriod';
 import type { TrialBalanceState } from '../trialBalanceReducer';
 import type { TrialBalanceGroup } from '../types';
 import { type StatementProps, StatementScreen } from './StatementScreen';
@@ -46,7 +47,7 @@ class Screen extends StatementScreen<Props> {
       <>
         <View style={styles.heading}>
           <TextLabel style={styles.company} text={companyName} />
-          <TimePeriodButton filter={statement.date} onPress={this.openPeriods} />
+          <PeriodButton onPress={this.openPeriods} period={periodText(statement.date)} />
         </View>
         <ReportHeader titles={trialBalanceHeader} />
         <ReportTable

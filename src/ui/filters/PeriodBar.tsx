@@ -4,30 +4,29 @@ import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { periodText, type TimePeriod } from '../timePeriod';
-import { reportStyles } from './reportStyles';
 
-interface TimePeriodBarProps {
-  filter: TimePeriod;
+interface PeriodBarProps {
+  /** The period as the user reads it. */
+  period: string;
   onPress: () => void;
 }
 
-/** The period of a financial statement; a tap on it leads to the others. */
-export const TimePeriodBar = ({ filter, onPress }: TimePeriodBarProps) => (
+/** The period of a statement; a tap on it leads to the others. */
+export const PeriodBar = ({ period, onPress }: PeriodBarProps) => (
   <View style={styles.bar}>
     <Text style={styles.label}>{AppStrings.timePeriod}</Text>
-    <TimePeriodButton filter={filter} onPress={onPress} />
+    <PeriodButton onPress={onPress} period={period} />
   </View>
 );
 
-export const TimePeriodButton = ({ filter, onPress }: TimePeriodBarProps) => (
+export const PeriodButton = ({ period, onPress }: PeriodBarProps) => (
   <Touchable
-    accessibilityLabel={`${AppStrings.timePeriod}, ${periodText(filter)}`}
+    accessibilityLabel={`${AppStrings.timePeriod}, ${period}`}
     accessibilityRole="button"
     onPress={onPress}
-    style={styles.period}
+    style={styles.button}
   >
-    <Text style={reportStyles.blueText}>{periodText(filter)}</Text>
+    <Text style={styles.period}>{period}</Text>
     <Image source={AppImages.DOWN_ARROW_ICON} style={styles.arrow} />
   </Touchable>
 );
@@ -41,6 +40,7 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.white,
   },
   label: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
-  period: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  button: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  period: { color: AppColors.selectionBlue, fontFamily: AppTheme.appBoldFont, fontSize: AppTheme.mediumTextSize },
   arrow: { width: 10, height: 10, marginLeft: 6, resizeMode: 'contain' },
 });

@@ -1,0 +1,73 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { showAlert } from '@/platform/showAlert';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { getDisplayFormat } from '@/utils/dates';
+import { convertToCurrency, startCase } from '@/utils/format';
+import { summaryOf } from '@/vouchers/model/saved/summaryOf';
+import { getVoucherTypeKeyFromValue, voucherConfigurator } from '@/vouchers/model/voucherConfigurator';
+import type { EntryWithSide } from '../runningBalances';
+
+const typeName = (type: string): string => {
+  const key = getVoucherTypeKeyFromValue(type);
+  return startCase(key ? voucherConfigurator[key].apiKey : type);
+};
+
+/** A voucher on the account, which it leads to, and what the account came to with it. */
+export const StatementEntryRow = ({ entry }: { entry: EntryWithSide }) => {
+  const dispatch = useDispatch();
+  const { _id, type, voucherNo, createdAt, branch, debit, credit, balance, isBalanceDebit } = entry;
+  const isCredit = Number(credit) > 0;
+
+  const openVoucher = () => {
+    const shown = { mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW, selectedVoucherId: _id, voucherNo };
+    const opening = summaryOf(type.toUpperCase(), shown);
+    if (opening) dispatch(opening);
+    else showAlert('', 'Sorry. Could not process voucher');
+  };
+
+  return (
+    <Touchable accessibilityRole="button" onPress={openVoucher} style={styles.row}>
+      <View style={styles.left}>
+        <Text style={styles.small}>{getDisplayFormat(createdAt)}</Text>
+        <Text style={styles.voucher}>{`${typeName(type)} - ${voucherNo}`}</Text>
+        {branch?.name ? (
+          <Text numberOfLines={1} style={[styles.small, styles.branch]}>
+            {`(${branch.name})`}
+          </Text>
+        ) : null}
+      </View>
+      <View style={styles.right}>
+        <Text style={[styles.amount, isCredit ? styles.credit : styles.debit]}>
+          {isCredit ? `${convertToCurrency(credit)} CR` : `${convertToCurrency(debit)} DR`}
+        </Text>
+        <Text style={[styles.small, styles.amount]}>
+          {`Rs ${convertToCurrency(balance)} ${isBalanceDebit ? 'DR' : 'CR'} Bal`}
+        </Text>
+      </View>
+    </Touchable>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 10,
+    minHeight: 72,
+    paddingHorizontal: 15,
+    paddingVertical: 10,
+    backgroundColor: AppColors.white,
+  },
+  left: { flex: 1, gap: 4 },
+  // Wide enough for lakhs, and wraps beyond them.
+  right: { maxWidth: '45%', alignItems: 'flex-end', gap: 4 },
+  small: { color: AppColors.textGray, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
+  branch: { fontStyle: 'italic' },
+  voucher: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
+  amount: { fontFamily: AppTheme.appMediumFont, textAlign: 'right' },
+  credit: { color: AppTheme.creditColor },
+  debit: { color: AppTheme.debitColor },
+});

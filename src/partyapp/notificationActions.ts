@@ -1,0 +1,38 @@
+import { sortBy } from 'es-toolkit';
+import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, userTask } from '@/services/task';
+import type { ShareStatus } from '@/sharing/types';
+import { readDate } from '@/utils/dates';
+import { notificationApi } from './notificationApi';
+
+interface OfBusiness extends Callbacks<ShareStatus[]> {
+  companyId: string;
+  /** The signed-in person's own record in that business. */
+  partyId: string;
+}
+
+const { notification } = ActionTypes;
+
+const countListRequest = countRequests();
+
+export const notificationActions = {
+  /** A business that has shared nothing ends in `onFailure` without a text. */
+  getPartyAppNotifications:
+    ({ companyId, partyId, onSuccess, onFailure }: OfBusiness): AppTask<Promise<void>> =>
+    (dispatch) => {
+      const isLatest = countListRequest();
+      dispatch({ type: notification.CLEAR_NOTIFICATIONS });
+      return userTask({
+        ask: () => notificationApi.getNotificationsForCompany(companyId, partyId),
+        done: (shares) => {
+          if (!Array.isArray(shares) || shares.length === 0) return onFailure?.('');
+          const newestFirst = sortBy(shares, [({ createdAt }) => -readDate(createdAt).valueOf()]);
+          if (isLatest()) dispatch({ type: notification.NOTIFICATIONS_LIST_SUCCESS, payload: newestFirst });
+          onSuccess?.(newestFirst);
+        },
+        failed: onFailure,
+      });
+    },
+};

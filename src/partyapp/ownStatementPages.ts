@@ -1,0 +1,21 @@
+import type { StatementPeriod } from '@/parties/partiesReducer';
+import { partyActions } from '@/parties/partyActions';
+import type { PageSource } from '@/services/paging';
+import type { DateInput } from '@/utils/dates';
+import type { DateRange } from '@/utils/timeFilter';
+import { entriesWithSides, type EntryWithSide } from './runningBalances';
+import { datesOf } from './statementPeriod';
+
+export interface OwnStatement {
+  /** The ledger account of the party. */
+  businessId?: string;
+  filter: StatementPeriod;
+  financialYear: DateRange<DateInput>;
+}
+
+/** What the company's own books say of a party. */
+export const ownStatementPages: PageSource<EntryWithSide, OwnStatement> = {
+  load: ({ filter, financialYear, ...options }) =>
+    partyActions.getAccountStatementForParty({ ...options, ...datesOf(filter, financialYear) }),
+  pagesOf: (state) => ({ ...state.parties.statement, rows: entriesWithSides(state) }),
+};

@@ -1,0 +1,97 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { PartyAppCompany } from '@/parties/types';
+import { onLink, readLaunchLink } from '@/platform/appLinks';
+import { onFirstReturn } from '@/platform/onFirstReturn';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { HeaderBar } from '@/ui/headers/HeaderBar';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { voucherActions } from '@/vouchers/model/saved/voucherActions';
+import { businessPages } from '../businesses';
+import { BusinessRow } from '../components/BusinessRow';
+import { readSharedLink } from '../sharedLink';
+
+interface Props extends ScreenProps {
+  dispatch: AppDispatch;
+}
+
+class Screen extends BaseScreen<Props> {
+  private list = createRef<PagedListHandle>();
+  private stops: (() => void)[] = [];
+
+  override componentDidMount() {
+    super.componentDidMount();
+    readLaunchLink().then(this.follow, () => undefined);
+    this.stops = [
+      onLink(this.follow),
+      onFirstReturn(this.reload),
+      // What has been read over this screen counts as unread no longer.
+      this.props.navigation.addListener('didFocus', this.reload).remove,
+    ];
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stops.forEach((stop) => stop());
+  }
+
+  override render() {
+    const { navigation } = this.props;
+    return (
+      <View style={styles.screen}>
+        <HeaderBar navigation={navigation} title={AppStrings.listOfParties} />
+        <PagedList
+          emptyText={AppStrings.noPartiesFound}
+          keyExtractor={({ party }) => party.id}
+          navigation={navigation}
+          onFailure={this.showErrorUI}
+          ref={this.list}
+          renderItem={this.renderRow}
+          source={businessPages}
+        />
+        {this.renderMesssageBarAlert()}
+        {this.renderMessageLoader()}
+      </View>
+    );
+  }
+
+  private renderRow = ({ item }: { item: PartyAppCompany }) => (
+    <BusinessRow business={item} onPress={this.onBusinessPress} />
+  );
+
+  private reload = () => this.list.current?.reload();
+
+  private onBusinessPress = (party: PartyAppCompany) =>
+    this.props.dispatch(navigationActions.showPartiesAccountDetailScreen({ party }));
+
+  private follow = (link: string | null) => {
+    const { dispatch } = this.props;
+    const shared = readSharedLink(link);
+    if (!shared) return;
+    const { kind, shareStatusId: sharedStatusId } = shared;
+    if (kind === 'shared-party-statement') {
+      dispatch(navigationActions.showPartiesAccountDetailScreen({ sharedStatusId }));
+      return;
+    }
+    this.showMessageLoader();
+    void dispatch(
+      voucherActions.getSharedStatusVoucherFromStatusId(sharedStatusId, {
+        onSuccess: this.hideMessageLoader,
+        onFailure: (message) => {
+          this.hideMessageLoader();
+          this.showErrorUI(message);
+        },
+      }),
+    );
+  };
+}
+
+/** Where the party app begins: the businesses that have the signed-in person among their parties. */
+export const PartyAppPartiesListScreen = connectScreen()(Screen);
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: AppColors.white } });

@@ -1,0 +1,182 @@
+import { StyleSheet, View } from 'react-native';
+import { navigationActions } from '@/navigation/navigationActions';
+import type { PartiesState } from '@/parties/partiesReducer';
+import { partyActions } from '@/parties/partyActions';
+import type { PartyAppCompany } from '@/parties/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import type { DateRange } from '@/utils/timeFilter';
+import type { DateInput } from '@/utils/dates';
+import { AppSpinner } from '@/ui/feedback/AppSpinner';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
+import { AppImages } from '@/ui/images/AppImages';
+import { CommonList } from '@/ui/lists/CommonList';
+import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
+import { emptyListComponentContainer } from '@/ui/theme/commonStyles';
+import { trimText } from '@/utils/format';
+import { accountTab } from '../accountTabs';
+import { AccountListHead } from '../components/AccountListHead';
+import { BalanceSummaryHeader } from '../components/BalanceSummaryHeader';
+import { EmptyAccount } from '../components/EmptyAccount';
+import { StatementEntryRow } from '../components/StatementEntryRow';
+import { notificationActions } from '../notificationActions';
+import { entriesWithSides, type EntryWithSide } from '../runningBalances';
+import { datesOf } from '../statementPeriod';
+
+interface Props extends ScreenProps {
+  dispatch: AppDispatch;
+  /** Not known when the account was opened by a link. */
+  business?: PartyAppCompany;
+  sharedStatusId?: string;
+  parties: PartiesState;
+  entries: EntryWithSide[];
+  financialYear: DateRange<DateInput>;
+}
+
+interface State extends ScreenState {
+  failure?: string;
+}
+
+const LONGEST_TITLE = 25;
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: true };
+
+  private shareStatusId = this.props.sharedStatusId;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.load();
+  }
+
+  override componentDidUpdate({ parties }: Props) {
+    if (parties.filter !== this.props.parties.filter) this.reload();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.props.dispatch(partyActions.clearStatements());
+  }
+
+  override render() {
+    const { navigation, business, entries } = this.props;
+    const { isLoading, failure } = this.state;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader
+          enableBackButton
+          navigation={navigation}
+          rightComponents={
+            business && (
+              <NavBarIconButton
+                accessibilityLabel="Notifications"
+                image={AppImages.NOTIFICATION}
+                onPress={this.showNotifications}
+              />
+            )
+          }
+          title={trimText(business?.name ?? '', LONGEST_TITLE)}
+        />
+        <CommonList
+          data={entries}
+          enableRefresh
+          extraData={this.state}
+          failure={failure}
+          isRefreshing={isLoading}
+          keyExtractor={({ _id }) => _id}
+          onRefresh={this.reload}
+          onRetry={this.reload}
+          renderEmptyList={renderEmpty}
+          renderItem={renderEntry}
+          renderListHeader={this.renderHead}
+          renderLoading={renderSpinner}
+        />
+        <BottomTabBar tabItemType={TabItemTypeEnum.ImageNTitle} tabs={TABS} />
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderHead = () => {
+    const { filter, openingBalance, closingBalance } = this.props.parties;
+    const { isLoading, failure } = this.state;
+    return (
+      <AccountListHead columns={accountTab.columns} filter={filter} onPeriodPress={this.showPeriods}>
+        {/* No figures are better than those of an account that is not there yet. */}
+        {!isLoading && failure === undefined && (
+          <BalanceSummaryHeader closing={closingBalance} opening={openingBalance} />
+        )}
+      </AccountListHead>
+    );
+  };
+
+  private reload = () => {
+    this.setState({ isLoading: true, failure: undefined });
+    this.load();
+  };
+
+  private load() {
+    const { dispatch, business } = this.props;
+    if (this.shareStatusId) return this.loadStatement(this.shareStatusId);
+    void dispatch(
+      notificationActions.getPartyAppNotifications({
+        companyId: business?.id ?? '',
+        partyId: business?.party.id ?? '',
+        onSuccess: (notifications) => {
+          this.shareStatusId = notifications.find(({ contentType }) => contentType === 'PartyStatement')?.id;
+          if (this.shareStatusId) this.loadStatement(this.shareStatusId);
+          else this.hideLoader();
+        },
+        onFailure: this.onFailure,
+      }),
+    );
+  }
+
+  private loadStatement(shareStatusId: string) {
+    const { dispatch, parties, financialYear } = this.props;
+    void dispatch(
+      partyActions.getPartyAccountStatementForPartyApp({
+        shareStatusId,
+        ...datesOf(parties.filter, financialYear),
+        onSuccess: this.hideLoader,
+        onFailure: this.onFailure,
+      }),
+    );
+  }
+
+  /** Without a message nothing has failed: the business has shared nothing yet. */
+  private onFailure = (message: string) => this.setState({ isLoading: false, failure: message || undefined });
+
+  private showPeriods = () => this.props.dispatch(navigationActions.showTimeFilterScreen());
+
+  private showNotifications = () => {
+    const { dispatch, business } = this.props;
+    if (!business) return;
+    dispatch(navigationActions.showPartyAppNotificatonsScreen({ selectedCompany: business, fromVoucherScreen: false }));
+  };
+}
+
+const TABS = [accountTab];
+
+const renderEntry = ({ item }: { item: EntryWithSide }) => <StatementEntryRow entry={item} />;
+
+const renderEmpty = () => <EmptyAccount text={AppStrings.noAccountStatementPartyApp} />;
+
+const renderSpinner = () => (
+  <View style={emptyListComponentContainer}>
+    <AppSpinner />
+  </View>
+);
+
+/** The statement that a business has shared with the signed-in person. */
+export const SharedAccount = connectScreen((state) => ({
+  parties: state.parties,
+  entries: entriesWithSides(state),
+  financialYear: state.companies.companySettings.financialYear,
+}))(Screen);
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: AppColors.white } });

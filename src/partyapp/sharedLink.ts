@@ -1,0 +1,16 @@
+import { DEEPLINK_URL } from '@/resources/environment';
+
+const kinds = ['shared-voucher', 'shared-party-statement'] as const;
+
+export interface SharedLink {
+  kind: (typeof kinds)[number];
+  shareStatusId: string;
+}
+
+/** What a link of a business leads to. Anybody can send any link: nothing but a plain id is taken from it. */
+export const readSharedLink = (link: string | null): SharedLink | undefined => {
+  if (!DEEPLINK_URL || !link?.startsWith(DEEPLINK_URL)) return undefined;
+  const [name, shareStatusId = ''] = link.slice(DEEPLINK_URL.length).split(/[/?#]/);
+  const kind = kinds.find((known) => known === name);
+  return kind && /^[a-z\d-]+$/i.test(shareStatusId) ? { kind, shareStatusId } : undefined;
+};
