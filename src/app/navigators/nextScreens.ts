@@ -11,6 +11,7 @@ const nextScreens: Record<string, string[]> = {
     'InventoryItemSearch',
     'ItemsGroupsListScreen',
     'ItemNewListFilterScreen',
+    'ItemStatementScreen',
   ],
   PartiesTabScreen: [
     'AccountStatementScreen',
@@ -43,6 +44,7 @@ const nextScreens: Record<string, string[]> = {
     'DayBookScreens',
     'AllAccountsScreen',
     'AccountStatementScreen',
+    'ReportsFilterScreen',
     'ProfitLossScreen',
     'BalanceSheetScreen',
     'TrialBalanceScreen',

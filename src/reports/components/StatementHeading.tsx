@@ -24,7 +24,8 @@ export const StatementHeading = ({ name, picture, balance, onPress }: StatementH
           {name}
         </Text>
         {balance !== undefined && (
-          <Text numberOfLines={1} style={styles.balance}>
+          // On a narrow phone crores need a line of their own.
+          <Text numberOfLines={2} style={styles.balance}>
             {`Current Balance : Rs. ${convertToCurrency(Math.abs(balance))} ${balance < 0 ? 'Cr' : 'Dr'}`}
           </Text>
         )}
