@@ -40,6 +40,7 @@ class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, whatsappNo: '', contactsShared: [] };
 
   private target = this.props.navigation.state.params ?? {};
+  private focusListener?: { remove: () => void };
 
   override componentDidMount() {
     super.componentDidMount();
@@ -48,6 +49,8 @@ class Screen extends BaseScreen<Props, State> {
     dispatch(shareActions.clearSharePublicLinkHistory());
     this.loadPublicLink();
     this.loadSharedList();
+    // Comes back from the contacts, who may have got it meanwhile.
+    this.focusListener = this.props.navigation.addListener('didFocus', this.loadSharedList);
   }
 
   override componentDidUpdate() {
@@ -56,6 +59,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override componentWillUnmount() {
+    this.focusListener?.remove();
     this.props.dispatch(shareActions.clearSharePublicLinkHistory());
     super.componentWillUnmount();
   }

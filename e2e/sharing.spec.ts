@@ -1,0 +1,80 @@
+import { ask, expect, mainApp, newPhone, otpFor, partyApp, Pavora, test } from './support/pavora';
+import { openShop } from './support/shop';
+import { enter, openVouchers, press } from './support/vouchers';
+
+test('an invoice is shared by link and with a contact, until its access is switched off', async ({
+  page,
+  pavora,
+  browser,
+}) => {
+  const phone = newPhone();
+  const shop = await openShop('Leela Lights');
+  const party = await shop.addParty('Kavya Stores', 'Maharashtra');
+  await ask(shop.company, 'POST', `~/businesses/${party.id}/contacts`, { id: '', name: 'Meena Shah', phone });
+  await shop.addItem('Lamp', 600, 18);
+  await shop.addBill('sales', party.id, 600);
+  await enter(pavora, shop);
+
+  await openVouchers(page, /^Sales \(1\)/);
+  await page.getByRole('button', { name: /Rs\.600/ }).click();
+  await press(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Share' }).click();
+  await press(page, 'Generate Link');
+  const link = page.getByText(/^http.*\/view\/shared-voucher\//);
+  const address = (await link.textContent()) ?? '';
+  await press(page, 'Share to Contacts');
+  await press(page, 'Message to Meena Shah');
+  await expect(page.getByText('Shared Successfully')).toBeVisible();
+  await press(page, 'Message to Meena Shah (sent)');
+  await press(page, 'Back');
+  // Sent twice, she is listed once.
+  await expect(page.getByRole('button', { name: 'Disable Access for Meena Shah' })).toHaveCount(1);
+
+  // The link leads her to the party app.
+  const hers = await (await browser.newContext()).newPage();
+  await hers.goto(address);
+  expect(new URL(hers.url()).origin).toBe(partyApp());
+  const customer = new Pavora(hers);
+  await customer.passIntroduction();
+  await customer.askForOtp(phone);
+  await hers.getByLabel('Enter 6 Digit OTP here').waitFor();
+  await customer.enterOtp(await otpFor(phone));
+  await expect(hers.getByLabel('Enter 6 Digit OTP here')).toBeHidden();
+  const look = () =>
+    hers.evaluate(async (id) => {
+      const authorization = localStorage.getItem('pavora:ACCESS_TOKEN') ?? '';
+      const reply = await fetch(`/api/share-statuses/voucher/share-status/${id}`, { headers: { authorization } });
+      return reply.status;
+    }, address.split('/').at(-1));
+  expect(await look()).toBe(200);
+
+  await press(page, 'Disable');
+  await expect(page.getByText('1 Views')).toBeVisible();
+  await press(page, 'Disable Access for Meena Shah');
+  await expect(page.getByRole('button', { name: 'Enable Access for Meena Shah' })).toBeVisible();
+  expect(await look()).toBe(403);
+  await hers.goto(address.replace(partyApp(), mainApp()));
+  await expect(hers.getByText('This link has been switched off')).toBeVisible();
+});
+
+test('chosen items become a catalogue that anyone with its link can look through', async ({
+  page,
+  pavora,
+  context,
+}) => {
+  const shop = await openShop('Chitra Crockery');
+  await shop.addItem('Blue Cup', 120, 18, 90);
+  await shop.addItem('Plate', 250, 18, 200);
+  await enter(pavora, shop);
+  await page.getByRole('button', { name: 'Blue Cup' }).first().click({ delay: 700 });
+  await press(page, 'Actions');
+  await press(page, 'Share Items');
+  await page.getByLabel('Catalog Name').fill('Diwali');
+  await press(page, 'Generate Link');
+  const opened = context.waitForEvent('page');
+  await page.getByRole('link').click();
+  const catalogue = await opened;
+  await expect(catalogue.getByRole('heading', { name: 'Diwali – Chitra Crockery' })).toBeVisible();
+  await expect(catalogue.getByRole('listitem')).toHaveText([/Blue Cup\s*₹120\.00/]);
+  await expect(catalogue.getByText('90.00')).toBeHidden();
+});
