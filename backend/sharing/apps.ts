@@ -5,7 +5,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Database } from '../database';
 import type { Backend } from '../routes';
 import { sendFrom } from '../staticFiles';
-import { drawCatalogue, drawNotice } from './pages';
+import { drawCatalogue, drawNotice, drawStore } from './pages';
 import { selectShares, type ShareRow } from './shares';
 
 export interface Apps {
@@ -24,6 +24,8 @@ export const serveApps = (server: FastifyInstance, { db, log }: Backend, { stati
 
   server.get<{ Params: { kind: string; key: string } }>('/view/:kind/:key', (request, reply) => {
     const { kind, key } = request.params;
+    const store = kind === 'bazrio' && drawStore(db, key);
+    if (store) return sendPage(reply, store);
     const share = findLinked(db, kind, key);
     if (!share) return sendPage(reply, drawNotice('This link leads nowhere', 'Please ask for a new one.'), 404);
     if (!share.accessEnabled) {

@@ -1,4 +1,5 @@
 import type { Database } from '../database';
+import { type ItemRow, selectItems, toItem } from '../resources/items';
 import { readAllItems, readSettings } from './catalogues';
 import type { ShareRow } from './shares';
 
@@ -28,22 +29,39 @@ export const drawNotice = (title: string, text: string): string => page(title, `
 
 const rupees = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' });
 
+const drawItem = ({ name, images }: Pick<ReturnType<typeof toItem>, 'name' | 'images'>, lines: unknown[]): string => {
+  const picture = images[0] ? `<img src="${escape(images[0].url)}" alt="" loading="lazy">` : '';
+  const more = lines.filter(Boolean).map((line) => `<p class="more">${escape(line)}</p>`);
+  return `<li>${picture}<div><p>${escape(name)}</p>${more.join('')}</div></li>`;
+};
+
+/** What the owner of an open store has put there, at retail prices. */
+export const drawStore = (db: Database, storeName: string): string | undefined => {
+  const company = db.get<{ id: string; name: string }>(
+    'SELECT id, name FROM companies WHERE storeName = ? AND storeOpen',
+    [storeName],
+  );
+  if (!company) return undefined;
+  const items = db
+    .all<ItemRow>(`${selectItems} AND i.eShopVisibility ORDER BY i.name`, { companyId: company.id })
+    .map((row) => toItem(db, row))
+    .map((item) => drawItem(item, [`${rupees.format(item.unitSellRetailPrice)} / ${item.unit}`, item.description]));
+  return page(company.name, items.length ? `<ul>${items.join('\n')}</ul>` : '<p>The shelves are empty now.</p>');
+};
+
 /** A plain list of a catalogue's items, with as much of them as the company wants to show. Counts the look. */
 export const drawCatalogue = (db: Database, row: ShareRow): string => {
   db.run('UPDATE shares SET viewCount = viewCount + 1 WHERE id = ?', [row.id]);
   const { unitSellRetailPrice, unitSellWholeSalePrice, variantView, comments, rateCode } = readSettings(row);
-  const items = readAllItems(db, row).map((item) => {
-    const lines = [
+  const items = readAllItems(db, row).map((item) =>
+    drawItem(item, [
       unitSellRetailPrice && `${rupees.format(item.unitSellRetailPrice)} / ${item.unit}`,
       unitSellWholeSalePrice && `Wholesale ${rupees.format(item.unitSellWholeSalePrice)} / ${item.unit}`,
       variantView && item.variants,
       rateCode && item.rateCode,
       comments && item.description,
-    ].filter(Boolean);
-    const picture = item.images[0] ? `<img src="${escape(item.images[0].url)}" alt="" loading="lazy">` : '';
-    const more = lines.map((line) => `<p class="more">${escape(line)}</p>`).join('');
-    return `<li>${picture}<div><p>${escape(item.name)}</p>${more}</div></li>`;
-  });
+    ]),
+  );
   const { name } = db.get<{ name: string }>('SELECT name FROM companies WHERE id = ?', [row.companyId])!;
   const list = items.length ? `<ul>${items.join('\n')}</ul>` : '<p>There is nothing in this catalogue now.</p>';
   return page(row.name ? `${row.name} – ${name}` : `Catalogue of ${name}`, list);

@@ -4,6 +4,7 @@ import { companiesAccountsReducer } from '@/company/companiesAccountsReducer';
 import { companiesReducer } from '@/company/companiesReducer';
 import { companyLoginReducer } from '@/company/companyLoginReducer';
 import { EshopReducer } from '@/company/eShopReducer';
+import { ReferralReducer } from '@/company/referralReducer';
 import { socketNotificationReducer } from '@/company/socketNotificationReducer';
 import { itemCreationReducer } from '@/items/itemCreationReducer';
 import { itemsReducer } from '@/items/itemsReducer';
@@ -86,7 +87,7 @@ const slices = combineReducers({
   addReceiptParticularsReducer,
   socketNotification: socketNotificationReducer,
   eShop: EshopReducer,
-  referral: emptyReducer,
+  referral: ReferralReducer,
 });
 
 /** Sign-out empties every slice; another company empties all but who is signed in, which company, and where we are. */

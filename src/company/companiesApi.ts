@@ -9,6 +9,7 @@ import type {
   CompanySettings,
   Contact,
   ProgressTracker,
+  ReferralList,
   StoredFile,
   TeamMember,
 } from './types';
@@ -73,11 +74,7 @@ export const companiesApi = {
     companyAuthFetch.put(path`/i-companies/${companyId}/e-shop/disable`).then(extractData),
   enableShop: ({ companyId }: OfCompany): Promise<unknown> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/e-shop/enable`).then(extractData),
-  getReferralList: ({
-    userId,
-  }: {
-    userId: string;
-  }): Promise<{ count: number; referredUsers: { name: string; phone: string }[] }> =>
+  getReferralList: ({ userId }: { userId: string }): Promise<ReferralList> =>
     userAuthFetch.get(path`/i-users/${userId}/referrals`).then(extractData),
   getCompanyProgressTrackers: ({ companyId }: OfCompany): Promise<ProgressTracker[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/progress-trackers`).then(extractData),

@@ -186,3 +186,14 @@ export interface BankAccount {
   branch: string;
   ifscCode: string;
 }
+
+export interface ReferredUser {
+  name: string;
+  phone: string;
+}
+
+/** Who has joined with a user's code. */
+export interface ReferralList {
+  count: number;
+  referredUsers: ReferredUser[];
+}

@@ -524,6 +524,7 @@ export const AppStrings = {
   profile: 'profile',
   copy: 'Copy',
   copyLink: 'Copy Link',
+  copied: 'Copied!',
   generateLink: 'Generating Link ....',
   genLink: 'Generate Link',
   moreOptions: 'More options',

@@ -31,6 +31,9 @@ export const WEB_STAGING_URL = process.env.EXPO_PUBLIC_PAVORA_WEB_DEVELOPMENT ||
 /** Links that hold this address belong to the party app. Empty when the build names no web client. */
 export const DEEPLINK_URL = WEB_PRODUCTION_URL && `${WEB_PRODUCTION_URL}view/`;
 
+/** Where an invited person gets the app. */
+export const INSTALL_URL = process.env.EXPO_PUBLIC_PAVORA_INSTALL_URL || WEB_PRODUCTION_URL;
+
 /** Where the outside services answer. An empty search address means the service's own hosts. */
 export const SEARCH_URL = process.env.EXPO_PUBLIC_PAVORA_SEARCH_URL || onThisPage('');
 export const GOOGLE_MAPS_URL = 'https://maps.googleapis.com';

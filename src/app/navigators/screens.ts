@@ -57,6 +57,8 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   EditbankAccountDetails: onDemand(
     async () => (await import('@/company/screens/EditbankAccountDetails')).EditbankAccountDetails,
   ),
+  BazrioScreen: onDemand(async () => (await import('@/company/screens/BazrioScreen')).BazrioScreen),
+  ReferAndEarn: onDemand(async () => (await import('@/company/screens/ReferAndEarn')).ReferAndEarn),
 
   // Parties
   PartiesListScreen: partiesList,

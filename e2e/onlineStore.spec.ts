@@ -1,0 +1,40 @@
+import { ask, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+test('an online store opens under a name, shows its items to buyers, and closes', async ({ page, pavora }) => {
+  const shop = await openShop('Kiran Kurtis');
+  await shop.addItem('Kurti', 450, 5);
+  const items = await ask<{ data: { id: number }[] }>(shop.company, 'GET', '~/items/page/1?isBasicType=all');
+  await ask(shop.company, 'PUT', '~/items/visibility/true', { itemIds: [items.data[0].id] });
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Kiran Kurtis', shop.password);
+  await pavora.openMenu();
+  await page.getByRole('button', { name: /^Bazrio - Digital Store/ }).click();
+  const status = page.getByRole('switch');
+  await status.click();
+  const name = page.getByLabel('Enter Shop Name');
+  await expect(name).toHaveValue('Kiran-Kurtis');
+  await name.fill('Kiran & Co. 7');
+  await expect(name).toHaveValue('kiranco7');
+  await page.route(/update-e-shop/, (route) => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: 'Create Bazrio' }).dblclick();
+  await expect(page.getByText('Network Error!')).toBeVisible();
+  await page.getByRole('button', { name: 'Create Bazrio' }).dblclick();
+
+  const opening = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'View Bazrio' }).click();
+  const store = await opening;
+  await expect(store.getByText('Kurti', { exact: true })).toBeVisible();
+
+  // The server does not hear of it, so the store stays open.
+  await page.route(/e-shop\/disable/, (route) => route.abort(), { times: 1 });
+  await status.click();
+  await expect(page.getByText('Unable to update shop!')).toBeVisible();
+  await expect(page.getByText('Your Bazrio is Online')).toBeVisible();
+  await status.click();
+  await expect(page.getByText('Your Bazrio is Offline')).toBeVisible();
+  await expect(async () => {
+    await store.reload();
+    await expect(store.getByText('This link leads nowhere')).toBeVisible();
+  }).toPass();
+});

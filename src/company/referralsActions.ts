@@ -1,0 +1,19 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import type { AppTask } from '@/services/state';
+import { type Callbacks, signedInUserId, userTask } from '@/services/task';
+import { companiesApi } from './companiesApi';
+
+export const referralsActions = {
+  /** Who has joined with the signed-in user's code. */
+  getReferralList:
+    ({ onSuccess, onFailure }: Callbacks = {}): AppTask<Promise<void>> =>
+    (dispatch) =>
+      userTask({
+        ask: async () => companiesApi.getReferralList({ userId: await signedInUserId() }),
+        done: (referralList) => {
+          dispatch({ type: ActionTypes.referral.GET_REFERRAL_LIST, payload: referralList });
+          onSuccess?.();
+        },
+        failed: onFailure,
+      }),
+};
