@@ -10,6 +10,7 @@ import { createAppStore } from './createAppStore';
 import { failureButtons, failureText, FailureView } from './FailureView';
 import { AppNavigator } from './navigators/AppNavigator';
 import { lazyOverlay, lazyView } from './navigators/lazyView';
+import { PushNotificationHandler } from './PushNotificationHandler';
 
 const DialogHost = lazyOverlay(async () => (await import('@/ui/sheets/DialogHost')).DialogHost);
 
@@ -70,6 +71,7 @@ export class App extends Component<object, State> {
       <Provider store={this.store}>
         {Gallery ? <Gallery /> : <AppNavigator />}
         <Alerts />
+        <PushNotificationHandler />
       </Provider>
     );
   }

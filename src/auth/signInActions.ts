@@ -4,6 +4,7 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT, isMainApp } from '@/resources/environment';
+import { createMixpanelProfile } from '@/services/analytics';
 import { checkForErrors } from '@/services/errors';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { Refusal, refusalText } from '@/services/refusal';
@@ -86,7 +87,7 @@ export const signInActions = {
       return userTask({
         ask: async () => {
           const reply = await signInApi.signInOtpVerification({ phone, otpToken, referredByCode: inviteCode, name });
-          if (isWaiting()) await storeSignIn(reply);
+          if (isWaiting()) await storeSignIn(reply, name !== undefined);
         },
         done: () => {
           if (isWaiting()) goOn();
@@ -111,9 +112,10 @@ const userOf = (reply: SignInReply): SignedInUser => {
   return user;
 };
 
-const storeSignIn = async (reply: VerificationReply): Promise<void> => {
+const storeSignIn = async (reply: VerificationReply, isNewUser: boolean): Promise<void> => {
   const user = userOf(reply);
   if (reply.error || !reply.accessToken?.id) throw new Refusal();
+  if (isNewUser && user.id) void createMixpanelProfile(user.id);
   await localStorageHelper.setStorageItems({
     [StorageKeys.PHONE]: String(user.phone ?? ''),
     [StorageKeys.USER_ID]: user.id ?? '',

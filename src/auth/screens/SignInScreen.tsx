@@ -4,6 +4,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { selectedCompanyName } from '@/company/selectedCompanyName';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
 import { IllustratedForm } from '@/ui/fields/IllustratedForm';
@@ -37,6 +38,11 @@ class Screen extends BaseScreen<Props, State> {
   });
 
   override state: State = { isLoading: false, phone: { value: '' } };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    void sendTrackEvent(AnalyticsEvents.signInScreen);
+  }
 
   override handleBackClickEvent = () => this.props.dispatch(leaveSignIn(this.props.navigation));
 
@@ -76,6 +82,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onSignInClick = () => {
     if (this.state.isLoading) return;
+    void sendTrackEvent(AnalyticsEvents.signButtonClicked);
     this.setState((state) => ({ isLoading: true, phone: { value: state.phone.value } }));
     this.validationValue(validationRules.phone, this.state.phone.value, this.askForOtp, this.fail);
   };

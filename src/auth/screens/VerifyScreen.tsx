@@ -5,6 +5,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { selectedCompanyName } from '@/company/selectedCompanyName';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import type { AppDispatch } from '@/services/state';
 import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
@@ -61,6 +62,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
+    void sendTrackEvent(AnalyticsEvents.otpScreen);
     this.countdown.start();
   }
 
@@ -132,6 +134,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onVerifyClick = () => {
     if (this.state.isLoading) return;
+    void sendTrackEvent(AnalyticsEvents.otpVerifyBtnClick);
     const checkOtp = () => this.validation(validationRules.otp, this.state.otp.value.trim(), 'otp', this.verify);
     if (this.props.isNewUser) this.validation(validationRules.name, this.state.name.value, 'name', checkOtp);
     else checkOtp();

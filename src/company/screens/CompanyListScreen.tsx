@@ -7,6 +7,7 @@ import { signInActions } from '@/auth/signInActions';
 import { showAlert } from '@/platform/showAlert';
 import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
+import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { globalActions } from '@/services/globalActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
@@ -49,6 +50,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
+    void sendTrackEvent(AnalyticsEvents.companyListScreen);
     this.readKeptLogin();
     this.loadCompanies();
   }
@@ -138,9 +140,13 @@ class Screen extends BaseScreen<Props, State> {
 
   private onCompanySelect = (company: Company) => {
     if (this.isOpening) return;
+    void sendTrackEvent(AnalyticsEvents.companyListSelectClick);
     const current = this.findCurrentCompany();
     if (!current) return this.askForPassword(company);
-    if (current.id === company.id) return this.open(company);
+    if (current.id === company.id) {
+      void sendTrackEvent(AnalyticsEvents.similarCompanyClick);
+      return this.open(company);
+    }
     showAlert('', `${AppStrings.warningSwitchCompany} ${company.name ?? ''}?`, [
       { text: AppStrings.no },
       { text: AppStrings.yes, onPress: () => this.askForPassword(company) },

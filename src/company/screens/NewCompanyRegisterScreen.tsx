@@ -9,6 +9,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { configurationActions } from '@/services/configurationActions';
 import type { ConfigurationEntry } from '@/services/configurationApi';
 import { checkForErrors } from '@/services/errors';
@@ -87,6 +88,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
+    void sendTrackEvent(AnalyticsEvents.companyRegFormScreen);
     this.loadIndustries();
   }
 
@@ -264,6 +266,7 @@ class Screen extends BaseScreen<Props, State> {
 
   /** What the pincode stands for may still be on its way. */
   private onNextClick = () => {
+    void sendTrackEvent(AnalyticsEvents.companyRegBtnClick);
     let isPincodeFound = true;
     const lookUp = this.pincode.complete(this.state.pincode.value).then((isFound) => {
       isPincodeFound = isFound;

@@ -9,6 +9,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { TabScreenHeader } from '@/screen/TabScreenHeader';
+import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
 import { CommonList } from '@/ui/lists/CommonList';
@@ -31,6 +32,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
+    void sendTrackEvent(AnalyticsEvents.voucherScreen);
     localStorageHelper.setStorageItem({ key: StorageKeys.FROM_LOGIN, value: '' }).catch(() => undefined);
     // The screens of a voucher will need them.
     this.props.dispatch(itemsActions.getItemGroupListing({}));

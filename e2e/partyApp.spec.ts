@@ -1,0 +1,72 @@
+import { ask, expect, newPhone, otpFor, partyApp, Pavora, test } from './support/pavora';
+import { openShop } from './support/shop';
+import { enter, press, shown } from './support/vouchers';
+
+/** A bill of 500 to a customer, shared with her as a link and together with her statement. */
+const shareBill = async (phone: string) => {
+  const shop = await openShop('Asha Sarees');
+  const { company } = shop;
+  await shop.addItem('Saree', 500, 5);
+  const { id: partyId } = await shop.addParty('Kavya Stores', 'Maharashtra');
+  const contact = { id: '', name: 'Kavya Nair', phone, email: '' };
+  await ask(company, 'POST', `~/businesses/${partyId}/contacts`, contact);
+  const { refAccountId } = await ask<{ refAccountId: string }>(company, 'GET', `~/businesses/${partyId}`);
+  const bill = await shop.addBill('sales', partyId, 500);
+  const share = (request: object) => ask<{ id: string }[]>(company, 'POST', '~/vouchers/share', request);
+  const [link] = await share({ voucherIds: [bill.id], shareData: [], generateLink: true });
+  await share({ voucherIds: [bill.id], shareData: [contact] });
+  await ask(company, 'POST', `~/accounts/${refAccountId}/statement/share`, { shareData: [contact] });
+  return { shop, link, refAccountId };
+};
+
+test('a customer reads what a business has shared with her and confirms a bill, and the owner sees that', async ({
+  page,
+  pavora,
+  browser,
+}) => {
+  const phone = newPhone();
+  const { shop, link, refAccountId } = await shareBill(phone);
+
+  // The link leads to the bill, once she has said who she is.
+  await page.goto(`${partyApp()}/view/shared-voucher/${link.id}`);
+  await pavora.passIntroduction();
+  await pavora.askForOtp(phone);
+  await page.getByLabel('Enter 6 Digit OTP here').waitFor();
+  await pavora.enterOtp(await otpFor(phone));
+  await expect(shown(page, 'Sales Voucher #SA-1')).toBeVisible();
+  await page.goBack();
+
+  const business = page.getByRole('button', { name: /^Asha Sarees {2}\(Kavya Stores\)/ });
+  await expect(business).toContainText('2');
+  await business.click();
+  await expect(shown(page, 'Rs. 500.00 DR')).toBeVisible();
+  await page.getByRole('button', { name: /Sales - SA-1/ }).click();
+  await press(page, 'More options');
+  await page.getByText('Reconcile', { exact: true }).click();
+  await press(page, 'More options');
+  await expect(shown(page, 'Undo Reconcile')).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+
+  await press(page, 'Notifications');
+  await page.getByRole('button', { name: 'Asha Sarees created a voucher SA-1 against you' }).click();
+  await expect(shown(page, 'Sales Voucher #SA-1')).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await page.goBack();
+  await expect(business).toContainText('1');
+
+  // What she has found to agree with her own books is no longer listed among what has not been.
+  const owner = await browser.newPage();
+  await enter(new Pavora(owner), shop);
+  await owner.getByRole('tab', { name: 'Parties' }).click();
+  await owner.getByRole('button', { name: /^Kavya Stores/ }).click();
+  await expect(shown(owner, 'No Data :(')).toBeVisible();
+  await owner.getByRole('tab', { name: 'Full Statement' }).click();
+  await expect(shown(owner, 'SA-1')).toBeVisible();
+
+  const shares = await ask<{ id: string }[]>(shop.company, 'GET', `~/accounts/${refAccountId}/statement/share-status`);
+  await ask(shop.company, 'PUT', `~/status/${shares[0].id}/access`, { accessEnabled: false });
+  await business.click();
+  await expect(shown(page, 'Access to this has been switched off')).toBeVisible();
+});

@@ -1,0 +1,41 @@
+import { openLink } from '@/platform/openLink';
+import { type MessageData, onNotificationTap } from '@/platform/pushMessages';
+import { AppConstants } from '@/resources/AppConstants';
+import { isMainApp } from '@/resources/environment';
+import { sinceLastReset } from '@/services/resets';
+import type { AppDispatch, AppState } from '@/services/state';
+
+interface Store {
+  dispatch: AppDispatch;
+  getState: () => AppState;
+  subscribe: (listener: () => void) => () => void;
+}
+
+const { MARKETING, VOUCHER } = AppConstants.FCM_NOTIFICATION_TYPE;
+
+/** The home side is shown from the end of `openCompany` until the user leaves the company or signs out. */
+const isCompanyOpen = ({ nav }: AppState): boolean => isMainApp() && nav.routes[nav.index].routeName === 'Home';
+
+/**
+ * Opens what the tapped notifications lead to. A voucher waits until a company is open: the stored token would show it
+ * to somebody who has not given the company's password.
+ */
+export const followNotifications = (store: Store): Promise<void> => {
+  let waiting: { voucherId: string; isSameUser: () => boolean } | undefined;
+
+  const openWaiting = () => {
+    if (!waiting || !isCompanyOpen(store.getState())) return;
+    const { voucherId, isSameUser } = waiting;
+    waiting = undefined;
+    if (!isSameUser()) return;
+    void import('./openPushedVoucher').then(({ openPushedVoucher }) => store.dispatch(openPushedVoucher(voucherId)));
+  };
+  store.subscribe(openWaiting);
+
+  return onNotificationTap(({ type, uri, voucherId }: MessageData) => {
+    if (type === MARKETING && typeof uri === 'string') openLink(uri).catch(() => undefined);
+    if (type !== VOUCHER || typeof voucherId !== 'string') return;
+    waiting = { voucherId, isSameUser: sinceLastReset('user') };
+    openWaiting();
+  });
+};

@@ -1,0 +1,55 @@
+import { type AnalyticsClient, openAnalytics } from '@/platform/analyticsClient';
+import { signedInUserId } from './task';
+
+/** The steps that are counted, by the names under which they are sent. */
+export const AnalyticsEvents = {
+  signInScreen: 'sign-in-screen',
+  signButtonClicked: 'sign-in-button-click',
+  signUp: 'new-user-creation',
+  otpScreen: 'sign-in-verify-screen',
+  otpVerifyBtnClick: 'sign-in-verify-button-click',
+  companyListScreen: 'company-list-screen',
+  companyListSelectClick: 'company-select-click',
+  companyRegFormScreen: 'register-screen',
+  companyRegBtnClick: 'register-button-click',
+  similarCompanyClick: 'similar-select-click',
+  voucherScreen: 'voucher-screen',
+} as const;
+
+type AnalyticsEvent = (typeof AnalyticsEvents)[keyof typeof AnalyticsEvents];
+
+let opening: Promise<AnalyticsClient | undefined> | undefined;
+
+/** Whoever the last events came from, those that follow are this user's. */
+const openFor = async (userId: string): Promise<AnalyticsClient | undefined> => {
+  opening ??= openAnalytics();
+  const client = await opening;
+  if (!client || (await client.getDistinctId()) === userId) return client;
+  client.reset();
+  await client.identify(userId);
+  return client;
+};
+
+/**
+ * Counts a step of the signed-in user; before the sign-in nothing is sent. An event carries the user's id and nothing
+ * else: no name, number, amount or token. Nobody waits for it, and nobody is told when it gets lost.
+ */
+export const sendTrackEvent = async (event: AnalyticsEvent): Promise<void> => {
+  try {
+    const userId = await signedInUserId();
+    if (userId) (await openFor(userId))?.track(event);
+  } catch {
+    // The app is not there to be counted.
+  }
+};
+
+/** For somebody who has just signed up, whom the phone does not know yet. */
+export const createMixpanelProfile = async (userId: string): Promise<void> => {
+  try {
+    const client = await openFor(userId);
+    client?.track(AnalyticsEvents.signUp);
+    client?.beginProfile();
+  } catch {
+    // As above.
+  }
+};
