@@ -107,4 +107,24 @@ test('the statements of a small company show what one works out by hand, for eve
   await press('Back');
   await press('Back');
   await rows({ 'Cash-in-Hand': 'Rs.1500.00 DrRs.0.00 Cr', total: 'Rs.2100.00 DrRs.0.00 Cr' });
+  await press('Back');
+  await press('Back');
+
+  // Down to a voucher that should not be there, and back up: it is gone from every figure.
+  await press('Balance Sheet');
+  await chooseDays(`${lastYear}-04-01`, `${lastYear}-05-31`);
+  await page.getByRole('tab', { name: 'ASSETS' }).click();
+  await press(/^Current Assets/);
+  await press(/^Sundry Debtors/);
+  await press(/^Kavya Stores/);
+  await press(/SA-1/);
+  await press('More options');
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect(page.getByRole('button', { name: /SA-1/ })).toBeHidden();
+  await press('Back');
+  await rows({ Total: 'Rs.0' });
+  await press('Back');
+  await press('Back');
+  await sides({ 'Profit & Loss A/C': 'Rs.-1000', Total: 'Rs. 0' }, { Total: 'Rs. 0' });
 });
