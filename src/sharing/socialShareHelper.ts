@@ -8,6 +8,7 @@ import {
   sharesPictures,
 } from '@/platform/shareText';
 import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
 import { fileActions } from '@/services/fileActions';
 import { fileSystemService } from '@/services/fileSystemService';
 import { requestStoragePermission } from '@/services/permissions';
@@ -50,6 +51,15 @@ const openSheet = async (text: SharedText): Promise<ShareOutcome> => {
   const outcome = await openShareSheet(text);
   if (outcome.isCopied) showMessageInView(AppStrings.messageCopied);
   return outcome;
+};
+
+const NO_PERMISSION = 'Please allow to share items';
+
+/** What the user is told of a failed share: nothing if they have closed the list of apps themselves. */
+export const explainShareFailure = (failure: unknown): string | undefined => {
+  const { name = '', message = '' } = failure instanceof Error ? failure : {};
+  if (name === 'AbortError' || /did not share|cancel/i.test(message)) return undefined;
+  return message === NO_PERMISSION ? message : ErrorTexts.somethingWentWrong;
 };
 
 /** Hands texts, links and pictures to the device's own ways of sharing. Failures are for the caller to tell. */
@@ -116,7 +126,7 @@ const pictureOf = async (item: SharedItem): Promise<string> => {
   await new Promise<void>((allowed, refused) => {
     void requestStoragePermission({
       cbSuccess: allowed,
-      cbFailure: () => refused(new Error('Please allow to share items')),
+      cbFailure: () => refused(new Error(NO_PERMISSION)),
     });
   });
   const { img } = await new Promise<{ img: string }>((resolve, reject) => {

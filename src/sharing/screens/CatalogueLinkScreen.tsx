@@ -13,7 +13,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { ALL_BRANCHES, toggleBranch } from '../branchChoice';
 import { CatalogueLink } from '../components/CatalogueLink';
 import { ChoiceBoxes } from '../components/ChoiceBoxes';
-import { socialShareHelper } from '../socialShareHelper';
+import { explainShareFailure, socialShareHelper } from '../socialShareHelper';
 import type { CatalogueSettings, ShareStatus } from '../types';
 
 type BranchLink = ShareStatus & { branchId?: string };
@@ -159,8 +159,10 @@ class Screen extends BaseScreen<Props, State> {
         sharingData: { message: message || url, filterData },
         hideLoader: this.hideMessageLoader,
       })
-      // Mostly the user has closed it.
-      .catch((failure: unknown) => console.log('Not shared', failure instanceof Error ? failure.name : ''));
+      .catch((failure: unknown) => {
+        const text = explainShareFailure(failure);
+        if (text) this.showErrorUI(text);
+      });
   };
 }
 

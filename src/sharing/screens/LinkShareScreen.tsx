@@ -19,7 +19,7 @@ import { PublicLink } from '../components/PublicLink';
 import { SharedContactsList } from '../components/SharedContactsList';
 import { shareActions } from '../shareActions';
 import { askForLink, isStatement, shareWith } from '../shareTarget';
-import { socialShareHelper } from '../socialShareHelper';
+import { explainShareFailure, socialShareHelper } from '../socialShareHelper';
 import { type ShareRecipient, type ShareStatus, type ShareStatusPage, UNKNOWN } from '../types';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
@@ -200,8 +200,10 @@ class Screen extends BaseScreen<Props, State> {
         message: this.shareText + details,
         subject: `Share information from  ${AppStrings.pavora}`,
       })
-      // Mostly the user has closed it.
-      .catch((failure: unknown) => console.log('Not shared', failure instanceof Error ? failure.name : ''));
+      .catch((failure: unknown) => {
+        const text = explainShareFailure(failure);
+        if (text) this.showErrorUI(text);
+      });
   };
 
   // People
