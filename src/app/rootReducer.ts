@@ -24,6 +24,7 @@ import { trialBalanceReducer } from '@/reports/trialBalanceReducer';
 import { trialMonthlyReportReducer } from '@/reports/trialMonthlyReportReducer';
 import { configurationReducer } from '@/services/configurationReducer';
 import type { Action, AppState } from '@/services/state';
+import { conversationReducer } from '@/sharing/conversations/conversationReducer';
 import { shareReducer } from '@/sharing/shareReducer';
 import { creditNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/creditNoteVoucherSummaryReducer';
 import { debitNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/debitNoteVoucherSummaryReducer';
@@ -40,11 +41,6 @@ import { addReceiptParticularsReducer } from '@/vouchers/settlement/receipts/add
 import { receiptReducer } from '@/vouchers/settlement/receipts/receiptReducer';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationReducer } from '@/navigation/navigationReducer';
-
-const nothing = {};
-
-/** Holds the place of a slice whose screens are not part of the app yet. */
-const emptyReducer = (state: object = nothing): object => state;
 
 const slices = combineReducers({
   nav: navigationReducer,
@@ -81,7 +77,7 @@ const slices = combineReducers({
   reportsFilter: reportsFilterReducer,
   journalVoucherReducer,
   notificationReducer,
-  conversationReducer: emptyReducer,
+  conversationReducer,
   addPartyDetailReducer,
   internalNotes: internalNotesReducer,
   addReceiptParticularsReducer,

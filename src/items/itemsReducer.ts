@@ -2,7 +2,7 @@ import { askAnew, disown, type PageInfo, type ReportPages, type ReportQuestion }
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import type { SharedCatalogue } from '@/sharing/types';
+import { catalogueId, type SharedCatalogue } from '@/sharing/types';
 import type {
   CatalogueLabel,
   InventoryItem,
@@ -185,11 +185,18 @@ export const itemsReducer = tableReducer(initialState, {
   [share.GET_CATALOGUE_SHARED_LIST_FAILURE]: (state) => {
     state.catalogueSharingHistory = noCatalogues;
   },
+  [share.CHANGE_SHARED_CATALOGUE]: (
+    { catalogueSharingHistory: { catalogueList } },
+    { catalogId, changes }: { catalogId: string; changes: Partial<SharedCatalogue> },
+  ) => {
+    const changed = catalogueList.find((catalogue) => catalogueId(catalogue) === catalogId);
+    if (changed) Object.assign(changed, changes);
+  },
   [share.DELETE_SHARED_CATALOGUE_SUCCESS]: (
     { catalogueSharingHistory: history },
     { catalogId }: { catalogId: string },
   ) => {
-    history.catalogueList = history.catalogueList.filter(({ _id }) => _id !== catalogId);
+    history.catalogueList = history.catalogueList.filter(({ _id, id }) => _id !== catalogId && id !== catalogId);
     history.totalDataCount = Math.max(history.totalDataCount - 1, 0);
   },
   [navigation.SHOW_HOME_SCREEN]: () => initialState,

@@ -137,6 +137,13 @@ export const shareActions = {
       });
     },
 
+  /** Tells the list of catalogues what has become of one of them. */
+  changeCatalogue:
+    (catalogId: string, changes: Partial<SharedCatalogue>): AppTask =>
+    (dispatch) => {
+      dispatch({ type: share.CHANGE_SHARED_CATALOGUE, payload: { catalogId, changes } });
+    },
+
   deleteCatalogue:
     ({ catalogId, onSuccess, onFailure }: { catalogId: string } & Callbacks<unknown>): Task =>
     (dispatch) =>

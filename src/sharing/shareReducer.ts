@@ -76,6 +76,8 @@ export const shareReducer = tableReducer(initialState, {
     const kept = sharedCatalogue.itemList.filter(({ id }) => !itemIds.includes(id));
     sharedCatalogue.totalDataCount -= sharedCatalogue.itemList.length - kept.length;
     sharedCatalogue.itemList = kept;
+    // Every list of these items shows at once that some are gone; its next load begins anew.
+    sharedCatalogue.loadedBy = undefined;
   },
   [navigation.SHOW_HOME_SCREEN]: () => initialState,
 });

@@ -45,6 +45,9 @@ export interface SharedCatalogue extends ShareStatus {
   filterData: SharedItem[];
 }
 
+/** A record carries one of the two, or both. */
+export const catalogueId = ({ _id, id }: Pick<SharedCatalogue, '_id' | 'id'>): string => _id || id;
+
 /** A page of shares, or of the items of a catalogue. */
 export interface ShareStatusPage<Row> {
   data: Row[];

@@ -116,6 +116,21 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   CreateContactScreen: onDemand(
     async () => (await import('@/sharing/screens/CreateContactScreen')).CreateContactScreen,
   ),
+  CatalogueSharedHistoryScreen: onDemand(
+    async () => (await import('@/sharing/catalogues/CatalogueSharedHistoryScreen')).CatalogueSharedHistoryScreen,
+  ),
+  CatalogShareScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/sharing/catalogues/CatalogShareScreen')).CatalogShareScreen,
+  ),
+  CatalogueItemRemoveScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/sharing/catalogues/CatalogueItemRemoveScreen')).CatalogueItemRemoveScreen,
+  ),
+  ChatConversationScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/sharing/conversations/ChatConversationScreen')).ChatConversationScreen,
+  ),
+  ItemsSharingScreen: onDemand<ScreenComponent>(
+    async () => (await import('@/sharing/conversations/ItemsSharingScreen')).ItemsSharingScreen,
+  ),
 
   // Items
   CreateItemInventoryScreen: onDemand(

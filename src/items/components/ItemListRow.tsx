@@ -45,6 +45,7 @@ export type ItemListRowProps = Taps & {
   isQtyLoading?: boolean;
   onLongPress?: (row: Chosen) => void;
   onItemImageIconPress?: (row: Chosen) => void;
+  /** Without it only a stock that is known is shown. */
   onPressItemQtyShow?: (item: { id: number }) => void;
 };
 
@@ -189,7 +190,7 @@ const Stock = ({
       <TextLabel maxLines={1} style={styles.amount} text={`${currentQty.qtySum}  ${unit}`} />
       <Tag text="qty" />
     </View>
-  ) : (
+  ) : onPressItemQtyShow ? (
     <OutlinedButton
       accessibilityLabel={`Show Qty of ${name}`}
       borderColor={AppTheme.linkColor}
@@ -197,11 +198,11 @@ const Stock = ({
       disabled={isQtyLoading}
       fontSize={AppTheme.mediumTextSize}
       isLoading={isQtyLoading}
-      onPress={() => onPressItemQtyShow?.({ id })}
+      onPress={() => onPressItemQtyShow({ id })}
       title="Show Qty"
       titleColor={AppTheme.linkColor}
     />
-  );
+  ) : null;
 
 const styles = StyleSheet.create({
   row: {

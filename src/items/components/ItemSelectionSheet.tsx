@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ColorValue, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -18,8 +18,8 @@ interface ItemSelectionSheetProps {
   items: InventoryItem[];
   onRemove: (item: InventoryItem) => void;
   onReset: () => void;
-  /** The green button of the bar. */
-  action?: { title: string; onPress: () => void; opensSheet?: boolean };
+  /** The button of the bar, green unless it has a colour of its own. */
+  action?: { title: string; onPress: () => void; opensSheet?: boolean; color?: ColorValue };
   /** Buttons that stand in the bar themselves. */
   tools?: ReactNode;
   /** Leaves the selection; without it the bar has no cross. */
@@ -69,7 +69,11 @@ export const ItemSelectionSheet = ({ items, onRemove, onReset, action, tools, on
             <TextLabel style={styles.white} text={`${AppStrings.selected} (${items.length})`} />
           </Touchable>
           {action && (
-            <Touchable accessibilityRole="button" onPress={action.onPress} style={styles.action}>
+            <Touchable
+              accessibilityRole="button"
+              onPress={action.onPress}
+              style={[styles.action, action.color && { backgroundColor: action.color }]}
+            >
               <TextLabel style={styles.white} text={action.title} />
               {action.opensSheet && <Image source={AppImages.UP_ARROW_WHITE_ICON} style={styles.arrow} />}
             </Touchable>

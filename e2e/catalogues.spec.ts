@@ -1,0 +1,104 @@
+import { ask, createOwner, expect, test } from './support/pavora';
+
+test('a catalogue is made from selected items, opened by its link, changed, renamed, cleared and deleted', async ({
+  page,
+  pavora,
+  browser,
+}) => {
+  const owner = await createOwner('Kavya Kurtas');
+  const [company] = owner.companies;
+  const group = await ask<{ id: string; itemAttributeConfig: { attributeOrder: string[] } }>(
+    company,
+    'POST',
+    '~/item-groups',
+    { name: 'Kurtas', code: 'Kur', hsn: '6204', taxPercentage: 5 },
+  );
+  const attributeConfig = group.itemAttributeConfig.attributeOrder;
+  for (const name of ['Red Kurta', 'Blue Kurta', 'Green Kurta']) {
+    await ask(company, 'POST', '~/items', {
+      name,
+      itemGroupId: group.id,
+      unit: 'pcs',
+      unitPurchasePrice: 300,
+      unitSellWholeSalePrice: 400,
+      unitSellRetailPrice: 500,
+      attributeConfig,
+      itemAttributes: attributeConfig.map(() => 'null'),
+      openingStock: [],
+    });
+  }
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Kavya Kurtas', owner.password);
+
+  const button = (name: string, exact = false) => page.getByRole('button', { name, exact });
+  const item = (name: string) => button(name).first();
+  const choose = async (entry: string) => {
+    await button('More options').first().click();
+    await page.getByText(entry, { exact: true }).last().click();
+  };
+
+  // Made from two selected items.
+  await item('Red Kurta').click({ delay: 700 });
+  await item('Blue Kurta').click();
+  await button('Actions').click();
+  await button('Share Items').click();
+  await page.getByLabel('Catalog Name').fill('Diwali');
+  await button('Generate Link').click();
+  const link = (await page.getByRole('link').textContent()) ?? '';
+  await button('Back').click();
+
+  const visitor = await (await browser.newContext()).newPage();
+  await visitor.goto(link);
+  await expect(visitor.getByText('Red Kurta')).toBeVisible();
+  await expect(visitor.getByText('Green Kurta')).toHaveCount(0);
+
+  await button('Back').click();
+  await choose('Shared Catalog History');
+  await button('Diwali').click();
+  await expect(item('Blue Kurta')).toBeVisible();
+
+  // Another item comes in, one goes out.
+  await choose('Add Item');
+  await item('Green Kurta').click();
+  await button('ADD', true).click();
+  await expect(item('Green Kurta')).toBeVisible();
+  await expect(page.getByText('Items in this catalog')).toBeVisible();
+  await choose('Remove Item');
+  await item('Red Kurta').click();
+  await button('Remove Item', true).click();
+  await expect(page.getByText('Items Removed Successfully')).toBeVisible();
+  await expect(item('Red Kurta')).toHaveCount(0);
+  await button('Back').click();
+  await expect(item('Green Kurta')).toBeVisible();
+  await expect(item('Red Kurta')).toHaveCount(0);
+  await visitor.reload();
+  await expect(visitor.getByText('Green Kurta')).toBeVisible();
+  await expect(visitor.getByText('Red Kurta')).toHaveCount(0);
+
+  // Its name and its link: the list of catalogues says the same.
+  await choose('Edit Catalog Name');
+  await page.getByRole('textbox', { name: 'Catalog Name' }).fill('Monsoon');
+  await button('UPDATE', true).click();
+  await expect(page.getByRole('heading', { name: 'Monsoon' })).toBeVisible();
+  await button('Disable').click();
+  await expect(button('Enable')).toBeVisible();
+  await expect(button('Copy')).toHaveCount(0);
+  await visitor.reload();
+  await expect(visitor.getByText('Green Kurta')).toHaveCount(0);
+  await button('Back').click();
+  await expect(button('Monsoon')).toContainText('Link Disabled');
+  await button('Monsoon').click();
+
+  // Cleared, it is still there, until it is deleted.
+  await choose('Remove Item');
+  await item('Blue Kurta').click();
+  await item('Green Kurta').click();
+  await button('Remove Item', true).click();
+  await expect(page.getByText('No data found :(').last()).toBeVisible();
+  await button('Back').click();
+  await expect(page.getByText('No data found :(')).toHaveCount(1);
+  await choose('Delete Catalog');
+  await button('Ok', true).click();
+  await expect(page.getByText('Shared Catalog History')).toBeVisible();
+  await expect(button('Monsoon')).toHaveCount(0);
+});

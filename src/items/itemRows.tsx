@@ -1,0 +1,3 @@
+/** How items are listed and selected, for the screens of other domains too. */
+export { ItemListRow } from './components/ItemListRow';
+export { ItemSelectionSheet } from './components/ItemSelectionSheet';

@@ -1,0 +1,354 @@
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ItemListRow } from '@/items/itemRows';
+import type { InventoryItem } from '@/items/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { TextField } from '@/ui/fields/TextField';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { CheckBox } from '@/ui/selection/CheckBox';
+import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
+import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
+import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
+import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
+import { conversationActions } from '../conversations/conversationActions';
+import { shareActions } from '../shareActions';
+import { socialShareHelper } from '../socialShareHelper';
+import { catalogueId, type CatalogueSettings, type SharedCatalogue } from '../types';
+import { catalogueItemPages, namedCatalogues } from './cataloguePages';
+import { CataloguePanel } from './CataloguePanel';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    CatalogShareScreen: { catalogueDetails: SharedCatalogue };
+  }
+}
+
+interface Props extends ScreenProps<'CatalogShareScreen'> {
+  dispatch: AppDispatch;
+  /** The items as far as they have been loaded. */
+  itemList: InventoryItem[];
+  catalogues: SharedCatalogue[];
+}
+
+interface State extends ScreenState {
+  catalogueDetails: SharedCatalogue;
+  catalogName: FormField;
+  /** The ticked ones. */
+  selectedCatalogueSettings: string[];
+  deleteCatVisible: boolean;
+}
+
+const settingsList = AppConstants.CATALOGUE_SETTINGS_LIST;
+
+const tickedIn = ({ settings }: SharedCatalogue): string[] =>
+  settingsList.map(({ key }) => key).filter((key) => settings?.[key as keyof CatalogueSettings]);
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = {
+    isLoading: false,
+    catalogueDetails: this.getNavigationParam('catalogueDetails'),
+    catalogName: { value: this.getNavigationParam('catalogueDetails').name ?? '' },
+    selectedCatalogueSettings: tickedIn(this.getNavigationParam('catalogueDetails')),
+    deleteCatVisible: false,
+  };
+
+  private list = createRef<PagedListHandle>();
+  private nameSheet = createRef<ModalBottomSheet>();
+  private settingsSheet = createRef<ModalBottomSheet>();
+
+  private get id() {
+    return catalogueId(this.state.catalogueDetails);
+  }
+
+  /** Without a name it is called by its number in the list of catalogues. */
+  private get name() {
+    const { name } = this.state.catalogueDetails;
+    return name || this.props.catalogues.find((other) => catalogueId(other) === this.id)?.name || '';
+  }
+
+  override render() {
+    const { navigation } = this.props;
+    const { catalogueDetails, deleteCatVisible } = this.state;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader
+          enableBackButton
+          navigation={navigation}
+          rightComponents={
+            <NavBarActionsDropdown
+              data={this.menu.map(({ value }) => ({ value }))}
+              onNavBarActionItemClick={(_value, position) => this.menu[position]?.action()}
+            />
+          }
+          title={this.name}
+        />
+        <CataloguePanel
+          catalogue={catalogueDetails}
+          onAccess={this.switchAccess}
+          onCopy={this.copyLink}
+          onMore={() => this.share()}
+          onSettings={this.openSettings}
+          onWhatsapp={() => this.share(AppStrings.whatsapp)}
+        />
+        <SectionHeader title={AppStrings.catalogItems} />
+        <PagedList
+          emptyText={AppStrings.dataNotFound}
+          navigation={navigation}
+          onFailure={this.showErrorUI}
+          query={{ sharedUrlKey: catalogueDetails.sharedUrlKey }}
+          ref={this.list}
+          renderItem={({ item }) => <ItemListRow data={item} />}
+          source={catalogueItemPages}
+        />
+        {this.renderNameSheet()}
+        {this.renderSettingsSheet()}
+        <ConfirmDialog
+          cancelLabel={AppStrings.cancel}
+          message={AppStrings.deleteDialogSubText}
+          okLabel="Ok"
+          onCancelPress={this.hideDialog}
+          onOkPress={this.deleteCatalogue}
+          title={AppStrings.deleteCatalog}
+          visible={deleteCatVisible}
+        />
+        {this.renderMessageLoader()}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private hideDialog = () => this.setState({ deleteCatVisible: false });
+
+  /** The list of catalogues, to which the user returns, shows the same. */
+  private change(changes: Partial<SharedCatalogue>) {
+    this.setState(({ catalogueDetails }) => ({ catalogueDetails: { ...catalogueDetails, ...changes } }));
+    this.props.dispatch(shareActions.changeCatalogue(this.id, changes));
+  }
+
+  // The link
+
+  private switchAccess = () => {
+    const { iCompanyId, accessEnabled } = this.state.catalogueDetails;
+    this.showMessageLoader(AppStrings.changingAccess);
+    this.props.dispatch(
+      voucherSharingActions.enableDiableVoucherAccess({
+        companyId: iCompanyId,
+        statusId: this.id,
+        accessEnabled: { accessEnabled: !accessEnabled },
+        onSuccess: () =>
+          this.showErrorUI('Access updated successfully', {
+            onShow: () => {
+              this.hideMessageLoader();
+              this.change({ accessEnabled: !accessEnabled });
+            },
+          }),
+        onFailure: this.showFailure,
+      }),
+    );
+  };
+
+  private showFailure = (message: string) => this.showErrorUI(message, { onShow: this.hideMessageLoader });
+
+  private copyLink = () => {
+    socialShareHelper.copyToClipboard(this.state.catalogueDetails.url);
+    this.showIMessageAlert(AppStrings.messageCopied);
+  };
+
+  private share = (defaultType?: string) => {
+    const { catalogueDetails } = this.state;
+    this.showMessageLoader();
+    socialShareHelper
+      .shareItemOnSocialPlatform({
+        defaultType,
+        sharingData: { ...catalogueDetails, message: catalogueDetails.url },
+        hideLoader: this.hideMessageLoader,
+      })
+      // Mostly the user has closed it.
+      .catch((failure: unknown) => console.log('Not shared', failure instanceof Error ? failure.name : ''));
+  };
+
+  // What customers see
+
+  private openSettings = () => {
+    this.setState(({ catalogueDetails }) => ({ selectedCatalogueSettings: tickedIn(catalogueDetails) }));
+    this.settingsSheet.current?.openSheet();
+  };
+
+  private closeSettings = () => this.settingsSheet.current?.closeSheet();
+
+  private renderSettingsSheet() {
+    const { selectedCatalogueSettings: ticked, isSending } = this.state;
+    return (
+      <ModalBottomSheet label={AppStrings.visibilitySettings} ref={this.settingsSheet}>
+        <BottomSheetHeader onClosePress={this.closeSettings} title={`${AppStrings.visibilitySettings} :`} />
+        <ScrollView contentContainerStyle={styles.sheet}>
+          {settingsList.map(({ key, name }) => (
+            <CheckBox
+              checkBoxColor={ticked.includes(key) ? AppColors.themeColor : AppColors.textGray}
+              isChecked={ticked.includes(key)}
+              key={key}
+              onClick={() => this.toggleSetting(key)}
+              rightText={name}
+              style={styles.setting}
+            />
+          ))}
+          <PrimaryButton
+            containerStyle={styles.button}
+            isLoading={isSending}
+            onPress={this.updateSettings}
+            title="Update"
+          />
+        </ScrollView>
+      </ModalBottomSheet>
+    );
+  }
+
+  private toggleSetting = (key: string) =>
+    this.setState(({ selectedCatalogueSettings: ticked }) => ({
+      selectedCatalogueSettings: ticked.includes(key) ? ticked.filter((other) => other !== key) : [...ticked, key],
+    }));
+
+  private updateSettings = () => {
+    const { catalogueDetails, selectedCatalogueSettings: ticked } = this.state;
+    const settings = Object.fromEntries(
+      settingsList.map(({ key }) => [key, ticked.includes(key)]),
+    ) as unknown as CatalogueSettings;
+    this.send(
+      ({ onSuccess, onFailure }) =>
+        this.props.dispatch(
+          conversationActions.updateCatalogSettings({
+            conversationId: catalogueDetails.id || catalogueDetails._id,
+            data: { settings },
+            onSuccess,
+            onFailure: () => {
+              this.closeSettings();
+              onFailure('');
+            },
+          }),
+        ),
+      {
+        success: 'Settings successfully updated',
+        staysOpen: true,
+        onSuccess: () => {
+          this.change({ settings });
+          this.closeSettings();
+        },
+      },
+    );
+  };
+
+  // The catalogue itself
+
+  private openNameSheet = () => {
+    this.setState({ catalogName: { value: this.name } });
+    this.nameSheet.current?.openSheet();
+  };
+
+  private closeNameSheet = () => this.nameSheet.current?.closeSheet();
+
+  private renderNameSheet() {
+    return (
+      <ModalBottomSheet label={AppStrings.editCatalName} ref={this.nameSheet}>
+        <BottomSheetHeader onClosePress={this.closeNameSheet} title={`${AppStrings.editCatalName} :`} />
+        <View style={styles.sheet}>
+          <TextField {...this.field('catalogName')} placeHolderText={AppStrings.catalogName} />
+          <PrimaryButton
+            containerStyle={styles.button}
+            isLoading={this.state.isSending}
+            onPress={this.rename}
+            title="UPDATE"
+          />
+        </View>
+      </ModalBottomSheet>
+    );
+  }
+
+  private rename = () => {
+    const name = this.state.catalogName.value;
+    this.send(
+      ({ onSuccess, onFailure }) =>
+        this.props.dispatch(
+          shareActions.renameCatalog({
+            catalogId: this.id,
+            data: { name },
+            onSuccess: () => onSuccess(),
+            onFailure: (message) => {
+              // The message bar lies behind the sheet.
+              const error = { hasError: true, text: message, showImage: false };
+              this.setState({ catalogName: { value: this.name, error } });
+              onFailure(message);
+            },
+          }),
+        ),
+      {
+        success: AppStrings.nameUpdatedSuccessfully,
+        staysOpen: true,
+        onSuccess: () => {
+          this.change({ name });
+          this.closeNameSheet();
+        },
+      },
+    );
+  };
+
+  private deleteCatalogue = () => {
+    this.hideDialog();
+    this.showMessageLoader(AppStrings.deleteCatalogInProg);
+    this.props.dispatch(
+      shareActions.deleteCatalogue({
+        catalogId: this.id,
+        onSuccess: () =>
+          this.showErrorUI(AppStrings.catDeletedSuccessfully, { onShow: this.hideMessageLoader, onHide: this.leave }),
+        onFailure: this.showFailure,
+      }),
+    );
+  };
+
+  // Its items
+
+  private addItems = () =>
+    this.props.dispatch(
+      navigationActions.showInventoryItemsSearch({
+        isItemSearch: true,
+        mode: AppConstants.ITEM_LIST_SEARCH_MODES.CATALOG_ITEM_SEARCH,
+        forAllItems: true,
+        selectedItems: this.props.itemList,
+        extraData: { catalogId: this.id, onAddItemSuccess: () => this.list.current?.reload() },
+      }),
+    );
+
+  private removeItems = () =>
+    this.props.dispatch(
+      navigationActions.showSharedCatalogueRemoveItemScreen({ catalogueDetails: this.state.catalogueDetails }),
+    );
+
+  private readonly menu = [
+    { value: AppStrings.editCatalName, action: this.openNameSheet },
+    { value: AppStrings.AddItem, action: this.addItems },
+    { value: AppStrings.removeItem, action: this.removeItems },
+    { value: AppStrings.deleteCatalog, action: () => this.setState({ deleteCatVisible: true }) },
+  ];
+}
+
+/** One public link to items: who may open it, what it shows, and its items. */
+export const CatalogShareScreen = connectScreen((state) => ({
+  itemList: state.share.sharedCatalogue.itemList,
+  catalogues: namedCatalogues(state),
+}))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  sheet: { paddingHorizontal: 20, paddingBottom: 24 },
+  setting: { alignItems: 'flex-start' },
+  button: { minHeight: 44, marginTop: 16, justifyContent: 'center' },
+});

@@ -1,0 +1,109 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ItemListRow, ItemSelectionSheet } from '@/items/itemRows';
+import type { InventoryItem } from '@/items/types';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { shareActions } from '../shareActions';
+import { catalogueId, type SharedCatalogue } from '../types';
+import { catalogueItemPages } from './cataloguePages';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    CatalogueItemRemoveScreen: { catalogueDetails: SharedCatalogue };
+  }
+}
+
+interface Props extends ScreenProps<'CatalogueItemRemoveScreen'> {
+  dispatch: AppDispatch;
+}
+
+interface State extends ScreenState {
+  selectedItems: InventoryItem[];
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, selectedItems: [] };
+
+  private list = createRef<PagedListHandle>();
+
+  override render() {
+    const { navigation } = this.props;
+    const { selectedItems } = this.state;
+    return (
+      <View style={styles.screen}>
+        <CommonHeader enableBackButton navigation={navigation} title={AppStrings.removeItem} />
+        <PagedList
+          emptyText={AppStrings.dataNotFound}
+          extraData={selectedItems}
+          navigation={navigation}
+          onFailure={this.showErrorUI}
+          query={{ sharedUrlKey: this.getNavigationParam('catalogueDetails').sharedUrlKey }}
+          ref={this.list}
+          renderItem={this.renderRow}
+          source={catalogueItemPages}
+        />
+        {selectedItems.length > 0 && (
+          <ItemSelectionSheet
+            action={{ title: AppStrings.removeItem, onPress: this.remove, color: AppTheme.errorTextColor }}
+            items={selectedItems}
+            onRemove={this.toggle}
+            onReset={() => this.setState({ selectedItems: [] })}
+          />
+        )}
+        {this.renderMessageLoader()}
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderRow = ({ item }: { item: InventoryItem }) => (
+    <ItemListRow
+      allowSelection
+      data={item}
+      isSelected={this.state.selectedItems.some(({ id }) => id === item.id)}
+      onCheckboxPress={this.onRowPress}
+      onPress={this.onRowPress}
+    />
+  );
+
+  private onRowPress = ({ item }: { item: InventoryItem }) => this.toggle(item);
+
+  private toggle = (item: InventoryItem) =>
+    this.setState(({ selectedItems }) => {
+      const others = selectedItems.filter(({ id }) => id !== item.id);
+      return { selectedItems: others.length < selectedItems.length ? others : [...selectedItems, item] };
+    });
+
+  private remove = () => {
+    this.showMessageLoader(AppStrings.itemRmvInProg);
+    this.props.dispatch(
+      shareActions.removeCatalogItems({
+        catalogId: catalogueId(this.getNavigationParam('catalogueDetails')),
+        items: { itemIds: this.state.selectedItems.map(({ id }) => id) },
+        onSuccess: () =>
+          this.showErrorUI('Items Removed Successfully', {
+            onShow: () => {
+              this.hideMessageLoader();
+              this.setState({ selectedItems: [] });
+            },
+            onHide: () => this.list.current?.reload(),
+          }),
+        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideMessageLoader }),
+      }),
+    );
+  };
+}
+
+/** Takes items out of a catalogue. */
+export const CatalogueItemRemoveScreen = connectScreen()(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+});

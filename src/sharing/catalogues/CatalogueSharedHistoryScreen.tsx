@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+import { companiesActions } from '@/company/companiesActions';
+import type { Branch } from '@/company/types';
+import { navigationActions } from '@/navigation/navigationActions';
+import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { AppDispatch } from '@/services/state';
+import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { SearchBar } from '@/ui/headers/SearchBar';
+import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { PagedList } from '@/ui/lists/PagedList';
+import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import type { SharedCatalogue } from '../types';
+import { cataloguePages } from './cataloguePages';
+import { SharedCatalogueRow } from './SharedCatalogueRow';
+
+interface Props extends ScreenProps {
+  dispatch: AppDispatch;
+  branches: Branch[];
+}
+
+interface State extends ScreenState {
+  /** The search is open in its place. */
+  hideHeader: boolean;
+  /** Stays for the next search. */
+  searchText: string;
+  /** What the list answers. */
+  searchString: string;
+}
+
+class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: false, hideHeader: false, searchText: '', searchString: '' };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { branches, dispatch } = this.props;
+    if (!branches.length) dispatch(companiesActions.getBranches({}));
+  }
+
+  override handleBackClickEvent() {
+    if (this.state.hideHeader) this.closeSearch();
+    else this.goBack();
+  }
+
+  override render() {
+    const { navigation, branches } = this.props;
+    const { hideHeader, searchText, searchString } = this.state;
+    return (
+      <View style={styles.screen}>
+        {hideHeader ? (
+          <>
+            <AppStatusBar />
+            <SearchHeader
+              onBackPress={this.closeSearch}
+              onChangeText={(text) => this.setState({ searchText: text, searchString: text.trim() })}
+              searchText={searchText}
+            />
+          </>
+        ) : (
+          <>
+            <CommonHeader enableBackButton navigation={navigation} title={AppStrings.sharedCatalogHist} />
+            <SearchBar onSearchBarPress={() => this.setState({ hideHeader: true })} style={styles.search} />
+          </>
+        )}
+        <PagedList
+          emptyText={AppStrings.dataNotFound}
+          extraData={branches}
+          navigation={navigation}
+          onFailure={this.showErrorUI}
+          query={{ searchString }}
+          renderItem={this.renderRow}
+          source={cataloguePages}
+        />
+        {this.renderMesssageBarAlert()}
+      </View>
+    );
+  }
+
+  private renderRow = ({ item }: { item: SharedCatalogue }) => {
+    const { branches } = this.props;
+    const branch = branches.find(({ id }) => id === item.iBranchId) ?? branches[0];
+    return <SharedCatalogueRow branchName={branch?.name ?? ''} data={item} onPress={this.openCatalogue} />;
+  };
+
+  private openCatalogue = (catalogueDetails: SharedCatalogue) =>
+    this.props.dispatch(navigationActions.showSharedCatalogueShareScreen({ catalogueDetails }));
+
+  private closeSearch = () => this.setState({ hideHeader: false, searchString: '' });
+}
+
+/** All public links to items that the company has made. */
+export const CatalogueSharedHistoryScreen = connectScreen(({ companies: { branches } }) => ({ branches }))(Screen);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: AppColors.white },
+  search: { paddingHorizontal: 12 },
+});

@@ -1,0 +1,30 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { InventoryItem } from '@/items/types';
+import type { PageSource } from '@/services/paging';
+import type { AppState } from '@/services/state';
+import { shareActions } from '../shareActions';
+import type { SharedCatalogue } from '../types';
+
+/** Those without a name are numbered, the newest with the highest number. */
+export const namedCatalogues = createSelector(
+  [({ items }: AppState) => items.catalogueSharingHistory],
+  ({ catalogueList, totalDataCount }): SharedCatalogue[] =>
+    catalogueList.map((catalogue, position) =>
+      catalogue.name ? catalogue : { ...catalogue, name: `Catalog #${totalDataCount - position}` },
+    ),
+);
+
+/** The company's catalogues, or those whose name holds a text. */
+export const cataloguePages: PageSource<SharedCatalogue, { searchString: string }> = {
+  load: ({ searchString, ...options }) =>
+    searchString
+      ? shareActions.searchCatalogueSharingHistory({ searchString, ...options })
+      : shareActions.getCatalogueSharingHistory(options),
+  pagesOf: (state) => ({ ...state.items.catalogueSharingHistory, rows: namedCatalogues(state) }),
+};
+
+/** The items of one catalogue. */
+export const catalogueItemPages: PageSource<InventoryItem, { sharedUrlKey: string }> = {
+  load: shareActions.getCatalogueItemList,
+  pagesOf: ({ share: { sharedCatalogue } }) => ({ ...sharedCatalogue, rows: sharedCatalogue.itemList }),
+};

@@ -1,0 +1,79 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { countRequests } from '@/services/latestRequest';
+import type { AppTask } from '@/services/state';
+import { companyTask } from '@/services/task';
+import type { CatalogueSettings } from '../types';
+import { conversationApi, type ConversationPayload } from './conversationApi';
+
+type Task = AppTask<Promise<void>>;
+
+interface Outcome {
+  onSuccess?: () => void;
+  onFailure?: () => void;
+}
+
+const { conversation } = ActionTypes;
+
+const countMessagesRequest = countRequests();
+
+/** The server answers every request with something: nothing at all is a failure. */
+const ask = <Reply>(
+  request: (companyId: string) => Promise<Reply>,
+  { onSuccess, onFailure }: Outcome,
+  take?: (reply: Reply) => void,
+): Promise<void> =>
+  companyTask({
+    ask: request,
+    done: (reply) => {
+      if (!reply) return onFailure?.();
+      take?.(reply);
+      onSuccess?.();
+    },
+    failed: () => onFailure?.(),
+  });
+
+export const conversationActions = {
+  getConversations:
+    (outcome: Outcome): Task =>
+    (dispatch) =>
+      ask(conversationApi.getConversations, outcome, (payload) =>
+        dispatch({ type: conversation.GET_CONVERSATIONS, payload }),
+      ),
+
+  /** One page of messages. It takes the place of the one before. */
+  getConversationForId:
+    ({ conversationId, page, onSuccess, onFailure }: { conversationId: string; page: number } & Outcome): Task =>
+    (dispatch) => {
+      const isLatest = countMessagesRequest();
+      return ask(
+        (companyId) => conversationApi.getConversationForId({ companyId, conversationId, page }),
+        { onSuccess: () => isLatest() && onSuccess?.(), onFailure },
+        (payload) => isLatest() && dispatch({ type: conversation.GET_CHAT_CONVERSATIONS_FOR_ID, payload }),
+      );
+    },
+
+  sendConversationMessage:
+    ({ conversationId, data, ...outcome }: { conversationId: string; data: ConversationPayload } & Outcome): Task =>
+    (dispatch) =>
+      ask(
+        (companyId) => conversationApi.sendConversationMessage({ companyId, conversationId, data }),
+        outcome,
+        (payload) => dispatch({ type: conversation.ADD_NEW_MESSAGE_IN_CHAT_CONVERSATIONS, payload }),
+      ),
+
+  /** What a shared catalogue shows of its items. */
+  updateCatalogSettings:
+    ({
+      conversationId,
+      data,
+      ...outcome
+    }: { conversationId: string; data: { settings: CatalogueSettings } } & Outcome): Task =>
+    () =>
+      ask((companyId) => conversationApi.updateCatalogSettings({ companyId, conversationId, data }), outcome),
+
+  /** Also forgets the page that is still on its way. */
+  clearChatConversations: (): AppTask => (dispatch) => {
+    countMessagesRequest();
+    dispatch({ type: conversation.CLEAR_CHAT_CONVERSATIONS });
+  },
+};

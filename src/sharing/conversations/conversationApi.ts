@@ -1,0 +1,47 @@
+import { companyAuthFetch, extractData } from '@/services/http';
+import { path } from '@/services/path';
+import type { constructConversationPayload } from '@/vouchers/model/payloads/constructConversationPayload';
+import type { CatalogueSettings } from '../types';
+import type { Conversation, ConversationMessage } from './types';
+
+export type ConversationPayload = ReturnType<typeof constructConversationPayload>;
+
+interface InConversation<Data> {
+  companyId: string;
+  /** A contact stands for the conversation with it, and a catalogue for itself. */
+  conversationId: string;
+  data: Data;
+}
+
+export const conversationApi = {
+  getConversations: (companyId: string): Promise<Conversation[]> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/conversation-channels`).then(extractData),
+  getConversationForId: ({
+    companyId,
+    conversationId,
+    page,
+  }: {
+    companyId: string;
+    conversationId: string;
+    page: number;
+  }): Promise<ConversationMessage[]> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/conversation-channels/${conversationId}?page=${page}`)
+      .then(extractData),
+  sendConversationMessage: ({
+    companyId,
+    conversationId,
+    data,
+  }: InConversation<ConversationPayload>): Promise<ConversationMessage> =>
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/conversation-channels/${conversationId}`, data)
+      .then(extractData),
+  updateCatalogSettings: ({
+    companyId,
+    conversationId,
+    data,
+  }: InConversation<{ settings: CatalogueSettings }>): Promise<unknown> =>
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/conversation-channels/${conversationId}`, data)
+      .then(extractData),
+};
