@@ -36,7 +36,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(shown(page, 'Sales Voucher #SA-1')).toBeVisible();
   await page.goBack();
 
-  const business = page.getByRole('button', { name: /^Asha Sarees {2}\(Kavya Stores\)/ });
+  const business = page.getByRole('button', { name: /^Asha Sarees \(Kavya Stores\)/ });
   await expect(business).toContainText('2');
   await business.click();
   await expect(shown(page, 'Rs. 500.00 DR')).toBeVisible();
@@ -61,7 +61,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await enter(new Pavora(owner), shop);
   await owner.getByRole('tab', { name: 'Parties' }).click();
   await owner.getByRole('button', { name: /^Kavya Stores/ }).click();
-  await expect(shown(owner, 'No Data :(')).toBeVisible();
+  await expect(shown(owner, 'No data found :(')).toBeVisible();
   await owner.getByRole('tab', { name: 'Full Statement' }).click();
   await expect(shown(owner, 'SA-1')).toBeVisible();
 
