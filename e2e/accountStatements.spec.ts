@@ -59,6 +59,15 @@ test('a receipt is found on the statement of a party and corrected, and the bala
   await expect(row(page, /RE-1/)).toContainText('Rs.1600.25 Cr');
   await expectBalances(page, '0.00 Dr', '499.75 Dr', '2100', '1600.25');
   await expect(row(page, /^Kavya Stores/)).toContainText('Current Balance : Rs. 919.75 Dr');
+
+  // The picture and the name lead to the profile, where the party turns out to have owed something before.
+  await row(page, /^Kavya Stores/).click();
+  await row(page, /^Rs 0/).click();
+  await page.getByRole('textbox', { name: /^Opening Balance/ }).fill('100');
+  await press(page, 'SAVE');
+  await row(page, /^Rs 100/).waitFor();
+  await press(page, 'Back');
+  await expectBalances(page, '100.00 Dr', '599.75 Dr', '2100', '1600.25');
 });
 
 test('the day book, all accounts and the stock of an item lead down to their vouchers', async ({ page, pavora }) => {

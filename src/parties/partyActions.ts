@@ -127,7 +127,7 @@ export const partyActions = {
     },
 
   getPartiesProfile:
-    ({ partyId, onSuccess }: Pick<OfParty, 'partyId' | 'onSuccess'>): Task =>
+    ({ partyId, onSuccess, onFailure }: OfParty): Task =>
     (dispatch) => {
       const isLatest = countProfileRequest();
       return companyTask({
@@ -138,6 +138,7 @@ export const partyActions = {
         },
         failed: (message) => {
           if (isLatest()) dispatch({ type: parties.SET_PARTY_DETAIL_FAILURE, payload: { error: message } });
+          onFailure?.(message);
         },
       });
     },

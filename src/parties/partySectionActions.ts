@@ -44,7 +44,7 @@ interface SectionStory<Reply> {
   keep: (dispatch: AppDispatch, reply: NonNullable<Reply>) => void;
 }
 
-const { parties } = ActionTypes;
+const { parties, voucher } = ActionTypes;
 
 /** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
 const saveSection =
@@ -107,14 +107,20 @@ export const partySectionActions = {
       },
     ),
 
-  updateOpeningBalance: ({ partyId, data, ...callbacks }: Section<OpeningBalance>): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) => partiesApi.updateOpeningBalance(companyId, partyId, data),
-        keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data }),
-      },
-    ),
+  updateOpeningBalance:
+    ({ partyId, data, onSuccess, onFailure }: Section<OpeningBalance>): Task =>
+    (dispatch) => {
+      const saved = () => {
+        // The reports carry it like the amount of a voucher.
+        dispatch({ type: voucher.VOUCHERS_CHANGED });
+        onSuccess?.();
+      };
+      const section = {
+        ask: (companyId: string) => partiesApi.updateOpeningBalance(companyId, partyId, data),
+        keep: () => void dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data }),
+      };
+      return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
+    },
 
   addPartyShippingAddress: ({ partyId, data, ...callbacks }: Section<PartyShippingAddress>): Task =>
     saveSection(

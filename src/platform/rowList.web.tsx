@@ -55,6 +55,8 @@ export const RowList = <Row,>({
   }, []);
 
   const [stuckRow, setStuckRow] = useState(-1);
+  // Other rows may have come since.
+  const stuck = stickyRows?.includes(stuckRow) ? stuckRow : -1;
   const onScroll = (offset: number) => {
     tellRoom();
     if (!stickyRows) return;
@@ -81,12 +83,12 @@ export const RowList = <Row,>({
       {data.length === 0 ? (
         empty
       ) : (
-        <StuckRow value={stuckRow}>
+        <StuckRow value={stuck}>
           <Virtualizer
             bufferSize={ahead}
             data={data}
             item={stickyRows && StickyPlace}
-            keepMounted={stuckRow < 0 ? undefined : [stuckRow]}
+            keepMounted={stuck < 0 ? undefined : [stuck]}
             onResize={tellRoom}
             onScroll={onScroll}
             ref={rows}
@@ -115,12 +117,12 @@ export const RowList = <Row,>({
 const StuckRow = createContext(-1);
 
 const StickyPlace = ({ style, index, ref, children }: CustomItemComponentProps) => (
-  <div ref={ref} style={useContext(StuckRow) === index ? { ...style, ...stuck } : style}>
+  <div ref={ref} style={useContext(StuckRow) === index ? { ...style, ...atTop } : style}>
     {children}
   </div>
 );
 
-const stuck: CSSProperties = { position: 'sticky', top: 0, zIndex: 1 };
+const atTop: CSSProperties = { position: 'sticky', top: 0, zIndex: 1 };
 
 interface CellProps<Row> extends Pick<RowListProps<Row>, 'renderItem' | 'extraData'> {
   item: Row;

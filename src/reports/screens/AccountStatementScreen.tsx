@@ -127,7 +127,7 @@ class Screen extends BaseScreen<Props, State> {
           <StatementHeading
             balance={this.state.hasBalance ? currentBalance : undefined}
             name={profile?.account.name || this.getNavigationParam('accountName')}
-            onPress={this.isOfParty() ? this.editParty : undefined}
+            onPress={this.isOfParty() ? this.openProfile : undefined}
             picture={profile?.logoImage?.url}
           />
         }
@@ -247,13 +247,19 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  private editParty = () => {
-    const { dispatch, itemGroups } = this.props;
+  private openProfile = () => {
+    const { dispatch, itemGroups, navigation } = this.props;
+    const { partyId } = this;
+    if (!partyId || !navigation.isFocused()) return;
     const profile = this.profile();
-    if (!profile || !this.partyId) return;
+    if (!profile) {
+      const onSuccess = () => this.setState((state) => state, this.openProfile);
+      void dispatch(partyActions.getPartiesProfile({ partyId, onSuccess, onFailure: this.showErrorUI }));
+      return;
+    }
     const name = profile.account.name || this.getNavigationParam('accountName');
     dispatch(addPartyDetailsActions.setPartyDetails(toPartyFormData({ ...profile, name }, itemGroups)));
-    void dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId: this.partyId }));
+    void dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
     dispatch(navigationActions.showAddNewPartyScreen({ mode: AppStrings.edit }));
   };
 }

@@ -10,6 +10,7 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { FilterNavButton } from '@/ui/headers/FilterNavButton';
 import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
 import { getFirstImage } from '@/ui/images/getFirstImage';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
@@ -43,6 +44,8 @@ interface Props extends ScreenProps<'ItemStatementScreen'> {
   dispatch: AppDispatch;
   companyName: string;
   period: ReportDateRange;
+  /** The filter outlives the screen. */
+  isFiltered: boolean;
   statement: ItemStatement;
 }
 
@@ -59,7 +62,7 @@ class Screen extends BaseScreen<Props, State> {
   private unit = this.item.unit ?? '';
 
   override render() {
-    const { navigation, companyName, period, statement } = this.props;
+    const { navigation, companyName, period, isFiltered, statement } = this.props;
     const { startDate, endDate } = getStartEndDateBasedOnType(period);
     const isMonthly = this.isMonthly();
     const total = isMonthly ? statement.monthlyTotal : statement.data?.total;
@@ -74,7 +77,7 @@ class Screen extends BaseScreen<Props, State> {
           navigation={navigation}
           rightComponents={
             <>
-              {this.getNavBarFilterButton()}
+              <FilterNavButton isApplied={isFiltered} onPress={this.onNavBarFilterClick} />
               <NavBarActionsDropdown
                 data={Object.values(isMonthly ? ITEM_STATEMENT_ACTIONS1 : ITEM_STATEMENT_ACTIONS).map((value) => ({
                   value,
@@ -153,6 +156,7 @@ const nameOfMonth = ({ month }: ItemMonthRow) => month.name;
 export const ItemStatementScreen = connectScreen((state) => ({
   companyName: selectedCompanyName(state),
   period: state.reportsFilter.date,
+  isFiltered: state.reportsFilter.filterApplied,
   statement: state.items.itemStatement,
 }))(Screen);
 
