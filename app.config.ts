@@ -27,6 +27,11 @@ const withWhatsApp: ConfigPlugin = (config) =>
     return { ...manifest, modResults };
   });
 
+/** What businesses share lies under this address, and opens in the party app where that is installed. */
+const isPartyApp = process.env.EXPO_PUBLIC_PAVORA_VARIANT?.endsWith('_PARTY');
+const webClient = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION;
+const sharedLinks = isPartyApp && webClient ? new URL('view/', webClient) : undefined;
+
 const fonts = ['Roboto-Regular', 'Roboto-Medium', 'Roboto-Bold', 'Constantia'];
 
 const config: ExpoConfig = {
@@ -38,6 +43,14 @@ const config: ExpoConfig = {
   android: {
     package: appId,
     googleServicesFile: firebaseAndroid,
+    intentFilters: sharedLinks && [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: [{ scheme: 'https', host: sharedLinks.hostname, pathPrefix: sharedLinks.pathname }],
+      },
+    ],
     // The phone book is only read.
     blockedPermissions: ['android.permission.WRITE_CONTACTS'],
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: THEME_COLOR },
@@ -45,6 +58,8 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: appId,
     googleServicesFile: firebaseIos,
+    associatedDomains: sharedLinks && [`applinks:${sharedLinks.hostname}`],
+    entitlements: firebaseIos ? { 'aps-environment': 'production' } : undefined,
     // Shows the folder with what was downloaded in the phone's own Files app.
     infoPlist: {
       UIFileSharingEnabled: true,

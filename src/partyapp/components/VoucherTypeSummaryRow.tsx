@@ -11,10 +11,10 @@ export const VoucherTypeSummaryRow = ({ summary }: { summary: PartyVoucherTypeSu
     <View style={styles.row}>
       <Text style={styles.type}>{`${value} (${count})`}</Text>
       <View style={styles.status}>
-        {unFinishedStatusKey && (
+        {!!unFinishedStatusKey && (
           <Text style={styles.open}>{`${firstCharCapital(unFinishedStatusKey)}(${unFinishedStatusCount ?? 0})`}</Text>
         )}
-        {finishedStatusKey && (
+        {!!finishedStatusKey && (
           <Text style={styles.done}>{`${firstCharCapital(finishedStatusKey)}(${finishedStatusCount ?? 0})`}</Text>
         )}
         {!finishedStatusKey && !unFinishedStatusKey && <Text style={styles.done}>{`Total (${count})`}</Text>}

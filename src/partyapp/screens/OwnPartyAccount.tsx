@@ -124,7 +124,7 @@ class Screen extends BaseScreen<Props, State> {
     const { filter, openingBalance, closingBalance } = this.props.parties;
     return (
       <AccountListHead columns={accountTab.columns} filter={filter} onPeriodPress={this.showPeriods}>
-        <BalanceSummaryHeader closing={closingBalance} opening={openingBalance} />
+        {closingBalance && <BalanceSummaryHeader closing={closingBalance} opening={openingBalance} />}
       </AccountListHead>
     );
   };
