@@ -5,7 +5,8 @@ import { checkForErrors } from '@/services/errors';
 import type { FileToUpload } from '@/services/fileActions';
 import type { AppDispatch } from '@/services/state';
 import { AddImageCarousel } from '@/ui/images/AddImageCarousel';
-import { type CroppedImage, imagePickerService } from '@/ui/images/imagePickerService';
+import { type CroppedImage, imagePickerService, type PickedImage } from '@/ui/images/imagePickerService';
+import { ImageSketchEditor, type SketchUpload } from '@/ui/images/ImageSketchEditor';
 import { getImageUploadPayload } from '@/ui/images/imageUploadHelper';
 import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
 import { carouselCont } from '@/ui/theme/commonStyles';
@@ -20,6 +21,8 @@ export interface ItemPicturesProps {
   dispatch: AppDispatch;
   /** The group whose items are listed; absent when all are. */
   itemGroupId?: string;
+  /** A picture can be drawn on before it is uploaded, instead of being cut to size. */
+  canSketch?: boolean;
   /** Each upload that runs, by its item. */
   uploading: readonly number[];
   onUploadingChange: (change: (uploading: readonly number[]) => number[]) => void;
@@ -32,6 +35,8 @@ export interface ItemPicturesProps {
 
 interface State {
   shownItem?: InventoryItem;
+  /** Is being drawn on. */
+  sketched?: PickedImage;
 }
 
 /** Shows the pictures of an item over the list and uploads further ones while the user goes on. */
@@ -55,6 +60,10 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
     const { shownItem } = this.state;
     if (!shownItem || source === SOURCES[2]) return;
     try {
+      if (this.props.canSketch) {
+        const { captureFromCamera, pickImage } = imagePickerService;
+        return this.setState({ sketched: await (source === CAMERA ? captureFromCamera() : pickImage()) });
+      }
       const pictures = source === CAMERA ? await this.takePicture() : await this.choosePictures();
       this.hide();
       await this.upload(shownItem.id, pictures.map(getImageUploadPayload));
@@ -82,6 +91,17 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
     if (stored.includes(true)) onStored();
   };
 
+  private uploadSketch = async ({ data, onSuccess, onFailure }: SketchUpload) => {
+    const { shownItem } = this.state;
+    if (!shownItem) return;
+    this.props.onUploadingChange((uploading) => [...uploading, shownItem.id]);
+    if (!(await this.uploadOne(shownItem.id, data))) return onFailure();
+    const images = [...(shownItem.images ?? []), { url: data.uri, name: data.fileName, fileType: data.type }];
+    this.setState({ shownItem: { ...shownItem, images } });
+    onSuccess();
+    this.props.onStored();
+  };
+
   private uploadOne = (itemId: number, data: FileToUpload): Promise<boolean> =>
     new Promise((resolve) => {
       const end = (isStored: boolean) => {
@@ -101,7 +121,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
     });
 
   override render() {
-    const { shownItem } = this.state;
+    const { shownItem, sketched } = this.state;
     return (
       <>
         {shownItem && (
@@ -113,6 +133,13 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
               onCloseClick={this.hide}
             />
           </View>
+        )}
+        {sketched && (
+          <ImageSketchEditor
+            imageData={sketched}
+            onCrossClick={() => this.setState({ sketched: undefined })}
+            onUploadImageClick={(upload) => void this.uploadSketch(upload)}
+          />
         )}
         <OptionActionSheet onActionSelect={this.pick} options={SOURCES} ref={this.sourceSheet} />
       </>

@@ -191,14 +191,13 @@ export abstract class ItemSelectionScreen<
 
   private onImageIconPress = ({ item }: { item: InventoryItem }) => this.pictures.current?.show(item);
 
-  protected renderPictures({ itemGroupId, onToggle }: Pick<ItemPicturesProps, 'itemGroupId' | 'onToggle'>) {
+  protected renderPictures(pictures: Pick<ItemPicturesProps, 'itemGroupId' | 'canSketch' | 'onToggle'>) {
     return (
       <ItemPictures
+        {...pictures}
         dispatch={this.props.dispatch}
-        itemGroupId={itemGroupId}
         onFailure={this.showErrorUI}
         onStored={this.reload}
-        onToggle={onToggle}
         onUploadingChange={(change) =>
           this.setState((state) => ({ ...state, imgUploading: change(state.imgUploading) }))
         }

@@ -1,0 +1,71 @@
+import { readFile } from 'node:fs/promises';
+import { ask, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+test('labelled items are found by label and group, and get barcodes to stick on', async ({ page, pavora }) => {
+  const shop = await openShop('Lata Footwear');
+  const shirts = await shop.addItem('Red Shirt', 200, 5);
+  for (const name of ['Blue Shirt', 'Old Shirt']) {
+    await ask(shop.company, 'POST', '~/items', { name, itemGroupId: shirts, unit: 'pcs', unitSellRetailPrice: 200 });
+  }
+  await shop.addItem('Red Shoe', 900, 18);
+  await ask(shop.company, 'POST', '~/item-tags', { name: 'Diwali', bgColor: '#EB5757' });
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first();
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+
+  await button(/^Red Shirt/).click({ delay: 700 });
+  await button(/^Blue Shirt/).click();
+  await button(/^Red Shoe/).click();
+  await button('Actions').click();
+  await button('Apply Catalogue Label').click();
+  await button(/^Diwali/).click();
+  await button('DONE').click();
+  await expect(page.getByText('Tags added successfully')).toBeVisible();
+
+  // By label and group.
+  await button('Filter').click();
+  await button('Catalogue Labels').click();
+  await button(/^Diwali/).click();
+  await button('DONE').click();
+  await button('Select Item Group').click();
+  await page.getByText(/6205/).filter({ visible: true }).first().click();
+  await button('DONE').click();
+  await button('APPLY').click();
+  await expect(button('Filter (applied)')).toBeVisible();
+  await expect(button(/^Blue Shirt/)).toBeVisible();
+  await expect(button(/^Old Shirt/)).toBeHidden();
+  await expect(button(/^Red Shoe/)).toBeHidden();
+
+  // One is selected in the list, another in the search; both get barcodes.
+  await button(/^Blue Shirt/).click({ delay: 700 });
+  await button('Search').click();
+  await page.getByRole('textbox').filter({ visible: true }).fill('shoe');
+  await page.getByRole('checkbox', { name: /Red Shoe/ }).click();
+
+  // The photo of the shoe gets an arrow.
+  await button('Pictures of Red Shoe').click();
+  await button('Add picture').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button('Photo').click();
+  await (await chooser).setFiles('assets/images/addParty.png');
+  await button('Draw').click();
+  await page.getByLabel('Drawing').click();
+  await button('Send').click();
+  await expect(page.getByRole('img', { name: 'Picture 1 of 1' })).toBeVisible();
+  await button('Close').click();
+
+  await button('Back').click();
+  await button('Actions').click();
+  await button('Print SKU Labels').click();
+  await page.getByRole('textbox', { name: 'Print Quantity of Blue Shirt' }).fill('3');
+  await button('PRINT').click();
+  const download = page.waitForEvent('download');
+  await button(/A4-65/).click();
+  const labels = await (await download).path();
+  expect((await readFile(labels, 'latin1')).slice(0, 5)).toBe('%PDF-');
+  await expect(page.getByText(/Successfully downloaded in Downloads folder$/)).toBeVisible();
+
+  await button('Back').click();
+  await expect(button('Selected (2)')).toBeVisible();
+});

@@ -1,0 +1,121 @@
+import { useContext, useRef, useState } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { ScreenShown } from '@/navigation/screenShown';
+import { showAlert } from '@/platform/showAlert';
+import { AppColors } from '@/resources/AppColors';
+import type { FileToUpload } from '@/services/fileActions';
+import { HeaderIconButton } from '@/ui/headers/HeaderIconButton';
+import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { useOverlay } from '@/ui/sheets/useOverlay';
+import { genrateRandomString } from '@/utils/genrateRandomString';
+import { AppImages } from './AppImages';
+import type { PickedImage } from './imagePickerService';
+import { SketchCanvas, type SketchCanvasHandle } from './SketchCanvas';
+
+export interface SketchUpload {
+  data: FileToUpload;
+  onSuccess: () => void;
+  onFailure: () => void;
+  onProgress: (fraction: number) => void;
+}
+
+interface ImageSketchEditorProps {
+  imageData?: PickedImage;
+  onCrossClick: () => void;
+  /** Gets the picture with the drawing. After a success the editor closes itself. */
+  onUploadImageClick: (upload: SketchUpload) => void;
+}
+
+const LYING_HEIGHT = 300;
+
+/** Lets the user draw on a picture before it is sent. Lies over the whole screen, so it belongs into its root view. */
+export const ImageSketchEditor = ({ imageData, onCrossClick, onUploadImageClick }: ImageSketchEditorProps) => {
+  const { width, height } = useWindowDimensions();
+  const canvas = useRef<SketchCanvasHandle>(null);
+  const [allowEditing, setAllowEditing] = useState(false);
+  const [allowUndo, setAllowUndo] = useState(false);
+  const [isUploading, setIsUploading] = useState(false);
+  const [fileName] = useState(() => imageData?.fileName || genrateRandomString());
+  useOverlay(true, onCrossClick, { isInView: useContext(ScreenShown) });
+
+  const fail = () => {
+    setIsUploading(false);
+    showAlert('Image uploaded failed');
+  };
+  const send = async () => {
+    setIsUploading(true);
+    const uri = await canvas.current?.save().catch(() => undefined);
+    if (!uri) return fail();
+    onUploadImageClick({
+      data: { uri, fileName, type: 'image/jpeg' },
+      onSuccess: () => {
+        setIsUploading(false);
+        onCrossClick();
+      },
+      onFailure: fail,
+      onProgress: () => {},
+    });
+  };
+
+  return (
+    <SafeAreaView edges={['top']} style={styles.layer}>
+      {imageData && (
+        <>
+          <View style={styles.bar}>
+            <Tool image={AppImages.WHITE_CROSS} isOn label="Close" onPress={onCrossClick} />
+            <View style={styles.space} />
+            <Tool
+              image={AppImages.EDIT}
+              isOn={allowEditing}
+              label="Draw"
+              onPress={() => {
+                setAllowEditing(!allowEditing);
+                setAllowUndo(true);
+              }}
+            />
+            <Tool image={AppImages.UNDO} isOn={allowUndo} label="Undo" onPress={() => canvas.current?.undo()} />
+            <NavBarTextButton
+              backgroundStyle={styles.tool}
+              image={AppImages.SEND}
+              imageStyle={styles.icon}
+              isLoading={isUploading}
+              onPress={() => void send()}
+              title="Send"
+            />
+          </View>
+          <SketchCanvas
+            allowEditing={allowEditing}
+            color={AppColors.amountRed}
+            ref={canvas}
+            room={{ width, height: imageData.isVertical ? height * 0.7 : LYING_HEIGHT }}
+            uri={imageData.uri}
+          />
+        </>
+      )}
+    </SafeAreaView>
+  );
+};
+
+interface ToolProps {
+  label: string;
+  image: ImageSourcePropType;
+  /** Otherwise it is drawn faintly. It can be pressed all the same. */
+  isOn: boolean;
+  onPress: () => void;
+}
+
+const Tool = ({ label, image, isOn, onPress }: ToolProps) => (
+  <HeaderIconButton label={label} onPress={onPress} style={styles.tool}>
+    <Image source={image} style={[styles.icon, !isOn && styles.off]} />
+  </HeaderIconButton>
+);
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: AppColors.black, elevation: 12, zIndex: 12 },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 50, marginTop: 10, paddingHorizontal: 8 },
+  space: { flex: 1 },
+  tool: { borderRadius: 5 },
+  icon: { width: 20, height: 20, resizeMode: 'contain', tintColor: AppColors.white },
+  off: { opacity: 0.3 },
+});
