@@ -37,6 +37,8 @@ test('a customer reads what was shared with him, and nothing after the access is
 
   const { body: seen } = await customer('GET', `/share-statuses/voucher/share-status/${share.id}`);
   expect(seen).toMatchObject({ voucherNo: 'SA-1', billFinalAmount: invoice.billFinalAmount, internalNotes: [] });
+  // The app asks twice for what it shows once.
+  await customer('GET', `/share-statuses/voucher/share-status/${share.id}`);
   expect((await customer('GET', `/vouchers/${invoice.id}`)).status).toBe(200);
   expect((await customer('GET', `/vouchers/${secret.id}`)).status).toBe(403);
   await customer('PUT', `/contacts/share-statuses/${share.id}/read-flag`, { read: true });

@@ -1,6 +1,6 @@
-import { ask, expect, mainApp, newPhone, otpFor, partyApp, Pavora, test } from './support/pavora';
+import { ask, expect, newPhone, otpFor, partyApp, Pavora, test } from './support/pavora';
 import { openShop } from './support/shop';
-import { enter, openVouchers, press } from './support/vouchers';
+import { enter, openVouchers, press, shown } from './support/vouchers';
 
 test('an invoice is shared by link and with a contact, until its access is switched off', async ({
   page,
@@ -30,7 +30,7 @@ test('an invoice is shared by link and with a contact, until its access is switc
   // Sent twice, she is listed once.
   await expect(page.getByRole('button', { name: 'Disable Access for Meena Shah' })).toHaveCount(1);
 
-  // The link leads her to the party app.
+  // The link leads her to the invoice in the party app.
   const hers = await (await browser.newContext()).newPage();
   await hers.goto(address);
   expect(new URL(hers.url()).origin).toBe(partyApp());
@@ -39,21 +39,21 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await customer.askForOtp(phone);
   await hers.getByLabel('Enter 6 Digit OTP here').waitFor();
   await customer.enterOtp(await otpFor(phone));
-  await expect(hers.getByLabel('Enter 6 Digit OTP here')).toBeHidden();
-  const look = () =>
-    hers.evaluate(async (id) => {
-      const authorization = localStorage.getItem('pavora:ACCESS_TOKEN') ?? '';
-      const reply = await fetch(`/api/share-statuses/voucher/share-status/${id}`, { headers: { authorization } });
-      return reply.status;
-    }, address.split('/').at(-1));
-  expect(await look()).toBe(200);
+  await expect(shown(hers, 'Rs.600.00')).toBeVisible();
 
   await press(page, 'Disable');
   await expect(page.getByText('1 Views')).toBeVisible();
   await press(page, 'Disable Access for Meena Shah');
   await expect(page.getByRole('button', { name: 'Enable Access for Meena Shah' })).toBeVisible();
-  expect(await look()).toBe(403);
-  await hers.goto(address.replace(partyApp(), mainApp()));
+
+  // What she has open she has seen. Her next look is refused, whichever way she takes.
+  await press(hers, 'Back');
+  await hers.getByRole('button', { name: /Leela Lights/ }).click();
+  await press(hers, 'Notifications');
+  await hers.getByRole('button', { name: /created a voucher SA-1/ }).click();
+  await expect(hers.getByText('Access to this has been switched off')).toBeVisible();
+  await expect(shown(hers, 'Rs.600.00')).toBeHidden();
+  await hers.goto(address);
   await expect(hers.getByText('This link has been switched off')).toBeVisible();
 });
 

@@ -32,6 +32,13 @@ const SWITCHED_OFF = 'Access to this has been switched off';
 
 /** What the customers and suppliers of companies see in their own app. */
 export const partyApp: Resource = ({ party }, { db }) => {
+  const countLook = countLooks(db);
+  const open = (phone: string, id: string) => {
+    const share = requireShare(db, phone, id);
+    countLook(phone, id);
+    return share;
+  };
+
   party.get('/contacts/i-companies', ({ phone }) =>
     db
       .all<{ partyId: string; partyName: string }>(
@@ -66,7 +73,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
   });
 
   party.get('/share-statuses/voucher/share-status/:id', ({ phone, params: { id } }) => {
-    const { companyId, voucherId } = open(db, phone, id);
+    const { companyId, voucherId } = open(phone, id);
     if (!voucherId) throw notFound('This voucher');
     return readForParty(db, companyId, voucherId);
   });
@@ -74,7 +81,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
   party.get('/vouchers/:id', ({ phone, params: { id } }) => readForParty(db, requireVoucher(db, phone, id), id));
 
   party.get('/share-statuses/party-statement/share-status/:id', ({ phone, params: { id }, query }) => {
-    const { companyId, accountId } = open(db, phone, id);
+    const { companyId, accountId } = open(phone, id);
     if (!accountId) throw notFound('This statement');
     const request = { companyId, accountId, ...parse(period, query) };
     const { totalPages: _, ...statement } = readStatement(db, request, '1', Number.MAX_SAFE_INTEGER);
@@ -117,11 +124,18 @@ const requireShare = (db: Database, phone: string, id: string): ShareRow => {
   return row;
 };
 
-/** The same, and counts the look. */
-const open = (db: Database, phone: string, id: string): ShareRow => {
-  const row = requireShare(db, phone, id);
-  db.run('UPDATE shares SET viewCount = viewCount + 1 WHERE id = ?', [id]);
-  return row;
+const LOOK = 60_000;
+
+/** Counts who opens a share. The app asks more than once for what it shows: that is one look. */
+const countLooks = (db: Database) => {
+  const latest = new Map<string, number>();
+  return (phone: string, id: string) => {
+    const key = `${phone} ${id}`;
+    const isNew = Date.now() - (latest.get(key) ?? 0) > LOOK;
+    if (latest.size > 10_000) latest.clear();
+    latest.set(key, Date.now());
+    if (isNew) db.run('UPDATE shares SET viewCount = viewCount + 1 WHERE id = ?', [id]);
+  };
 };
 
 /** A voucher opens when it, or a statement that lists it, is shared with the caller. Answers whose voucher it is. */
