@@ -58,6 +58,8 @@ export interface SummaryState extends ScreenState {
   isEditing: boolean;
   /** The saved voucher could not be loaded. */
   hasFailed: boolean;
+  /** Why the voucher could not be loaded, such as an access that was switched off. */
+  loadingFailure?: string;
   isUploading: boolean;
   /** Why the voucher was not saved, as a banner over its sections. */
   failure?: string;
@@ -140,7 +142,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   };
 
   override render() {
-    const { isLoading, hasFailed, isSending, failure } = this.state;
+    const { isLoading, hasFailed, loadingFailure, isSending, failure } = this.state;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -153,7 +155,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         {isLoading && this.renderLoaderView()}
         {hasFailed && (
           <View style={styles.failed}>
-            <TextLabel style={emptyListText} text={ErrorTexts.somethingWentWrong} />
+            <TextLabel style={emptyListText} text={loadingFailure || ErrorTexts.somethingWentWrong} />
           </View>
         )}
         {!isLoading && !hasFailed && (
@@ -230,7 +232,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const wanted = { voucherId: getParam('selectedVoucherId') ?? '', voucherType: getParam('voucherType') };
     const callbacks = {
       onSuccess: () => this.change({ isLoading: false }),
-      onFailure: () => this.change({ isLoading: false, hasFailed: true }),
+      onFailure: (message: string) => this.change({ isLoading: false, hasFailed: true, loadingFailure: message }),
     };
     const { getVoucherById, getVoucherDataForPartyApp } = voucherActions;
     void dispatch(
