@@ -1,6 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 
-export interface BranchEntry {
+interface BranchEntry {
   id: string;
   name: string;
 }

@@ -31,7 +31,7 @@ interface ItemShareRequest extends Omit<ShareRequest, 'sharingData' | 'voucherDe
   onFailure?: () => void;
 }
 
-export type SocialShareResult = ShareOutcome & { number?: string };
+type SocialShareResult = ShareOutcome & { number?: string };
 
 const content = (message = ''): SharedText => ({
   title: AppStrings.pavora,

@@ -6,7 +6,7 @@ import { socialShareHelper } from '../socialShareHelper';
 import type { ShareRecipient, ShareStatus } from '../types';
 import { channelsOf, type UsedChannel } from '../usedChannels';
 
-export interface ContactShareParams extends ShareTarget {
+interface ContactShareParams extends ShareTarget {
   partyId?: string;
   /** The link that goes out by WhatsApp, with its sentence. */
   shareDetails?: Partial<ShareStatus> & { sharingLink?: string };
