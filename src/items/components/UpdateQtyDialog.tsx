@@ -40,7 +40,7 @@ export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...
               accessibilityLabel="Quantity to add"
               autoFocus
               keyboardType="numeric"
-              maxLength={4}
+              maxLength={7}
               onChangeText={change}
               style={styles.input}
               value={updatedQty}
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   label: { fontSize: 12 },
   terms: { flexDirection: 'row', alignItems: 'center', minHeight: 44, justifyContent: 'center' },
   input: {
-    width: 40,
+    width: 60,
     height: 36,
     padding: 0,
     borderBottomWidth: 1,
