@@ -95,8 +95,6 @@ const mainStack = routesOf(
   'ReceiptVoucherSummary',
   'CreditNoteVoucherSummary',
   'TransactionDetailScreen',
-  'OnAccountScreen',
-  'AgainstVoucherScreen',
   'NewAgainstVoucherScreen',
   'AmountDueAgainstVoucherScreen',
   'AgainstVoucherSearchScreen',

@@ -7,8 +7,6 @@ export type ScreenComponent = ComponentType<{ navigation: Navigation }> & {
   navigationOptions?: ScreenOptions | ((screen: { navigation: Navigation }) => ScreenOptions);
 };
 
-const placeholder = onDemand<ScreenComponent>(async () => (await import('./PlaceholderScreen')).PlaceholderScreen);
-
 const partiesList = onDemand<ScreenComponent>(
   async () => (await import('@/parties/screens/PartiesListScreen')).PartiesListScreen,
 );
@@ -358,4 +356,4 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ReportsTabScreen: onDemand(async () => (await import('@/reports/screens/ReportsTabScreen')).ReportsTabScreen),
 };
 
-export const screenOf = (routeName: string): OnDemand<ScreenComponent> => screens[routeName] ?? placeholder;
+export const screenOf = (routeName: string): OnDemand<ScreenComponent> => screens[routeName];

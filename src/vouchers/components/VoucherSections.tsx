@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { isMainApp } from '@/resources/environment';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { Tag } from '@/ui/theme/Tag';
@@ -13,13 +14,17 @@ export interface VoucherSection {
 }
 
 /** A voucher as titled sections; the title of the one at the top stays in sight while its rows scroll by. */
-export const VoucherSections = ({ sections }: { sections: VoucherSection[] }) => (
-  <FormScrollView pinned={sections.map((_section, index) => 2 * index)}>
-    {sections.flatMap(({ key, title, tag, content }) => [
-      <SectionHeader key={`${key} title`} title={title}>
-        {tag && <Tag text={tag} />}
-      </SectionHeader>,
-      <View key={key}>{content}</View>,
-    ])}
-  </FormScrollView>
-);
+export const VoucherSections = ({ sections }: { sections: VoucherSection[] }) => {
+  // What a business keeps for itself is not for its customers and suppliers.
+  const shown = isMainApp() ? sections : sections.filter(({ key }) => key !== 'internalPurpose');
+  return (
+    <FormScrollView pinned={shown.map((_section, index) => 2 * index)}>
+      {shown.flatMap(({ key, title, tag, content }) => [
+        <SectionHeader key={`${key} title`} title={title}>
+          {tag && <Tag text={tag} />}
+        </SectionHeader>,
+        <View key={key}>{content}</View>,
+      ])}
+    </FormScrollView>
+  );
+};
