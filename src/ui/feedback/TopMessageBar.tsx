@@ -7,6 +7,8 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 const SLIDE_MS = 500;
 const STAY_MS = 1000;
+/** What a reader who was looking elsewhere needs beyond that. */
+const READING_MS_PER_LETTER = 50;
 
 export interface MessageCallbacks {
   /** Runs as the text comes into view: the waiting state of the screen can end. */
@@ -62,13 +64,19 @@ export class TopMessageBar extends Component<object, State> {
 
   private position = new Animated.Value(0);
 
+  private messages = 0;
+
   showMessageBar = (message: string | undefined, { onShow, onHide }: MessageCallbacks) => {
+    this.messages += 1;
+    const turn = this.messages;
     this.setState(
       (state) => ({ message: message ?? state.message, isInView: true }),
       () => {
         onShow?.();
+        // What waits for `onHide` must not wait for slow readers.
+        const stay = STAY_MS + (onHide ? 0 : this.state.message.length * READING_MS_PER_LETTER);
         // A slide that a newer message stops counts as ended, so that no `onHide` is lost.
-        this.slideTo(1, () => setTimeout(() => this.slideTo(0, (isUp) => this.leave(isUp, onHide)), STAY_MS));
+        this.slideTo(1, () => setTimeout(() => this.end(turn, onHide), stay));
       },
     );
   };
@@ -91,6 +99,12 @@ export class TopMessageBar extends Component<object, State> {
         )}
       </Animated.View>
     );
+  }
+
+  /** An older message leaves a newer one in its place. */
+  private end(turn: number, onHide?: () => void) {
+    if (turn === this.messages) this.slideTo(0, (isUp) => this.leave(isUp, onHide));
+    else onHide?.();
   }
 
   private leave(isUp: boolean, onHide?: () => void) {

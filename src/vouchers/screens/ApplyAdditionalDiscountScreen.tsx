@@ -37,6 +37,7 @@ class Screen extends BaseScreen<Props, State> {
       },
       <DiscountField
         {...this.field('discount')}
+        autoFocus
         onTextChange={(value) => this.setState({ discount: { value } }, this.apply)}
         onUnitChange={(unit) => this.setState({ unit }, this.apply)}
         unit={this.state.unit}
