@@ -20,7 +20,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { FieldLayout } from './FieldLayout';
 import { keepCaret, numericKeyboard, selectText } from './fieldPlatform';
-import { type InputFilter, refusalOf } from './inputFilter';
+import { completeAmount, type InputFilter, refusalOf } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
 export interface TextFieldProps
@@ -93,7 +93,8 @@ export class TextField extends Component<TextFieldProps> {
     return text ? String(text) : '';
   }
 
-  private changeText = ({ nativeEvent: { text }, target }: NativeSyntheticEvent<TextInputChangeEventData>) => {
+  private changeText = ({ nativeEvent, target }: NativeSyntheticEvent<TextInputChangeEventData>) => {
+    const text = completeAmount(nativeEvent.text, this.props);
     const refusal = refusalOf(text, this.props);
     if (refusal === undefined) {
       this.props.onTextChange(text);

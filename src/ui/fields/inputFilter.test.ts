@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { refusalOf } from './inputFilter';
+import { completeAmount, refusalOf } from './inputFilter';
 
 const amount = { currency: true };
 const digits = { onlyNumbers: true };
@@ -13,4 +13,14 @@ test.each([
 ])('a field with %o takes and refuses', (filter, taken, refused) => {
   expect(taken.filter((text) => refusalOf(text, filter) !== undefined)).toEqual([]);
   expect(refused.filter((text) => refusalOf(text, filter) === undefined)).toEqual([]);
+});
+
+test.each([
+  ['.', '0.'],
+  ['.50', '0.50'],
+  ['-.5', '-0.5'],
+  ['12.50', '12.50'],
+])('the amount %o becomes %o', (typed, text) => {
+  expect(completeAmount(typed, amount)).toBe(text);
+  expect(completeAmount(typed, {})).toBe(typed);
 });

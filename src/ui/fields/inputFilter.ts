@@ -9,6 +9,10 @@ export interface InputFilter {
   accepts?: (text: string) => boolean;
 }
 
+/** An amount may begin with its point: were the point refused, the 50 paise of ".50" would become 50 rupees. */
+export const completeAmount = (text: string, { currency }: InputFilter) =>
+  currency ? text.replace(/^[+-]?(?=\.)/, '$&0') : text;
+
 /**
  * Why a field does not take a text, typed or pasted; nothing when it does. The answer comes in the same step as the
  * keystroke: a later one would throw the caret to the end of the field.
