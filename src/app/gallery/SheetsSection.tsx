@@ -45,7 +45,7 @@ export const SheetsSection = () => {
       <PrimaryButton onPress={() => setDialog('open')} title="Confirm dialog" />
       <PrimaryButton onPress={askToContinue} title="Alert" />
 
-      <BottomSheet ref={sheet}>
+      <BottomSheet label="Actions" ref={sheet}>
         <BottomSheetHeader onClosePress={() => sheet.current?.closeSheet()} title="Actions" />
         {GROUPS.map((group) => (
           <ActionRow item={group} key={group} onClickItem={setChosen} value={group} />

@@ -39,8 +39,10 @@ export const ItemSelectionSheet = ({ items, onRemove, onReset, action, tools, on
     setIsOpen(false);
     sheet.current?.closeSheet();
   };
+  const title = `${AppStrings.selected} Items (${items.length})`;
   return (
     <BottomSheet
+      label={title}
       onClickClose={collapse}
       ref={sheet}
       style={[styles.sheet, { height }]}
@@ -49,7 +51,7 @@ export const ItemSelectionSheet = ({ items, onRemove, onReset, action, tools, on
       {isOpen ? (
         <>
           <View style={[styles.bar, styles.title]}>
-            <TextLabel text={`${AppStrings.selected} Items (${items.length})`} />
+            <TextLabel text={title} />
             <Touchable accessibilityRole="button" onPress={onReset}>
               <TextLabel style={styles.reset} text={AppStrings.reset} />
             </Touchable>

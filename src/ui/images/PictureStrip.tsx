@@ -60,6 +60,7 @@ export const PictureStrip = <Picture extends ShownPicture>({
         showsHorizontalScrollIndicator={false}
         snapToInterval={slide}
         style={[{ width }, stopsAtSlides]}
+        tabIndex={0}
       >
         {images.map((picture, position) => (
           <View key={`${position} ${picture.url}`} style={[styles.slide, { width: slide }, stopHere]}>

@@ -16,6 +16,8 @@ const SLIDE_MS = 500;
 const ABOVE_SHEET = 40;
 
 interface BottomSheetProps {
+  /** Read out when the sheet opens. */
+  label: string;
   /** A view that holds a long list needs `flexShrink: 1`, or the list runs out of the sheet. */
   children?: ReactNode;
   /** How far the sheet is moved down when open and when closed. A closed sheet that is higher stays partly in view. */
@@ -67,7 +69,16 @@ interface SheetLayerProps extends Omit<BottomSheetProps, 'onClickClose'>, State 
   position: Animated.Value;
 }
 
-const SheetLayer = ({ children, transformOutputRange, style, isOpen, isDown, onClose, position }: SheetLayerProps) => {
+const SheetLayer = ({
+  label,
+  children,
+  transformOutputRange,
+  style,
+  isOpen,
+  isDown,
+  onClose,
+  position,
+}: SheetLayerProps) => {
   const window = useWindowDimensions();
   const layer = useRef<View>(null);
   const sheet = useRef<View>(null);
@@ -87,7 +98,8 @@ const SheetLayer = ({ children, transformOutputRange, style, isOpen, isDown, onC
     <View ref={layer} style={[styles.layer, isOpen && [styles.openLayer, { top: -window.height }]]}>
       {isOpen && <Outside onPress={onClose} style={darkViewStyle} />}
       <Animated.View
-        aria-modal={isOpen}
+        aria-label={isOpen ? label : undefined}
+        aria-modal={isOpen || undefined}
         ref={sheet}
         role={isOpen ? 'dialog' : undefined}
         style={[

@@ -49,7 +49,7 @@ export const ConfirmDialog = ({
   );
 
   return (
-    <PopupDialog label={title} onClose={onClose} visible={visible}>
+    <PopupDialog label={title || message} onClose={onClose} visible={visible}>
       <View style={styles.card}>
         {title !== '' && (
           <Text accessibilityRole="header" style={styles.title}>

@@ -108,14 +108,15 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
 
   const found = values.filter(({ name }) => name.toLowerCase().includes(searchText.toLowerCase()));
   const name = attribute?.name ? firstCharCapital(attribute.name) : '';
+  const prompt = `Enter ${name || 'Value'}`;
   return (
-    <BottomSheet onClickClose={leave} ref={sheet}>
+    <BottomSheet label={prompt} onClickClose={leave} ref={sheet}>
       <BottomSheetSearchHeader
         onChangeSearchText={setSearchText}
         inputRef={field}
         onCloseClick={leave}
         onSubmitEditing={() => void add()}
-        searchPlaceHolder={`Enter ${name || 'Value'}`}
+        searchPlaceHolder={prompt}
         searchText={searchText}
       />
       <CommonList

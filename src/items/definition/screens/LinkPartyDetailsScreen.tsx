@@ -97,7 +97,7 @@ class Screen extends BaseScreen<Props, State> {
           </Touchable>
         )}
       </>,
-      <BottomSheet onClickClose={this.closeCodes} ref={this.codesSheet}>
+      <BottomSheet label={partyCodes} onClickClose={this.closeCodes} ref={this.codesSheet}>
         <BottomSheetSearchHeader
           onChangeSearchText={(text) => this.setState({ searchText: text })}
           onCloseClick={this.closeCodes}
