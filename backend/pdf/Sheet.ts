@@ -24,7 +24,7 @@ export interface Table {
   foot?: string[];
 }
 
-export const PAGE = { width: 595, height: 842, margin: 36 };
+const PAGE = { width: 595, height: 842, margin: 36 };
 export const INNER = PAGE.width - 2 * PAGE.margin;
 const FOOTER = 22;
 const BOTTOM = PAGE.height - PAGE.margin - FOOTER;

@@ -166,7 +166,7 @@ export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => 
 };
 
 /** What lies in stock now. Challans and estimations move nothing. */
-export const readStock = (db: Database, itemId: number) =>
+const readStock = (db: Database, itemId: number) =>
   db.get<{ qtySum: number }>(
     `SELECT (SELECT total(quantity) FROM openingStock WHERE itemId = :itemId) +
        (SELECT total(iif(countsAs IN ${inwards}, quantity, -quantity)) FROM itemSums

@@ -8,7 +8,6 @@ import type { PageOptions } from '@/services/paging';
 import type { AppDispatch, AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
 import { companiesAccountsApi } from './companiesAccountsApi';
-import { companiesApi } from './companiesApi';
 import type { BankAccount, CompanyAccount, NewAccount } from './types';
 
 type Task = AppTask<Promise<void>>;
@@ -29,7 +28,7 @@ export const getAccountForType = async ({ type }: { type: string }): Promise<Com
   companiesAccountsApi.getCompanyAccountType(await selectedCompanyId(), type);
 
 /** A type without accounts, like one that could not be loaded, keeps those that are held. */
-export const getCompanyAccountForVoucherType = ({ type, dispatch }: { type: string; dispatch: AppDispatch }) =>
+const getCompanyAccountForVoucherType = ({ type, dispatch }: { type: string; dispatch: AppDispatch }) =>
   companyTask({
     ask: (companyId) => companiesAccountsApi.getCompanyAccountType(companyId, type),
     done: (data) => {
@@ -38,19 +37,6 @@ export const getCompanyAccountForVoucherType = ({ type, dispatch }: { type: stri
       }
     },
   });
-
-export const getBankDetailByIFSC = (
-  ifsccode: string,
-  onSuccess?: (bank: { bank: string; branch: string }) => void,
-  onFailure?: (message: string) => void,
-): void => {
-  void companyTask({
-    ask: (companyId) => companiesApi.fetchBankIFSC({ companyId, ifsccode }),
-    done: (bank) => onSuccess?.(bank),
-    failed: onFailure,
-    explain,
-  });
-};
 
 /** The ledger accounts of the open company, and its accounts at banks. */
 export const companiesAccountsActions = {

@@ -11,8 +11,6 @@ export { getItemAttributeValues } from './itemAttributeActions';
 export { getHsnCodeListBySearch, getItemGrpDetail, itemsCreationActions } from './itemGroupActions';
 export { uploadItemImage } from './itemPictureActions';
 export { requestItemSharing } from './requestItemSharing';
-export { printItemSkuBarCode } from './skuLabelActions';
-
 /** Everything that is done with the items of the catalogue and what they are sorted by. */
 export const itemsActions = {
   ...itemListActions,

@@ -1,7 +1,6 @@
 import { isPlainObject } from 'es-toolkit';
 import { ActionTypes } from './ActionTypes';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import type { AppDispatch } from './state';
 
 /** The token counts no longer. */
 export const RELOGIN_TEXT = 'Please relogin to app';
@@ -79,6 +78,3 @@ export const genrateErrorMessage = (failure: unknown, actionType: string): strin
   if (!failure) return '';
   return checkForErrors(failure) || (fallbacks[actionType] ?? '');
 };
-
-export const throwError = ({ dispatch, type, errMsg }: { dispatch: AppDispatch; type: string; errMsg: string }) =>
-  dispatch({ type, payload: { error: errMsg } });

@@ -45,7 +45,7 @@ export const getAWSSignedURL = ({
   companyAuthFetch.post(path`/i-companies/${companyId}/aws/signed-url`, data).then(extractData);
 
 /** Fails without a value when the file store refuses the file or does not answer: the caller has a text for that. */
-export const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnProgress): Promise<void> => {
+const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnProgress): Promise<void> => {
   if (!address) throw new Error('Upload failed due to invalid url.');
   if (!file) throw new Error('No upload data.');
   const status = await sendFile(address, file, (fraction) => onProgress?.(fraction)).catch(() => undefined);

@@ -28,8 +28,6 @@ export const convertInServerFormat = getFormattedDateIso;
 
 export const getCurrentDateTime = (): string => formatDate(new Date());
 
-export const getCurrentDate = (): number => Date.now();
-
 // In the device's zone
 
 export const getStartTimeOfDay = (date?: DateInput): string => readDate(date).startOf('day').toISOString();

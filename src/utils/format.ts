@@ -4,8 +4,6 @@ import { upperFirst } from 'es-toolkit';
 export const trimText = (text: string, length: number): string =>
   text.length <= length ? text : `${text.slice(0, Math.max(length - 3, 0))}...`;
 
-export const trimString = (value: unknown): string => String(value ?? '').trim();
-
 export const firstCharCapital = (text: string): string => text.replace(/\w/, (first) => first.toUpperCase());
 
 /** Turns a document's name into a file name. */

@@ -1,5 +1,4 @@
 import { AppConstants } from '@/resources/AppConstants';
-import type { ItemGroup } from '../types';
 
 type RoundOffFunction = (typeof AppConstants.ROUND_OFF_FUNCTIONS)[number];
 
@@ -13,7 +12,7 @@ export const calculateBySymbol = (symbol: string, a: number, b: number): number 
   return a + b;
 };
 
-export const getMethodPropertyByKey = (key: string, property: keyof RoundOffFunction): string | undefined =>
+const getMethodPropertyByKey = (key: string, property: keyof RoundOffFunction): string | undefined =>
   ROUND_OFF_FUNCTIONS.find((method) => method.key === key)?.[property];
 
 export const roundOffLabel = ({ key, name }: RoundOffFunction): string =>
@@ -22,6 +21,3 @@ export const roundOffLabel = ({ key, name }: RoundOffFunction): string =>
 /** "Round Ceil (+)": how users see the method that a price range stores. */
 export const getMethodTxtByMethodName = (methodName: string): string =>
   roundOffLabel(ROUND_OFF_FUNCTIONS.find((method) => method.methodName === methodName) ?? ROUND_OFF_FUNCTIONS[0]);
-
-export const getItemGroupById = (id: string | undefined, groups: readonly ItemGroup[]): ItemGroup | undefined =>
-  groups.find((group) => group.id === id);

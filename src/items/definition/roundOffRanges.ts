@@ -1,7 +1,7 @@
 import type { RoundOffRange } from '../types';
 
 /** How an open end is stored. While the ranges are edited it is 0. */
-export const OPEN_END = '∞';
+const OPEN_END = '∞';
 
 export const newRange = (precisionMultiplier = 0): RoundOffRange => ({
   startValue: 0,

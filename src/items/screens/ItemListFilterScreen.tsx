@@ -44,7 +44,7 @@ interface State extends ScreenState {
   selectedItemCollection?: ItemCollection;
 }
 
-export const ITEM_FILTER_ENUM = {
+const ITEM_FILTER_ENUM = {
   PARTY: { index: 1, text: 'Party', enabled: true, actionKey: 1 },
   ITEM_GROUP: { index: 2, text: 'Item Group', enabled: true, actionKey: 2 },
   ITEM_COLLECTION: { index: 3, text: 'Collection', enabled: true, actionKey: 3 },

@@ -124,12 +124,6 @@ export const {
   safeareaCont,
 } = shared;
 
-export const navBarIcon = StyleSheet.create({
-  imageStyle: { width: 14, height: 14 },
-  container: { width: 25, height: 18, marginRight: 10 },
-  textBtnStyle: { color: AppColors.white, fontSize: 14 },
-});
-
 const dropDownList = {
   position: 'absolute',
   width: 150,
@@ -146,32 +140,6 @@ export const navBarDropDown = StyleSheet.create({
   dropDownContainerNav: { width: 25, height: 18, marginRight: 10 },
   dropdownText: {},
   dropdownImage: { width: 14, height: 18 },
-});
-
-export const searchStyle = StyleSheet.create({
-  searchContainer: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: AppColors.white,
-  },
-  searchView: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 10,
-    paddingHorizontal: 10,
-    backgroundColor: AppTheme.primaryHeaderColor,
-    borderRadius: 8,
-  },
-  topContainer: {
-    flexDirection: 'row',
-    height: 50,
-    backgroundColor: AppColors.white,
-    ...lightShadow,
-    shadowColor: '#000',
-    shadowOffset: { width: 0, height: 2 },
-    elevation: 2,
-  },
 });
 
 export const bottomSheetModalStyles = StyleSheet.create({
@@ -207,23 +175,4 @@ export const bottomSheetStyles = StyleSheet.create({
   },
   searchIcon: { width: 20, height: 20, resizeMode: 'contain' },
   searchBox: { flex: 1, maxHeight: 40, paddingHorizontal: 10, borderRadius: 25 },
-});
-
-export const sectionStyles = StyleSheet.create({
-  container: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 15,
-    paddingVertical: 12,
-    backgroundColor: '#F6F6F6',
-  },
-  leftIconStyle: { width: 20, height: 20, marginRight: 10, resizeMode: 'contain' },
-  rightIconStyle: { width: 13, height: 13, resizeMode: 'contain' },
-});
-
-export const textInputStyles = StyleSheet.create({
-  rightIconStyle: { width: 13, height: 13, resizeMode: 'contain' },
-  leftIconStyle: { width: 20, height: 20, resizeMode: 'contain' },
-  LeftContStyle: { height: '100%', justifyContent: 'flex-end' },
 });

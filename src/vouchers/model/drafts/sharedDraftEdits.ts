@@ -6,7 +6,7 @@ import { deleteDocumentState, updateDocumentState } from './voucherDocumentState
 const { document, voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
 /** The same person verifies a voucher once. */
-export const updateVerifyByState = <Draft extends Pick<VoucherDraft, 'verifiedBy'>>(
+const updateVerifyByState = <Draft extends Pick<VoucherDraft, 'verifiedBy'>>(
   draft: Draft,
   verifier?: VerifiedByEntry,
 ): Draft =>

@@ -192,7 +192,7 @@ const indexOfSerialNo = (items: VoucherLineItem[], serialNo: Amount | undefined)
 const findLine = (items: VoucherLineItem[], itemId?: Amount, serialNo?: Amount): VoucherLineItem | undefined =>
   serialNo ? items[indexOfSerialNo(items, serialNo)] : items.find(({ id }) => id !== undefined && id === itemId);
 
-export const addOrUpdateMulitpleItemInState = (draft: Draft, lines?: VoucherLineItem[]): Draft => {
+const addOrUpdateMulitpleItemInState = (draft: Draft, lines?: VoucherLineItem[]): Draft => {
   if (!lines) return draft;
   const items = normalizeItemsData(lines).reduce((all, line) => {
     const index = indexOfSerialNo(all, line.serialNo);

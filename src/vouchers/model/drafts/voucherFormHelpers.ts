@@ -27,16 +27,13 @@ export const getBranches = (branches: Listed<Branch>): BranchPickerRow[] =>
 export const getBranchDetails = (id: string | undefined, branches: Listed<Branch>): Branch | undefined =>
   id ? branches?.find((branch) => branch.id === id) : undefined;
 
-export const getBranchName = (id: string | undefined, branches: Listed<Branch>): string =>
-  getBranchDetails(id, branches)?.name ?? '';
-
 export const getAccountDetails = (
   id: string | undefined,
   accounts: Listed<CompanyAccount>,
 ): CompanyAccount | undefined => (id ? accounts?.find((account) => account.id === id) : undefined);
 
 /** A field of the account at that place, or an empty text: screens preselect the first account of a voucher's type. */
-export const getAccountProperty = <Row extends object, Field extends keyof Row>(
+const getAccountProperty = <Row extends object, Field extends keyof Row>(
   index: number,
   accounts: Listed<Row>,
   field: Field,

@@ -29,7 +29,7 @@ export const constructJournalVoucherPayload = (draft: JournalVoucherDraft | null
 };
 
 /** One journal line, without the key that names it while it is edited. */
-export const mapAccountList = (line: VoucherAccountLine) => ({
+const mapAccountList = (line: VoucherAccountLine) => ({
   refAccountId: line.refAccountId ?? '',
   accountGroupName: line.accountGroupName ?? '',
   name: line.name ?? '',
