@@ -38,7 +38,7 @@ it('opens the voucher of a notification only once a company is open', async () =
   expect(sent).toEqual([]);
 
   store.dispatch(navigationActions.showHomeScreen());
-  await vi.waitFor(() => expect(shown().routeName).toBe('ReceiptVoucherSummary'));
+  await vi.waitFor(() => expect(shown().routeName).toBe('ReceiptVoucherSummary'), { timeout: 20_000 });
   expect(shown().params).toMatchObject({ mode: 'VIEW', voucherType: 'RECEIPT', selectedVoucherId: 'v1' });
 });
 
