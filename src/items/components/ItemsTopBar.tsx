@@ -32,7 +32,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    height: 50,
+    // The search field takes 50 of it, and would hide the line below.
+    height: 51,
     paddingHorizontal: 10,
     borderBottomWidth: 1,
     borderBottomColor: AppColors.onPressColor,

@@ -188,6 +188,7 @@ class Screen extends BaseScreen<Props, State> {
     ];
     return pairs.map(([type, other]) => (
       <FilterCheck
+        color={AppColors.blueGlossy}
         isChecked={value === all || value === type}
         key={type}
         onPress={() => this.setState({ selectedItemType: toggleType(value, type, other) })}

@@ -4,9 +4,14 @@ import { sectionHeaderTextStyle } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { startCase } from '@/utils/format';
 
-/** Names the columns of a party's terms. */
-export const DiscountHeader = () => (
-  <SectionHeader title={startCase(AppStrings.itemGroup)}>
-    <TextLabel style={sectionHeaderTextStyle} text={AppStrings.discount} />
-  </SectionHeader>
-);
+const upperCase = (text: string) => text.toUpperCase();
+
+/** Names the columns of a party's terms, in capitals where a voucher shows them. */
+export const DiscountHeader = ({ inCapitals = false }: { inCapitals?: boolean }) => {
+  const write = inCapitals ? upperCase : startCase;
+  return (
+    <SectionHeader title={write(AppStrings.itemGroup)}>
+      <TextLabel style={sectionHeaderTextStyle} text={write(AppStrings.discount)} />
+    </SectionHeader>
+  );
+};

@@ -45,7 +45,7 @@ class Screen extends BaseScreen<Props, State> {
             useWholesalePrice={item.useWholesalePrice}
           />
         )}
-        renderListHeader={DiscountHeader}
+        renderListHeader={() => <DiscountHeader inCapitals />}
       />,
     );
   }

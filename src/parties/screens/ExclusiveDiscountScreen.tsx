@@ -73,7 +73,7 @@ class Screen extends BaseScreen<Props, State> {
           onRetry={this.load}
           renderEmptyList={this.renderNone}
           renderItem={({ item }) => <DiscountDisplayRow data={item} />}
-          renderListHeader={() => (named.length > 0 ? <DiscountHeader /> : null)}
+          renderListHeader={() => (named.length > 0 ? <DiscountHeader inCapitals /> : null)}
         />
       ),
     );

@@ -7,12 +7,14 @@ interface FilterCheckProps {
   title: string;
   isChecked: boolean;
   onPress: () => void;
+  /** Of the ticked box. */
+  color?: string;
 }
 
 /** One of the boxes of a filter, which stand two to a line. */
-export const FilterCheck = ({ title, isChecked, onPress }: FilterCheckProps) => (
+export const FilterCheck = ({ title, isChecked, onPress, color = AppColors.themeColor }: FilterCheckProps) => (
   <CheckBox
-    checkBoxColor={isChecked ? AppColors.themeColor : AppColors.textGray}
+    checkBoxColor={isChecked ? color : AppColors.textGray}
     isChecked={isChecked}
     onClick={onPress}
     rightText={title}
