@@ -77,6 +77,7 @@ export const PeriodChoice = <Period extends FilterPeriod>({ period, onChange }: 
           />
           {choice === customDateRange && (
             <>
+              <TextLabel style={styles.dash} text="-" />
               {renderEnd('start')}
               <TextLabel text="-" />
               {renderEnd('end')}
@@ -90,7 +91,8 @@ export const PeriodChoice = <Period extends FilterPeriod>({ period, onChange }: 
 
 const styles = StyleSheet.create({
   titles: { width: '100%' },
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
-  end: { minHeight: 44, justifyContent: 'center', marginHorizontal: 8 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', minHeight: 44 },
+  dash: { marginStart: 4 },
+  end: { minHeight: 44, justifyContent: 'center', marginHorizontal: 4 },
   day: { color: AppColors.selectionBlue, fontSize: 13 },
 });
