@@ -41,7 +41,11 @@ export const RowList = <Row,>({
 }: RowListProps<Row>) => {
   const scroller = useRef<HTMLElement | null>(null);
   const keepScroller = useCallback((view: ScrollView | null) => {
-    scroller.current = (view?.getScrollableNode() as HTMLElement | undefined) ?? null;
+    const element = view?.getScrollableNode() as HTMLElement | undefined;
+    // The view has put a method of its own in the place of the browser's. Whoever corrects the position by what the
+    // browser's takes would end at the top.
+    if (element) element.scrollTo = HTMLElement.prototype.scrollTo;
+    scroller.current = element ?? null;
   }, []);
   const scrollToEnd = () => scroller.current?.scrollBy({ top: scroller.current.scrollHeight, behavior: 'smooth' });
   const scrollToTop = () => scroller.current?.scrollTo({ top: 0 });
