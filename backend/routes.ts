@@ -7,6 +7,7 @@ import { callerOf, isOnThisMachine } from './callers';
 import type { Database } from './database';
 import { ApiError, notFound } from './errors';
 import { originOf } from './fileAddresses';
+import { answerOnce } from './repeats';
 
 /** What a handler gets to know of a request. */
 export interface Call {
@@ -104,7 +105,10 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
             if (Object.values(request.params as object).includes('')) throw notFound('This record');
             const call = { ...describe(request), ...(identities.get(request) as object) } as Context;
             const work = typeof handler === 'function' ? () => handler(call) : await handler.prepare(call);
-            const answer = method === 'GET' ? work() : db.write(work);
+            const answer =
+              method === 'GET'
+                ? work()
+                : db.write(() => (makesRecord(request) ? answerOnce(db, request, work) : work()));
             if (answer instanceof ApiError) throw answer;
             return answer;
           },
@@ -129,6 +133,9 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
 };
 
 const identities = new WeakMap<FastifyRequest, object>();
+
+const makesRecord = (request: FastifyRequest) =>
+  request.method === 'POST' && 'companyId' in (identities.get(request) ?? {});
 
 const describe = (request: FastifyRequest): Call => ({
   params: request.params as Record<string, string>,

@@ -735,4 +735,9 @@ export const schema: readonly string[] = [
       WHERE voucherId = NEW.id;
   END;
   `,
+  `
+  -- What was answered to who made a record lately, for the case that the answer got lost
+  CREATE TABLE lastAnswers (request TEXT PRIMARY KEY, answeredAt INTEGER NOT NULL, reply TEXT NOT NULL) STRICT;
+  CREATE INDEX lastAnswersByTime ON lastAnswers (answeredAt);
+  `,
 ];

@@ -1,6 +1,7 @@
 import { type AxiosInstance, type AxiosResponse, create } from 'axios';
 import { ENVIRONMENT } from '@/resources/environment';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
+import { tellRepeats } from './repeatedRequests';
 
 /** The token is read anew for every request, so that one written by a sign-in counts from the next request on. */
 const createClient = (tokenKey: StorageKey): AxiosInstance => {
@@ -19,10 +20,10 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
 export const userAuthFetch = createClient(StorageKeys.ACCESS_TOKEN);
 
 /** Signs as the user in the open company. */
-export const companyAuthFetch = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
+export const companyAuthFetch = tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN));
 
 /** The same for sharing, voucher access, line items and conversions, which may be served from elsewhere. */
-export const companyAuthFetchStagging = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
+export const companyAuthFetchStagging = tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN));
 
 /** For services that are not ours: they are told no token. */
 export const outsideFetch = create();

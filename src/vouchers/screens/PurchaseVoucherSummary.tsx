@@ -79,8 +79,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   private voucherType = this.getNavigationParam('voucherType');
   private mode = this.getNavigationParam('mode');
-  /** One for all attempts: a voucher whose reply got lost is not made twice. */
-  private payloadId = `${Date.now()}${this.props.companyId}sales`;
+  protected override payloadId = `${Date.now()}${this.props.companyId}sales`;
 
   private draftBelow = openScreens.length > 0 ? this.props.voucher : undefined;
 
@@ -211,7 +210,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   protected override saveDraft(callbacks: SavingCallbacks) {
     const { dispatch, voucher: voucherData } = this.props;
-    const { voucherType, mode, payloadId } = this;
+    const { voucherType, mode } = this;
     const { savePurchaseSalesVoucher, updatePurchaseSalesVoucher, convertEstimateNChallanVoucher } = edits;
     if (mode === COMBINE) {
       const { callback: onSuccess, failureCallback: onFailure } = callbacks;
@@ -220,9 +219,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     const saving = { voucherData, voucherType, ...callbacks };
     const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
     return dispatch(
-      mode === VIEW
-        ? updatePurchaseSalesVoucher({ ...saving, voucherId })
-        : savePurchaseSalesVoucher({ ...saving, payloadId }),
+      mode === VIEW ? updatePurchaseSalesVoucher({ ...saving, voucherId }) : savePurchaseSalesVoucher(saving),
     );
   }
 

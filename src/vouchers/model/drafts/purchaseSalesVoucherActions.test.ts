@@ -77,7 +77,10 @@ test('a refused or empty draft is told to the user, and nothing of it counts as 
   expect(requests).toHaveLength(3);
 });
 
-test('a sales voucher whose reply got lost is corrected, not made twice, by the next attempt', async () => {
+test.each([
+  ['SALES', 'sales?payloadId=p', 'sales'],
+  ['SCHALLAN', 'schallan', 'challan'],
+] as const)('one of %s whose reply got lost is corrected, not made twice', async (voucherType, creation, update) => {
   let hasNetwork = false;
   const requests = fakeBackend(({ url }) => {
     if (!hasNetwork) return noNetwork;
@@ -85,9 +88,7 @@ test('a sales voucher whose reply got lost is corrected, not made twice, by the 
   });
   const { dispatch } = openStore();
   const attempt = (narration: string) =>
-    dispatch(
-      savePurchaseSalesVoucher({ voucherData: { ...voucherData, narration }, voucherType: 'SALES', payloadId: 'p' }),
-    );
+    dispatch(savePurchaseSalesVoucher({ voucherData: { ...voucherData, narration }, voucherType, payloadId: 'p' }));
 
   await attempt('first');
   await attempt('second');
@@ -96,12 +97,18 @@ test('a sales voucher whose reply got lost is corrected, not made twice, by the 
 
   const sent = requests.filter(({ url }) => url.startsWith(vouchers));
   expect(sent.map(({ method, url }) => `${method} ${url}`)).toEqual([
-    `post ${vouchers}/sales?payloadId=p`,
-    `post ${vouchers}/sales?payloadId=p`,
-    `post ${vouchers}/sales?payloadId=p`,
-    `put ${vouchers}/v1/sales`,
+    `post ${vouchers}/${creation}`,
+    `post ${vouchers}/${creation}`,
+    `post ${vouchers}/${creation}`,
+    `put ${vouchers}/v1/${update}`,
   ]);
-  expect(sent.at(-1)?.body).toMatchObject({ narration: 'third' });
+  // What had been sent before is asked for as it was, so that the backend knows it again.
+  expect(sent.map(({ body }) => (body as { narration: string }).narration)).toEqual([
+    'first',
+    'first',
+    'first',
+    'third',
+  ]);
 });
 
 test('what is known of a party comes later, and only to a voucher that still has this party', async () => {

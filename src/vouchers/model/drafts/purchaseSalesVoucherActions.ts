@@ -9,13 +9,13 @@ import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import type { CalculationKey } from '../calculation/types';
-import { createOnce } from './createOnce';
 import { sinceDraftClaim } from './draftClaims';
 import { mergeEstimation } from './mergeEstimation';
 import { constructEstimationConversionPayload } from '../payloads/constructEstimationConversionPayload';
 import { constructSalesPurchaseVoucherPayload } from '../payloads/salesPurchaseVoucherPayload';
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import type { PurchaseSalesVoucherDraft } from '../types';
+import { createOnce } from '../saved/createOnce';
 import { type SavingCallbacks, sendVoucher } from '../saved/sendVoucher';
 import { voucherApi } from '../saved/voucherApi';
 import { type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
@@ -71,15 +71,15 @@ export const addPurchaseSalesVoucherActions = {
       callback?.();
     },
 
-  /**
-   * The screen makes one `payloadId` for a sales voucher and gives it with every attempt, so that a voucher whose reply
-   * got lost is not created twice.
-   */
-  savePurchaseSalesVoucher: ({ payloadId, voucherData, ...saving }: Saving & { payloadId?: string }): Task =>
+  savePurchaseSalesVoucher: ({ payloadId, voucherData, ...saving }: Saving): Task =>
     sendVoucher({
       ...saving,
-      request: async (companyId) =>
-        createOnce(companyId, saving.voucherType, constructSalesPurchaseVoucherPayload(voucherData), payloadId),
+      request: async (companyId) => {
+        const { voucherType } = saving;
+        const payload = constructSalesPurchaseVoucherPayload(voucherData);
+        const { value: typePath } = voucherConfigurator[voucherType];
+        return createOnce({ companyId, branchId: payload.iBranchId, voucherType, typePath, payload, payloadId });
+      },
       toAction: () => ({ type: typeForVoucher(types.PURCHASE_VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
       failureText: AppStrings.createVoucherFailureError,
     }),

@@ -2,6 +2,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { AppTask } from '@/services/state';
 import type { VoucherDraft } from '../types';
 import { voucherConfigurator } from '../voucherConfigurator';
+import { createOnce } from './createOnce';
 import { type SavingCallbacks, type Sending, sendVoucher } from './sendVoucher';
 import { voucherApi } from './voucherApi';
 
@@ -22,17 +23,19 @@ export const sendDraft = <Draft extends Pick<VoucherDraft, 'voucherDetails'>>({
   voucherData,
   voucherId,
   toPayload,
+  payloadId,
   ...sending
 }: SendingDraft<Draft>): AppTask<Promise<void>> =>
   sendVoucher({
     ...sending,
     request: async (companyId) => {
       const payload = toPayload(voucherData);
-      const { apiKey } = voucherConfigurator[sending.voucherType];
+      const { voucherType } = sending;
+      const { apiKey } = voucherConfigurator[voucherType];
       const branchId = voucherData.voucherDetails.branch?.id ?? '';
       return voucherId
         ? voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload)
-        : voucherApi.createVoucher(companyId, branchId, apiKey, payload);
+        : createOnce({ companyId, branchId, voucherType, typePath: apiKey, payload, payloadId });
     },
     failureText: voucherId ? AppStrings.updateVoucherFailureError : AppStrings.createVoucherFailureError,
   });

@@ -9,6 +9,8 @@ import { reloadVoucherLists } from './voucherListActions';
 
 /** How the task that saves a voucher of any type tells its end. */
 export interface SavingCallbacks {
+  /** The screen gives the same with every attempt, so that a voucher whose reply got lost is not created twice. */
+  payloadId?: string;
   callback?: () => void;
   failureCallback?: (message: string) => void;
 }

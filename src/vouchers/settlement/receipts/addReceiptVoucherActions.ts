@@ -3,6 +3,7 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import { edit, editAny, type OfVoucher } from '../../model/drafts/draftEdit';
 import { constructReceiptVoucherPayload } from '../../model/payloads/constructReceiptVoucherPayload';
+import { createOnce } from '../../model/saved/createOnce';
 import { type SavingCallbacks, sendVoucher } from '../../model/saved/sendVoucher';
 import { voucherApi } from '../../model/saved/voucherApi';
 import type {
@@ -61,13 +62,14 @@ export const addReceiptVoucherActions = {
 
   addRecordedVouchers: editAny(receipt.RECORDED_VOUCHER, (voucher: AgainstVoucherRow) => voucher),
 
-  saveReceiptPaymentVoucher: ({ voucherData, voucherType, ...callbacks }: Saving): Task =>
+  saveReceiptPaymentVoucher: ({ voucherData, voucherType, payloadId, ...callbacks }: Saving): Task =>
     sendVoucher({
       ...callbacks,
       voucherType,
       request: async (companyId) => {
         const payload = constructReceiptVoucherPayload(voucherData);
-        return voucherApi.createVoucher(companyId, payload.iBranchId, voucherConfigurator[voucherType].value, payload);
+        const { value: typePath } = voucherConfigurator[voucherType];
+        return createOnce({ companyId, branchId: payload.iBranchId, voucherType, typePath, payload, payloadId });
       },
       toAction: () => ({ type: typeForVoucher(types.VOUCHER_SAVE_SUCCESS, voucherType) }),
       failureText: AppStrings.createVoucherFailureError,

@@ -1,0 +1,44 @@
+import { type AxiosInstance, type InternalAxiosRequestConfig, isAxiosError } from 'axios';
+
+/** When each record was first sent that no answer came to: it may have been made all the same. */
+const unanswered = new Map<string, number>();
+
+/** Also when a server in between speaks for one that it has not heard. */
+export const isUnanswered = (failure: unknown): boolean =>
+  isAxiosError(failure) && (!failure.response || [502, 503, 504].includes(failure.response.status));
+
+const sendingTimes = new WeakMap<object, number>();
+
+const describe = ({ url, data }: InternalAxiosRequestConfig) =>
+  `${url} ${typeof data === 'string' ? data : JSON.stringify(data)}`;
+
+/**
+ * Whoever sends a record again because the answer got lost wants one record, not two: the backend is told how many
+ * milliseconds ago the same was sent before, and then answers what the first attempt has made.
+ */
+export const tellRepeats = (client: AxiosInstance): AxiosInstance => {
+  client.interceptors.request.use((config) => {
+    if (config.method !== 'post') return config;
+    const now = Date.now();
+    const first = unanswered.get(describe(config));
+    sendingTimes.set(config, first ?? now);
+    if (first !== undefined) config.params = { sentBefore: now - first };
+    return config;
+  });
+  client.interceptors.response.use(
+    (reply) => {
+      unanswered.delete(describe(reply.config));
+      return reply;
+    },
+    (failure: unknown) => {
+      const config = isAxiosError(failure) ? failure.config : undefined;
+      const sentAt = config && sendingTimes.get(config);
+      if (config && sentAt !== undefined) {
+        if (isUnanswered(failure)) unanswered.set(describe(config), sentAt);
+        else unanswered.delete(describe(config));
+      }
+      return Promise.reject(failure);
+    },
+  );
+  return client;
+};
