@@ -62,6 +62,53 @@ test('a customer reads what was shared with him, and nothing after the access is
   ]);
 });
 
+test('whoever gets something by message and by email is listed once, and colleagues each for themselves', async () => {
+  const { company, save, bill, parties } = await openShop(backend);
+  const {
+    body: { id },
+  } = await addContact(company, parties[0], '9811111112');
+  const name = 'Meena';
+  const { body: invoice } = await save('sales', bill(1000));
+  const send = (recipient: object) =>
+    company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData: [recipient] });
+  await send({ id: '', name: 'UNKNOWN', phone: '9811111112' });
+  await send({ id, name, email: 'meena@example.in' });
+  await send({ id: '', name: 'Asha', phone: '9811111113', email: 'meena@example.in' });
+  const { body: shares } = await company('GET', `~/vouchers/${invoice.id}/share-status`);
+  expect(shares.map(({ toContactDetail }: Reply['body']) => toContactDetail)).toEqual(
+    expect.arrayContaining([
+      { id, name, phone: '9811111112', email: 'meena@example.in' },
+      { id: '', name: 'Asha', phone: '9811111113', email: 'meena@example.in' },
+    ]),
+  );
+  expect(shares).toHaveLength(2);
+});
+
+test('a journal tells a customer nothing of the others whom it is about', async () => {
+  const { company, save, parties } = await openShop(backend);
+  const [party, other] = parties;
+  await addContact(company, party, '9811111114');
+  const { body: journal } = await save('journal', {
+    issueDate: '2026-05-04',
+    accountList: [
+      { refAccountId: party.refAccountId, name: 'Hers', debitAmount: 70 },
+      { refAccountId: other.refAccountId, name: 'Secret Traders', description: 'Gone broke', creditAmount: 70 },
+    ],
+  });
+  const { body: link } = await company('POST', `~/accounts/${party.refAccountId}/statement/share`, {
+    shareData: [],
+    generateLink: true,
+  });
+  const customer = await signInToPartyApp('9811111114');
+  const { body: statement } = await customer('GET', `/share-statuses/party-statement/share-status/${link.id}?${year}`);
+  expect(statement.statement).toMatchObject([{ _id: journal.id, debit: 70 }]);
+  const { body: seen } = await customer('GET', `/vouchers/${journal.id}`);
+  expect(seen.accountList).toMatchObject([{ name: 'Hers' }, { name: 'Another party', creditAmount: 70 }]);
+  for (const secret of ['Secret Traders', 'Gone broke', other.name, other.refAccountId]) {
+    expect(JSON.stringify([statement, seen])).not.toContain(secret);
+  }
+});
+
 test('a link opens for the people behind the party alone, and a statement brings its vouchers', async () => {
   const { company, save, bill, parties } = await openShop(backend);
   const [party, vendor] = parties;

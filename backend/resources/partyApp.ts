@@ -75,17 +75,17 @@ export const partyApp: Resource = ({ party }, { db }) => {
   party.get('/share-statuses/voucher/share-status/:id', ({ phone, params: { id } }) => {
     const { companyId, voucherId } = open(phone, id);
     if (!voucherId) throw notFound('This voucher');
-    return readForParty(db, companyId, voucherId);
+    return readForParty(db, phone, companyId, voucherId);
   });
 
-  party.get('/vouchers/:id', ({ phone, params: { id } }) => readForParty(db, requireVoucher(db, phone, id), id));
+  party.get('/vouchers/:id', ({ phone, params: { id } }) => readForParty(db, phone, requireVoucher(db, phone, id), id));
 
   party.get('/share-statuses/party-statement/share-status/:id', ({ phone, params: { id }, query }) => {
     const { companyId, accountId } = open(phone, id);
     if (!accountId) throw notFound('This statement');
     const request = { companyId, accountId, ...parse(period, query) };
-    const { totalPages: _, ...statement } = readStatement(db, request, '1', Number.MAX_SAFE_INTEGER);
-    return statement;
+    const { totalPages: _, statement, ...balances } = readStatement(db, request, '1', Number.MAX_SAFE_INTEGER);
+    return { ...balances, statement: statement.map((entry) => omit(entry, ['transactions'])) };
   });
 
   party.post('/contacts/vouchers/reconcile', ({ phone, body }) =>
@@ -97,11 +97,17 @@ export const partyApp: Resource = ({ party }, { db }) => {
   );
 };
 
-/** A voucher without what the company keeps to itself: its notes, and what the goods cost it. */
-const readForParty = (db: Database, companyId: string, id: string) => {
-  const { internalNotes, itemList, ...voucher } = readVoucher(db, companyId, id);
+/**
+ * A voucher without what the company keeps to itself: its notes, what the goods cost it, and who else a journal is
+ * about.
+ */
+const readForParty = (db: Database, phone: string, companyId: string, id: string) => {
+  const { internalNotes, itemList, accountList, transactions, ...saved } = readVoucher(db, companyId, id);
+  const voucher = omit(saved, ['balance', 'isBalanceDebit']);
   return {
     ...voucher,
+    transactions: withoutOthers(db, phone, transactions),
+    ...(accountList && { accountList: withoutOthers(db, phone, accountList) }),
     ...(internalNotes !== undefined && { internalNotes: Array.isArray(internalNotes) ? [] : '' }),
     ...(itemList && {
       itemList: itemList.map((line) =>
@@ -110,6 +116,20 @@ const readForParty = (db: Database, companyId: string, id: string) => {
     }),
   };
 };
+
+const OTHER_PARTY = 'Another party';
+
+/** The lines of other customers and suppliers keep their amounts alone, with which the voucher balances. */
+const withoutOthers = <Line extends { refAccountId: string }>(db: Database, phone: string, lines: Line[]) =>
+  lines.map((line) => {
+    const isOthers = db.get(
+      `SELECT 1 FROM accounts a WHERE a.id = :id AND a.partyId IS NOT NULL AND NOT ${isKnownTo('a.partyId')}`,
+      { id: line.refAccountId, phone },
+    );
+    return isOthers
+      ? { ...line, refAccountId: '', refAccountName: OTHER_PARTY, name: OTHER_PARTY, description: '' }
+      : line;
+  });
 
 /** Refuses people who are not behind the party, and what was sent to another one of them. */
 const requireShare = (db: Database, phone: string, id: string): ShareRow => {

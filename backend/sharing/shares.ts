@@ -126,30 +126,57 @@ const keyOf = (db: Database, companyId: string, { id, phone }: Recipient) =>
         ?.phoneKey || null;
 
 /**
- * Shares a voucher or a statement. Who has it already gets no second entry: his first one opens again, unread.
+ * Shares a voucher or a statement. Who has it already gets no second entry, whichever way it goes to him: his first one
+ * opens again, unread. One switch then closes it for him.
  */
 export const shareWith = (db: Database, share: NewShare, recipient: Recipient): string => {
   if (!recipient.phone && !recipient.email) {
     throw invalid(`${recipient.name || 'This contact'} has neither a mobile number nor an email address`);
   }
-  const known = db.get<{ id: string }>(
-    `SELECT id FROM shares s WHERE companyId = :companyId AND contentType = :contentType
-       AND voucherId IS :voucherId AND accountId IS :accountId AND deletedAt IS NULL AND recipient IS NOT NULL
-       AND iif(:phone <> '', recipientPhoneKey = :phone AND json_extract(recipient, '$.phone') <> '',
-         json_extract(recipient, '$.phone') = '' AND lower(json_extract(recipient, '$.email')) = lower(:email))`,
-    {
-      companyId: share.companyId,
-      contentType: share.contentType,
-      voucherId: share.voucherId,
-      accountId: share.accountId,
-      phone: phoneKey(recipient.phone),
-      email: recipient.email,
-    },
-  );
+  const key = keyOf(db, share.companyId, recipient);
+  const known = db
+    .all<{ id: string; recipient: string; recipientPhoneKey: string | null }>(
+      `SELECT id, recipient, recipientPhoneKey FROM shares WHERE companyId = :companyId AND contentType = :contentType
+         AND voucherId IS :voucherId AND accountId IS :accountId AND deletedAt IS NULL AND recipient IS NOT NULL`,
+      {
+        companyId: share.companyId,
+        contentType: share.contentType,
+        voucherId: share.voucherId,
+        accountId: share.accountId,
+      },
+    )
+    .map((row) => ({ ...row, recipient: JSON.parse(row.recipient) as Recipient }))
+    .find((row) => isSamePerson([row.recipientPhoneKey, row.recipient.email], [key, recipient.email]));
   if (!known) return addShare(db, share, recipient);
-  db.update('shares', { accessEnabled: true, isRead: false, createdAt: newInstant() }, { id: known.id });
+  db.update(
+    'shares',
+    {
+      accessEnabled: true,
+      isRead: false,
+      createdAt: newInstant(),
+      recipient: JSON.stringify(merge(known.recipient, recipient)),
+      recipientPhoneKey: known.recipientPhoneKey ?? key,
+    },
+    { id: known.id },
+  );
   return known.id;
 };
+
+const compare = (one: string | null, other: string | null) =>
+  one && other ? one.toLowerCase() === other.toLowerCase() : undefined;
+
+/** By number and email address, of which one may be missing. Colleagues may have either in common, but not both. */
+const isSamePerson = ([phone, email]: [string | null, string], [otherPhone, otherEmail]: [string | null, string]) => {
+  const matches = [compare(phone, otherPhone), compare(email, otherEmail)];
+  return matches.includes(true) && !matches.includes(false);
+};
+
+/** A typed number has no name of its own. */
+const merge = (known: Recipient, { id, name, phone, email }: Recipient): Recipient => ({
+  ...(known.id || !id ? { id: known.id, name: known.name } : { id, name }),
+  phone: known.phone || phone,
+  email: known.email || email,
+});
 
 export const requireAccount = (db: Database, companyId: string, accountId: string): void =>
   requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
