@@ -35,5 +35,10 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.white,
   },
   text: { flex: 1, color: AppColors.black, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
-  time: { color: AppColors.textGray, fontSize: AppTheme.mediumTextSize, fontStyle: 'italic' },
+  time: {
+    color: AppColors.textGray,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.mediumTextSize,
+    fontStyle: 'italic',
+  },
 });

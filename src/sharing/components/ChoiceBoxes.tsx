@@ -8,7 +8,8 @@ interface ChoiceBoxesProps {
   title: string;
   choices: readonly { id: string; name: string }[];
   ticked: readonly string[];
-  onToggle: (id: string) => void;
+  /** Without it the choice is made. */
+  onToggle?: (id: string) => void;
 }
 
 /** Boxes to tick, two to a line. */
@@ -21,7 +22,8 @@ export const ChoiceBoxes = ({ title, choices, ticked, onToggle }: ChoiceBoxesPro
           checkBoxColor={ticked.includes(id) ? AppColors.themeColor : AppColors.textGray}
           isChecked={ticked.includes(id)}
           key={id}
-          onClick={() => onToggle(id)}
+          disabled={!onToggle}
+          onClick={() => onToggle?.(id)}
           rightText={name}
           rightTextStyle={styles.name}
           style={styles.box}

@@ -59,22 +59,24 @@ class Screen extends BaseScreen<Props, State> {
   override render() {
     const { selectedBranchList, selectedCatalogueSettings, itemSharingList } = this.state;
     const { branches } = this.props;
+    // A link that is there does not follow the boxes.
+    const isOpen = itemSharingList.length === 0;
     return this.renderForm(
       { title: 'Share' },
       <>
         <ChoiceBoxes
           choices={settingsChoices}
-          onToggle={this.toggleSetting}
+          onToggle={isOpen ? this.toggleSetting : undefined}
           ticked={selectedCatalogueSettings}
           title={AppStrings.visibilitySettings}
         />
         <ChoiceBoxes
           choices={[ALL_BRANCHES, ...branches]}
-          onToggle={this.toggleBranch}
+          onToggle={isOpen ? this.toggleBranch : undefined}
           ticked={selectedBranchList}
           title={AppStrings.genCatLinkBrnch}
         />
-        {itemSharingList.length === 0 ? (
+        {isOpen ? (
           <View style={styles.form}>
             <TextField {...this.field('catalogName')} placeHolderText={AppStrings.catalogName} />
             <PrimaryButton containerStyle={styles.generate} onPress={this.generateLinks} title={AppStrings.genLink} />

@@ -1,4 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
+import { isMainApp } from '@/resources/environment';
 import { FormImages } from '@/ui/images/FormImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { convertToCurrency } from '@/utils/format';
@@ -39,7 +40,8 @@ const PartyResultView = ({ party, canEdit, onPress }: PartyResultViewProps) => {
     <FilledSectionPanel hasArrow={canEdit} icon={FormImages.ADD_PARTY_GRAY} onPress={canEdit ? onPress : undefined}>
       <TextLabel style={summaryTexts.normal} text={party.name} />
       <TextLabel style={summaryTexts.small} text={addressLine(party)} />
-      <TextLabel style={summaryTexts.smallItalic} text={`Current Balance: Rs. ${balance} Dr`} />
+      {/* Customers are not told it with a voucher: their statement says what they owe. */}
+      {isMainApp() && <TextLabel style={summaryTexts.smallItalic} text={`Current Balance: Rs. ${balance} Dr`} />}
     </FilledSectionPanel>
   );
 };

@@ -17,7 +17,7 @@ interface ShippingDetailsSectionProps {
 }
 
 /** A party without an address leaves a record without one. */
-const hasAddress = ({ address, city, state, pincode }: ShippingAddress = {}): boolean =>
+export const hasAddress = ({ address, city, state, pincode }: ShippingAddress = {}): boolean =>
   Boolean(address || city || state || pincode);
 
 /** Where the goods go. */

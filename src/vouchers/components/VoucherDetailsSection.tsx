@@ -78,7 +78,7 @@ const VoucherDetailsResultView = ({ voucherData, supplierData, canEdit, onPress 
       <View style={styles.columns}>
         <View style={styles.left}>
           <Line style={summaryTexts.small} text={voucherNo} />
-          <Line style={summaryTexts.smallItalic} text={branch && `(${branch.name ?? ''})`} />
+          <Line style={summaryTexts.smallItalic} text={branch?.name && `(${branch.name})`} />
           <Line style={summaryTexts.small} text={supplierData?.supplierInvoiceNo} />
         </View>
         <View style={styles.right}>

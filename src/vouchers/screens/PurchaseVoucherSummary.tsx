@@ -15,7 +15,7 @@ import { InternalPurposeSection } from '../components/InternalPurposeSection';
 import { ItemsSection } from '../components/ItemsSection';
 import { OtherChargesSection } from '../components/OtherChargesSection';
 import { PartyDetailsSection } from '../components/PartyDetailsSection';
-import { ShippingDetailsSection } from '../components/ShippingDetailsSection';
+import { hasAddress, ShippingDetailsSection } from '../components/ShippingDetailsSection';
 import { VoucherDetailsSection } from '../components/VoucherDetailsSection';
 import { VoucherDocuments } from '../components/VoucherDocuments';
 import type { VoucherSection } from '../components/VoucherSections';
@@ -132,6 +132,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
       {
         key: 'shippingDetails',
         title: AppStrings.navShippingDetails,
+        isEmpty: !hasAddress(voucher.shippingAddress),
         content: (
           <ShippingDetailsSection
             canEdit={isEditing}
@@ -169,6 +170,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
       {
         key: 'uploadDocument',
         title: AppStrings.uploadDocument,
+        isEmpty: voucher.documents.length === 0,
         content: (
           <VoucherDocuments
             canEdit={isEditing}

@@ -10,7 +10,7 @@ export const getBranchDataFromVoucher = (voucher: ServerVoucher): VoucherBranchR
 export const getBranchOfVoucher = (voucher: ServerVoucher, gstBusinessType = ''): VoucherBranchRef =>
   voucher.selectedBranch ?? {
     id: voucher.iBranchId ?? '',
-    name: '',
+    name: voucher.branch?.name ?? '',
     gstBusinessType: voucher.branchGSTBusinessType ?? gstBusinessType,
     state: voucher.branch?.state ?? '',
   };

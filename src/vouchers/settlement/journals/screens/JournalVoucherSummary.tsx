@@ -100,6 +100,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
       {
         key: 'uploadDocument',
         title: AppStrings.uploadDocument,
+        isEmpty: journal.documents.length === 0,
         content: (
           <VoucherDocuments
             canEdit={isEditing}

@@ -110,6 +110,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
       {
         key: 'uploadDocument',
         title: AppStrings.uploadDocument,
+        isEmpty: note.documents.length === 0,
         content: (
           <VoucherDocuments
             canEdit={isEditing}
