@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   status: { marginVertical: 16, fontFamily: AppTheme.appMediumFont, fontSize: 18, textAlign: 'center' },
   prefix: { marginTop: 24, marginHorizontal: 10 },
   create: { alignSelf: 'center', marginTop: 24 },
-  links: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginTop: 24, paddingHorizontal: 5 },
+  links: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginTop: 24, paddingLeft: 5, paddingRight: 10 },
   half: { width: '50%' },
   linkButton: { paddingVertical: 10 },
 });

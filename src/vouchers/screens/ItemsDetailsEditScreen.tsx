@@ -1,5 +1,6 @@
 import { omit } from 'es-toolkit';
 import { StyleSheet } from 'react-native';
+import { itemsActions } from '@/items/itemsActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -48,6 +49,8 @@ interface State extends ScreenState {
   discount: FormField;
   discountUnit: string;
   description: FormField;
+  /** Of the item in the whole company, once it is known. */
+  stock?: number;
 }
 
 /** Of goods that came without one: imitation jewellery. */
@@ -77,6 +80,15 @@ class Screen extends BaseScreen<Props, State> {
     discountUnit: textOf(this.arrived.discountUnit, AppConstants.DISCOUNT_UNIT_PERCENT),
     description: { value: this.arrived.description ?? '' },
   };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const itemId = this.arrived.itemId ?? this.arrived.id;
+    if (!this.showsStock || !itemId) return;
+    this.props.dispatch(
+      itemsActions.getItemQty({ itemId, onSuccess: (_id, { qtySum }) => this.setState({ stock: qtySum }) }),
+    );
+  }
 
   override render() {
     const { item, lineAmount, totalTax, totalAmount } = this.preview();
@@ -110,6 +122,11 @@ class Screen extends BaseScreen<Props, State> {
     return length === 0 ? 1 : Number(this.arrived.serialNo) || length + 1;
   }
 
+  /** Challans and estimations show the quantity of the line in its place. */
+  private get showsStock(): boolean {
+    return this.voucherType === 'SALES' || this.voucherType === 'PURCHASE';
+  }
+
   private get availableQty(): number {
     const { arrived } = this;
     if (!this.isReturn) return Number(arrived.availableQty ?? arrived.qty) || 0;
@@ -137,11 +154,17 @@ class Screen extends BaseScreen<Props, State> {
     });
   }
 
+  /** The quantity of the line, which is mostly 1, must not pass for the stock. */
+  private shownQuantity(): string {
+    if (!this.showsStock) return String(this.availableQty);
+    return String(this.state.stock ?? this.arrived.availableQty ?? '-');
+  }
+
   private renderItemInfo() {
     const { name, itemName, unitPrice = 0, unit = '', numericSkuBarcode, taxPercentage, hsn } = this.arrived;
     return (
       <ItemInfoGrid
-        availableQty={String(this.availableQty)}
+        availableQty={this.shownQuantity()}
         avgPrice={`Rs.${unitPrice}/${unit}`}
         hsnCode={hsn}
         itemName={name || itemName}
