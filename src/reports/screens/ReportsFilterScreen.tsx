@@ -8,12 +8,13 @@ import { connectScreen } from '@/screen/connectScreen';
 import { configurationActions } from '@/services/configurationActions';
 import type { ConfigurationEntry } from '@/services/configurationApi';
 import type { AppDispatch } from '@/services/state';
-import { ChosenParties } from '@/ui/filters/ChosenParties';
+import { ChosenEntries } from '@/ui/filters/ChosenEntries';
 import { FilterCheck } from '@/ui/filters/FilterCheck';
 import { FilterSection } from '@/ui/filters/FilterSection';
 import { ManyChoice } from '@/ui/filters/ManyChoice';
 import { isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { AppImages } from '@/ui/images/AppImages';
 import { reportsActions } from '../reportsActions';
 import {
   IN_PROGRESS_OPTIONS,
@@ -111,7 +112,13 @@ class Screen extends BaseScreen<Props, State> {
     },
     parties: () => (
       <FilterSection key="parties" title="Parties">
-        <ChosenParties onPress={this.pickParty} parties={this.state.chosen.parties ?? []} />
+        <ChosenEntries
+          onChange={(parties) => this.choose({ parties })}
+          onPress={this.pickParty}
+          entries={this.state.chosen.parties ?? []}
+          icon={AppImages.PLUS_BLACK}
+          prompt={AppStrings.selectParty}
+        />
       </FilterSection>
     ),
     branches: () => (

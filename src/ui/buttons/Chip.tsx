@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
     borderRadius: 14,
   },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  title: { fontFamily: AppFonts.ROBOTO_REGULAR, fontSize: 12, textAlign: 'center' },
+  title: { flexShrink: 1, fontFamily: AppFonts.ROBOTO_REGULAR, fontSize: 12, textAlign: 'center' },
   cross: { width: 10, height: 10, marginLeft: 10, marginRight: 3 },
 });

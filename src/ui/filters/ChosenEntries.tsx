@@ -10,6 +10,8 @@ interface Entry {
 interface ChosenEntriesProps<Chosen extends Entry> {
   /** "Select parties" and the like. */
   prompt: string;
+  /** Before the prompt. */
+  icon?: ImageSourcePropType;
   entries: readonly Chosen[];
   /** Opens the picker. */
   onPress: () => void;
@@ -26,6 +28,7 @@ interface ChosenEntriesProps<Chosen extends Entry> {
 /** What a picker has chosen for a filter, each with a cross that takes it out again. */
 export const ChosenEntries = <Chosen extends Entry>({
   prompt,
+  icon,
   entries,
   onPress,
   onChange,
@@ -45,7 +48,7 @@ export const ChosenEntries = <Chosen extends Entry>({
         ))}
       </Pressable>
     )}
-    <DetailEntryRow item={{ navigateFunc: onPress }} style={styles.prompt} title={prompt} />
+    <DetailEntryRow item={{ navigateFunc: onPress, UnfilledIcon: icon }} style={styles.prompt} title={prompt} />
   </>
 );
 

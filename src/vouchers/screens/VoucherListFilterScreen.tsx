@@ -6,12 +6,13 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
-import { ChosenParties } from '@/ui/filters/ChosenParties';
+import { ChosenEntries } from '@/ui/filters/ChosenEntries';
 import { FilterSection } from '@/ui/filters/FilterSection';
 import { type FilterEntry, ManyChoice } from '@/ui/filters/ManyChoice';
 import { LOCK_CHOICES, PairChoice } from '@/ui/filters/PairChoice';
 import { type FilterPeriod, isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { AppImages } from '@/ui/images/AppImages';
 import type { VoucherListFilter } from '../model/saved/listTypes';
 import { voucherActions } from '../model/saved/voucherActions';
 import { isJournal, type VoucherTypeKey } from '../model/voucherConfigurator';
@@ -97,7 +98,13 @@ class Screen extends BaseScreen<Props, State> {
         </FilterSection>
         {!isJournal(this.getNavigationParam('voucherType')) && (
           <FilterSection title="Parties">
-            <ChosenParties onPress={this.pickParties} parties={parties} />
+            <ChosenEntries
+              onChange={(left) => this.setState({ parties: left })}
+              onPress={this.pickParties}
+              entries={parties}
+              icon={AppImages.PLUS_BLACK}
+              prompt={AppStrings.selectParty}
+            />
           </FilterSection>
         )}
         <FilterSection title="Prepared by">
