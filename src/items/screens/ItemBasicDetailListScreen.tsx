@@ -212,7 +212,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
           </ItemsTopBar>
           <PagedList
             extraData={this.state}
-            floatingButton={isSelecting ? noButton : this.addButton}
+            floatingButton={isSelecting ? null : this.addButton}
             key={listNo}
             navigation={navigation}
             onFailure={this.showErrorUI}
@@ -286,9 +286,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   }
 }
-
-/** Holds the button's place: a list without any would start again at its top. */
-const noButton = <></>;
 
 /** The items of one group, to be looked through, changed and worked on several at a time. */
 export const ItemBasicDetailListScreen = connectScreen(({ items }) => ({

@@ -339,7 +339,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
           </ItemsTopBar>
           <PagedList
             extraData={this.state}
-            floatingButton={!isSelecting && listedItems.length > 0 ? this.addButton : noButton}
+            floatingButton={!isSelecting && listedItems.length > 0 ? this.addButton : null}
             key={listNo}
             navigation={navigation}
             onFailure={this.showErrorUI}
@@ -414,9 +414,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private renderEmptyList = () => <EmptyShelves onAdd={this.createItemClick} />;
 }
-
-/** Holds the button's place: a list without any would start again at its top. */
-const noButton = <></>;
 
 /** Within one group nothing is left of a choice of groups; it may have been all that the filter asked for. */
 const withoutGroups = (filter: ItemListFilter, isFilterApplied: boolean) => {

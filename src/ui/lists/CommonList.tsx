@@ -34,8 +34,11 @@ export interface CommonListProps<Row> {
   /** Why rows are missing. It stands in their place: below the others, or where the list would call itself empty. */
   failure?: string;
   onRetry?: () => void;
-  /** Floats above the rows; the last one can be scrolled out from under it. */
-  floatingButton?: ReactElement;
+  /**
+   * Floats above the rows; the last one can be scrolled out from under it. Null while it is away: without this place for
+   * it the list would be built anew, and the user be back at its top.
+   */
+  floatingButton?: ReactElement | null;
   itemSeperator?: ComponentType;
   footerComponent?: Draw;
   footerHeight?: number;
@@ -109,7 +112,8 @@ const List = <Row,>({
     );
   };
   const { height } = useWindowDimensions();
-  const minHeight = footerHeight ?? (floatingButton ? BUTTON.height + BUTTON.offset * height : FOOTER_HEIGHT);
+  const minHeight =
+    footerHeight ?? (floatingButton === undefined ? FOOTER_HEIGHT : BUTTON.height + BUTTON.offset * height);
   const renderFooter = () =>
     data.length === 0 ? null : (
       <View style={[styles.footer, { minHeight }]}>
@@ -145,7 +149,7 @@ const List = <Row,>({
       style={style}
     />
   );
-  if (!floatingButton) return list;
+  if (floatingButton === undefined) return list;
   return (
     <View style={styles.frame}>
       {list}

@@ -43,7 +43,7 @@ const Menu = ({
   dispatch,
 }: SavedVoucherMenuProps) => {
   const [isAsking, setAsking] = useState(false);
-  const completion = { selectedVoucherType: voucherType, onActionComplete: onChanged };
+  const completion = { onActionComplete: onChanged };
 
   const share = () => {
     if (!recipient) return;

@@ -108,7 +108,7 @@ class Screen extends BaseScreen<Props, State> {
           emptyText={AppStrings.noVouchers}
           extraData={[this.state, branches]}
           floatingButton={
-            selectedIds.length > 0 ? undefined : (
+            selectedIds.length > 0 ? null : (
               <FloatingActionButton
                 accessibilityLabel="Create voucher"
                 buttonPosition={styles.plus}
@@ -284,7 +284,6 @@ class Screen extends BaseScreen<Props, State> {
       voucherActions.voucherReadUpdateLockAction({
         action,
         voucherIds: selectedIds,
-        selectedVoucherType: this.voucherType,
         onActionComplete: (failure) => {
           if (failure !== undefined) return this.showFailure(failure);
           this.hideMessageLoader();

@@ -127,7 +127,7 @@ export const addPurchaseSalesVoucherActions = {
           });
         },
         done: () => {
-          dispatch(reloadVoucherLists(voucherType));
+          dispatch(reloadVoucherLists());
           onSuccess?.();
         },
         failed: onFailure,

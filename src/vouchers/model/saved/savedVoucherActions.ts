@@ -12,14 +12,11 @@ import { fillDraft } from './fillDraft';
 import { loadSavedVoucher, type WantedVoucher } from './loadSavedVoucher';
 import { mapPDFToStore } from '../mappers/mapPDFToStore';
 import { voucherApi } from './voucherApi';
-import type { VoucherTypeKey } from '../voucherConfigurator';
 import { reloadVoucherLists } from './voucherListActions';
 
 type Task = AppTask<Promise<void>>;
 
 interface Completion {
-  /** The type whose list shows the voucher. */
-  selectedVoucherType: VoucherTypeKey;
   /** Receives the text of a failure, and nothing after a success. */
   onActionComplete: (failure?: string) => void;
 }
@@ -29,13 +26,14 @@ const { READ_LOCK, READ_UNLOCK, UPDATE_LOCK, UPDATE_UNLOCK } = AppConstants.VOUC
 
 /** Changes vouchers behind their list, which is then loaded again. */
 const changeVouchers =
-  ({ selectedVoucherType, onActionComplete }: Completion, ask: (companyId: string) => Promise<unknown>): Task =>
+  ({ onActionComplete }: Completion, ask: (companyId: string) => Promise<unknown>): Task =>
   (dispatch) =>
     companyTask({
       ask,
       done: () => {
+        // First: the list may come into sight within the callback.
+        dispatch(reloadVoucherLists());
         onActionComplete();
-        dispatch(reloadVoucherLists(selectedVoucherType));
       },
       failed: onActionComplete,
       explain: (failure) => checkForErrors(failure) || ErrorTexts.somethingWentWrong,

@@ -1,13 +1,14 @@
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppTask } from '@/services/state';
 import type { VoucherDraft } from '../types';
-import { voucherConfigurator } from '../voucherConfigurator';
+import { type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
 import { createOnce } from './createOnce';
 import { type SavingCallbacks, type Sending, sendVoucher } from './sendVoucher';
 import { voucherApi } from './voucherApi';
 
 /** What the screen of a note or a journal hands over to have it saved. */
-export interface Saving<Draft> extends SavingCallbacks, Pick<Sending, 'voucherType'> {
+export interface Saving<Draft> extends SavingCallbacks {
+  voucherType: VoucherTypeKey;
   voucherData: Draft;
 }
 
@@ -24,13 +25,13 @@ export const sendDraft = <Draft extends Pick<VoucherDraft, 'voucherDetails'>>({
   voucherId,
   toPayload,
   payloadId,
+  voucherType,
   ...sending
 }: SendingDraft<Draft>): AppTask<Promise<void>> =>
   sendVoucher({
     ...sending,
     request: async (companyId) => {
       const payload = toPayload(voucherData);
-      const { voucherType } = sending;
       const { apiKey } = voucherConfigurator[voucherType];
       const branchId = voucherData.voucherDetails.branch?.id ?? '';
       return voucherId

@@ -4,7 +4,6 @@ import { present } from '@/services/refusal';
 import type { Action, AppTask } from '@/services/state';
 import { companyTask } from '@/services/task';
 import type { ServerVoucher } from '../types';
-import type { VoucherTypeKey } from '../voucherConfigurator';
 import { reloadVoucherLists } from './voucherListActions';
 
 /** How the task that saves a voucher of any type tells its end. */
@@ -16,7 +15,6 @@ export interface SavingCallbacks {
 }
 
 export interface Sending extends SavingCallbacks {
-  voucherType: VoucherTypeKey;
   /** Throws what the draft still lacks. */
   request: (companyId: string) => Promise<ServerVoucher>;
   /** What the state has to know of the saved voucher. */
@@ -33,14 +31,14 @@ const explainWith =
 
 /** Creates or updates a voucher, then loads the lists that show it. */
 export const sendVoucher =
-  ({ voucherType, request, toAction, failureText, callback, failureCallback }: Sending): AppTask<Promise<void>> =>
+  ({ request, toAction, failureText, callback, failureCallback }: Sending): AppTask<Promise<void>> =>
   (dispatch) =>
     companyTask({
       ask: async (companyId) => present(await request(companyId)),
       done: (saved) => {
         const action = toAction?.(saved);
         if (action) dispatch(action);
-        dispatch(reloadVoucherLists(voucherType));
+        dispatch(reloadVoucherLists());
         callback?.();
       },
       failed: failureCallback,

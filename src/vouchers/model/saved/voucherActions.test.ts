@@ -33,7 +33,6 @@ interface Hearing {
 const request = { voucherIds: ['v1'], shareData: [] };
 
 const completion = ({ onSuccess, onFailure }: Hearing) => ({
-  selectedVoucherType: 'SALES' as const,
   onActionComplete: (failure?: string) => (failure ? onFailure(failure) : onSuccess()),
 });
 
@@ -222,7 +221,7 @@ test('a failure always has a text for the menus of a voucher, and an unknown loc
   const requests = fakeBackend(() => refused('<html>Bad gateway</html>'));
   const { dispatch } = openStore();
   const onActionComplete = vi.fn();
-  const options = { selectedVoucherType: 'SALES' as const, onActionComplete };
+  const options = { onActionComplete };
   await dispatch(voucherActions.voucherDeleteAction({ voucherId: 'v1', ...options }));
   await dispatch(voucherActions.voucherReadUpdateLockAction({ action: 'Open', voucherIds: ['v1'], ...options }));
   expect(onActionComplete.mock.calls).toEqual([['Something went wrong'], ['Something went wrong']]);

@@ -85,7 +85,7 @@ export const voucherListActions = {
     }: PageOptions & { voucherType: VoucherTypeKey }): Task =>
     (dispatch, getState) => {
       const { filter, selectedVoucherType = voucherType } = getState().voucher;
-      // A save may reload the list of a linked type while the list of another stands behind the voucher.
+      // The rows of another type must not stand in the list on screen.
       const isCurrent = selectedVoucherType === voucherType ? countListChange() : () => false;
       return companyTask({
         ask: async (companyId) => {
@@ -133,13 +133,10 @@ export const voucherListActions = {
 };
 
 /**
- * After a voucher has been saved or deleted: its row is on the first page, and its type counts and adds up anew, as do the
- * reports once they are in sight.
+ * After a voucher has been saved or deleted: its type counts and adds up anew, as do its list and the reports once they
+ * are in sight.
  */
-export const reloadVoucherLists =
-  (voucherType: VoucherTypeKey): AppTask =>
-  (dispatch) => {
-    dispatch({ type: ActionTypes.voucher.VOUCHERS_CHANGED });
-    dispatch(voucherListActions.getSummaryListingDataforVoucherType({ voucherType }));
-    dispatch(voucherListActions.getVoucherList({}));
-  };
+export const reloadVoucherLists = (): AppTask => (dispatch) => {
+  dispatch({ type: ActionTypes.voucher.VOUCHERS_CHANGED });
+  dispatch(voucherListActions.getVoucherList({}));
+};

@@ -112,6 +112,10 @@ export const voucherReducer = tableReducer(initialState, {
     list.totalPages = totalPages;
     list.loadedBy = loadedBy;
   },
+  // Its list takes the rows for another one's when it comes into sight, and loads as many anew: the user keeps their place.
+  [voucher.VOUCHERS_CHANGED]: ({ voucherSummaryData }) => {
+    voucherSummaryData.loadedBy = undefined;
+  },
   [voucher.VOUCHERS_LIST_UPDATE_FILTER]: (state, { filter }: { filter: VoucherListFilter }) => {
     // A choice that the new filter lacks is dropped.
     state.filter = { ...omit(state.filter, [...filterChoices]), ...pick(filter, ['date', ...filterChoices]) };

@@ -65,7 +65,6 @@ export const addReceiptVoucherActions = {
   saveReceiptPaymentVoucher: ({ voucherData, voucherType, payloadId, ...callbacks }: Saving): Task =>
     sendVoucher({
       ...callbacks,
-      voucherType,
       request: async (companyId) => {
         const payload = constructReceiptVoucherPayload(voucherData);
         const { value: typePath } = voucherConfigurator[voucherType];
@@ -83,7 +82,6 @@ export const addReceiptVoucherActions = {
   }: Saving & { voucherId: string }): Task =>
     sendVoucher({
       ...callbacks,
-      voucherType,
       request: async (companyId) => {
         const payload = constructReceiptVoucherPayload(voucherData);
         const { apiKey } = voucherConfigurator[voucherType];
