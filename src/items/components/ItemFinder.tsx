@@ -103,7 +103,8 @@ export const ItemFinder = ({
     dispatch(
       navigationActions.showNewItemListFilterScreen({
         ...filter,
-        postFilterAction: (chosen: ItemListFilter) => change({ text: '', filter: chosen, isFiltered: true }),
+        postFilterAction: (chosen: ItemListFilter, isApplied: boolean) =>
+          change({ text: '', filter: chosen, isFiltered: isApplied }),
         itemAttributeConfig: group?.itemAttributeConfig,
         forAllItems: !onlyGroupId,
         mode: AppConstants.ITEMS_LIST_FILTER_MODE.ITEM_SEARCH_LIST,
