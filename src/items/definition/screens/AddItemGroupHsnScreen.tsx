@@ -35,13 +35,16 @@ interface State extends ScreenState {
 
 const TYPING_PAUSE_MS = 500;
 
-/** One code for each tax: what is chosen here decides the tax of the group. */
+/**
+ * One code for each tax: what is chosen here decides the tax of the group. A code that nobody has used yet decides
+ * none: with 0 % beside it, a tap on it would make the group tax free.
+ */
 const rowsOf = ({ hsn, hsnList }: State): HsnUsage[] => {
   const rows = hsnList.filter(
     ({ taxPercentage }, position) =>
       hsnList.findIndex((other) => Number(other.taxPercentage) === Number(taxPercentage)) === position,
   );
-  return rows.length === 0 && hsn.value !== '' ? [{ hsn: hsn.value, taxPercentage: '0' }] : rows;
+  return rows.length === 0 && hsn.value !== '' ? [{ hsn: hsn.value }] : rows;
 };
 
 class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
@@ -88,7 +91,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
               item={row}
               key={`${row.hsn} ${row.taxPercentage}`}
               onClickItem={this.choose}
-              value={`${row.hsn} - ${row.taxPercentage}%`}
+              value={row.taxPercentage === undefined ? row.hsn : `${row.hsn} - ${row.taxPercentage}%`}
             />
           ))
         )}
