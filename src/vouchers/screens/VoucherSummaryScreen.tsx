@@ -16,8 +16,7 @@ import { getReconcileDropdown } from '@/ui/headers/getReconcileDropdown';
 import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
-import { emptyListText } from '@/ui/theme/commonStyles';
-import { TextLabel } from '@/ui/theme/TextLabel';
+import { ListFailure } from '@/ui/lists/ListFailure';
 import { debouncePromise } from '@/utils/debouncePromise';
 import { trimText } from '@/utils/format';
 import { ErrorBanner } from '../components/ErrorBanner';
@@ -155,11 +154,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           title={trimText(this.title(), LONGEST_TITLE)}
         />
         {isLoading && this.renderLoaderView()}
-        {hasFailed && (
-          <View style={styles.failed}>
-            <TextLabel style={emptyListText} text={loadingFailure || ErrorTexts.somethingWentWrong} />
-          </View>
-        )}
+        {hasFailed && <ListFailure message={loadingFailure} onRetry={this.reload} />}
         {!isLoading && !hasFailed && (
           // What is changed while the voucher is on its way would be lost.
           <View style={[styles.screen, isSending && styles.inert]}>
@@ -228,6 +223,11 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.setState((state) => ({ ...state, ...change }));
   }
 
+  private reload = () => {
+    this.change({ isLoading: true, hasFailed: false, loadingFailure: undefined });
+    this.load();
+  };
+
   private load() {
     const { dispatch, navigation } = this.props;
     const { getParam } = navigation;
@@ -293,5 +293,4 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   inert: { pointerEvents: 'none' },
-  failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
