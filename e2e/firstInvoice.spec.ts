@@ -145,3 +145,31 @@ test('two estimations become one invoice', async ({ page, pavora }) => {
   await openVouchers(page, /^Sales \(1\)/);
   await expect(page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s })).toBeVisible();
 });
+
+test('whoever is far down in the list stays there while ticking and locking vouchers', async ({ page, pavora }) => {
+  const shop = await openShop('Lata Lamps');
+  const party = await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  for (let bill = 1; bill <= 45; bill += 1) await shop.addBill('sales', party.id, 1000 + bill);
+  await enter(pavora, shop);
+  await openVouchers(page, /^Sales \(45\)/);
+  const oldest = page
+    .getByRole('button', { name: /Rs\.1001\b/ })
+    .or(page.getByRole('checkbox', { name: /Rs\.1001\b/ }));
+  await page.getByText('Rs.1045').first().hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(oldest).toBeInViewport({ timeout: 300 });
+  }).toPass();
+
+  await press(page, 'Select');
+  await oldest.click();
+  await expect(page.getByText('1 Selected')).toBeVisible();
+  await expect(oldest).toBeInViewport();
+  await press(page, 'More options');
+  const reloaded = page.waitForResponse(/vouchers\/sales\/page\/3/);
+  await page.getByText('Read Lock', { exact: true }).click();
+  await reloaded;
+  await expect(page.getByText('1 Selected')).toBeHidden();
+  await expect(oldest).toBeInViewport();
+});
