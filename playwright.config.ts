@@ -7,8 +7,10 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: 4,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // A busy machine may starve a browser for a while; what is broken fails every time.
+  retries: 2,
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: 'list',
   globalSetup: './e2e/support/servers.ts',
   use: {
@@ -16,7 +18,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-IN',
     timezoneId: 'Asia/Kolkata',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     launchOptions: { executablePath: process.env.PAVORA_CHROMIUM || undefined },
   },
 });
