@@ -49,8 +49,10 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.props.dispatch(configurationActions.getIndustryTypes());
+    this.loadIndustries();
   }
+
+  private loadIndustries = () => void this.props.dispatch(configurationActions.getIndustryTypes());
 
   override render() {
     const { industry, isSending } = this.state;
@@ -77,6 +79,7 @@ class Screen extends BaseScreen<Props, State> {
           data={this.props.industryTypes}
           hasTextValue={industry.value !== ''}
           onChangeText={(value) => this.setState({ industry: { value } })}
+          onReload={this.loadIndustries}
           placeHolderText={AppStrings.industry}
           value={industry.value}
         />

@@ -21,6 +21,8 @@ import { FieldLayout } from './FieldLayout';
 
 interface DropdownFieldProps<Option extends { value: string }> {
   data?: readonly Option[];
+  /** Loads the options again: a field is pressed whose options have not come. */
+  onReload?: () => void;
   /** The `value` of the chosen option; empty for none. */
   value?: string;
   placeHolderText?: string;
@@ -45,6 +47,7 @@ interface DropdownFieldProps<Option extends { value: string }> {
 
 export const DropdownField = <Option extends { value: string }>({
   data = [],
+  onReload,
   value = '',
   placeHolderText = '',
   accessibilityLabel = placeHolderText,
@@ -67,6 +70,7 @@ export const DropdownField = <Option extends { value: string }>({
   const canOpen = !disabled && data.length > 0;
 
   const open = () => {
+    if (!disabled && data.length === 0) onReload?.();
     if (!canOpen) return;
     Keyboard.dismiss();
     setOpen(true);

@@ -6,6 +6,7 @@ import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { TappableTextField } from '@/ui/fields/TappableTextField';
 import { TextField, type TextFieldProps } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
+import { ListFailure } from '@/ui/lists/ListFailure';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -23,6 +24,7 @@ interface ItemDetailsCardProps {
   /** All that the company has; the group says which of them count. */
   attributes: readonly ItemAttribute[];
   areAttributesLoading: boolean;
+  onAttributesRetry: () => void;
   attrValues: readonly ChosenValue[];
   onAttributePress: (attribute: ItemAttribute) => void;
   /** What is wrong with the first attribute. */
@@ -44,6 +46,7 @@ export const ItemDetailsCard = ({
   onGroupPress,
   attributes,
   areAttributesLoading,
+  onAttributesRetry,
   attrValues,
   onAttributePress,
   collectionError,
@@ -68,6 +71,7 @@ export const ItemDetailsCard = ({
         placeHolderText={firstCharCapital(AppStrings.itemGroup)}
         text={group.name === undefined ? '' : `${group.name}(${group.taxPercentage ?? 0})`}
       />
+      {order.length > 0 && shown.length === 0 && !areAttributesLoading && <ListFailure onRetry={onAttributesRetry} />}
       {shown.map((attribute) => {
         const isFirst = String(attribute.id) === order[0];
         return (

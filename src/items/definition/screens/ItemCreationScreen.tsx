@@ -50,14 +50,8 @@ class Screen extends ItemFormScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const { dispatch } = this.props;
-    dispatch(configurationActions.getUnits());
-    dispatch(
-      itemsActions.getItemAttributes({
-        onSuccess: this.hideLoader,
-        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideLoader }),
-      }),
-    );
+    this.props.dispatch(configurationActions.getUnits());
+    this.loadAttributes();
   }
 
   override render() {
@@ -99,6 +93,7 @@ class Screen extends ItemFormScreen<Props, State> {
     return (
       <ItemDetailsCard
         areAttributesLoading={isLoading}
+        onAttributesRetry={this.retryAttributes}
         attributes={itemAttributes}
         attrValues={attrValues}
         collectionError={collectionError}
@@ -208,6 +203,20 @@ class Screen extends ItemFormScreen<Props, State> {
   };
 
   // Attributes, unit and price
+
+  private loadAttributes() {
+    this.props.dispatch(
+      itemsActions.getItemAttributes({
+        onSuccess: this.hideLoader,
+        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideLoader }),
+      }),
+    );
+  }
+
+  private retryAttributes = () => {
+    this.change({ isLoading: true });
+    this.loadAttributes();
+  };
 
   private onAttributePress = (attribute: ItemAttribute) => {
     if (this.state.isCodeEditable) this.valueSheet.current?.openSheet(attribute);

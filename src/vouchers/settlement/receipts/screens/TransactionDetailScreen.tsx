@@ -47,7 +47,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    void this.props.dispatch(configurationActions.getPaymentMethods());
+    this.loadMethods();
   }
 
   /** The methods may come late. Money that goes into the cash box is cash, unless the user has said otherwise. */
@@ -68,6 +68,7 @@ class Screen extends BaseScreen<Props, State> {
           error={method.error}
           leftSideImage={AppImages.ACCOUNT}
           onChangeText={(value) => this.setState({ method: { value } })}
+          onReload={this.loadMethods}
           placeHolderText={AppStrings.transactionType}
           value={method.value}
         />
@@ -89,6 +90,8 @@ class Screen extends BaseScreen<Props, State> {
       </>,
     );
   }
+
+  private loadMethods = () => void this.props.dispatch(configurationActions.getPaymentMethods());
 
   private openingState(): State {
     const { transactionType, transactionRefNo, date, receivedFrom } = this.getNavigationParam('transaction') ?? {};
