@@ -260,6 +260,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       callback: () => this.onSaved(),
       failureCallback: (message) => {
         this.setSaving(false);
+        // A bad network may have held back the account that the voucher lacks.
+        if (this.props.navigation.getParam('mode') === CREATE) this.loadAccounts();
         this.showSaveFailureError(message || AppStrings.createVoucherFailureError);
       },
     });
