@@ -129,6 +129,10 @@ const bundleSize = (folder) =>
     .reduce((sum, file) => sum + statSync(join(file.parentPath ?? file.path, file.name)).size, 0);
 
 const ourWeb = await buildWeb();
+const measureCode = (...parts) =>
+  run('npx', ['tsx', 'tools/bench/main.ts', ...parts], { PAVORA_CHROMIUM: executablePath ?? '' });
+if (process.argv[2] === 'app') process.exit(measureCode('app') ? 0 : 1);
+
 const emptyWeb = buildEmpty('web');
 await compress(emptyWeb);
 runOrStop('npx', ['expo', 'export', '--platform', 'android', '--output-dir', 'dist/android'], quietExpo);
@@ -148,4 +152,4 @@ print('  loaded over the wire, compressed', ours.bytes, empty.bytes, kilobytes);
 console.log(`  address to home tabs, company kept open      ${Math.round(ours.home)} ms, 3000 of them the title`);
 print('Android bundle', bundleSize(join(root, 'dist', 'android')), bundleSize(emptyAndroid), kilobytes);
 
-run('npx', ['tsx', 'tools/bench/main.ts']);
+measureCode();

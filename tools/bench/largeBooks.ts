@@ -15,8 +15,8 @@ export interface LargeBooks {
 }
 
 /** Whoever measures may sign in as them too. */
-const PHONE = '9000000001';
-const PASSWORD = 'bench-books';
+export const PHONE = '9000000001';
+export const PASSWORD = 'bench-books';
 
 /** A fresh data folder with one large company. 100,000 vouchers take some minutes. */
 export const fillBooks = (size: Parameters<typeof addLargeCompany>[3]): LargeBooks => {

@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs';
 
+import { measureApp } from './app';
 import { fillBooks } from './largeBooks';
 import { measureReports } from './reports';
 import { measureSettlement } from './settlement';
@@ -11,7 +12,7 @@ const VOUCHERS = Number(process.env.VOUCHERS || 100_000);
 const print = (what: string, milliseconds: number, digits = 0) =>
   console.log(`  ${what.padEnd(42)} ${milliseconds.toFixed(digits).padStart(6)} ms`);
 
-const main = async () => {
+const measureCode = async () => {
   console.log('\nOne line of a voucher changed: calculation, state and totals together');
   for (const [what, milliseconds] of Object.entries(measureVoucher())) print(what, milliseconds, 2);
 
@@ -32,6 +33,22 @@ const main = async () => {
   } finally {
     rmSync(books.dataDir, { recursive: true, force: true });
   }
+};
+
+/** What `npm run bench -- app` measures alone. */
+const measureBrowser = async () => {
+  console.log('\nFrom a tap to the changed screen, in the browser with the processor throttled 4 times');
+  const books = fillBooks({ vouchers: 10_000, parties: 5000, items: 5000, years: 1 });
+  try {
+    await measureApp(books);
+  } finally {
+    rmSync(books.dataDir, { recursive: true, force: true });
+  }
+};
+
+const main = async () => {
+  if (process.argv[2] !== 'app') await measureCode();
+  await measureBrowser();
 };
 
 void main();

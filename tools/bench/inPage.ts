@@ -1,0 +1,73 @@
+/** These run in the page, where nothing else of this project is known. */
+
+/** The milliseconds from the next tap or keystroke until this text has been drawn. */
+export const untilShown = (text: string) =>
+  new Promise<number>((resolve, reject) => {
+    setTimeout(() => reject(new Error(`"${text}" has not come`)), 10_000);
+    let tapped = 0;
+    const note = (event: Event) => (tapped ||= event.timeStamp);
+    for (const type of ['click', 'input']) document.addEventListener(type, note, { capture: true, once: true });
+    const isShown = () => {
+      const found = document.evaluate(`//*[text()[contains(., "${text}")]]`, document, null, 7);
+      return Array.from({ length: found.snapshotLength }, (_, index) => found.snapshotItem(index)).some((element) => {
+        if (!(element instanceof HTMLElement) || !element.checkVisibility({ visibilityProperty: true })) return false;
+        const { top, bottom } = element.getBoundingClientRect();
+        return bottom > 0 && top < innerHeight;
+      });
+    };
+    const look = () => {
+      if (tapped && isShown()) setTimeout(() => resolve(performance.now() - tapped));
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+
+/** The milliseconds until the texts on the screen stand there once more, without anything else. */
+export const drawPlainly = () =>
+  new Promise<number>((resolve) => {
+    const lines = document.body.innerText.split('\n');
+    const started = performance.now();
+    const plain = document.createElement('div');
+    plain.style.cssText = 'position: fixed; inset: 0; z-index: 9999; background: white';
+    plain.append(...lines.map((line) => Object.assign(document.createElement('div'), { textContent: line })));
+    document.body.append(plain);
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        plain.remove();
+        resolve(performance.now() - started);
+      }),
+    );
+  });
+
+/** Flings through the longest list on the screen, further pages included, for 10 seconds at the most. */
+export const scrollThrough = async () => {
+  const LONGEST = 10_000;
+  const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
+  const [list] = [...document.querySelectorAll('div')]
+    .filter((element) => element.checkVisibility() && /auto|scroll/.test(getComputedStyle(element).overflowY))
+    .sort((a, b) => b.scrollHeight - a.scrollHeight);
+  const started = await nextFrame();
+  let [last, moved, frames, dropped] = [started, started, 0, 0];
+  while (last - moved < 1500 && last - started < LONGEST) {
+    const before = list.scrollTop;
+    list.scrollTop += 250;
+    const now = await nextFrame();
+    if (list.scrollTop > before) {
+      moved = now;
+      frames += 1;
+      dropped += Math.max(0, Math.round((now - last) / (1000 / 60)) - 1);
+    }
+    last = now;
+  }
+  return { dropped: dropped / (frames + dropped), seconds: (moved - started) / 1000, pixels: list.scrollTop };
+};
+
+/** Shows so many rows of plain text. */
+export const showPlainRows = (count: number) => {
+  const plain = document.createElement('div');
+  plain.id = 'plain';
+  plain.style.cssText = 'position: fixed; inset: 0; z-index: 9999; background: white; overflow-y: scroll';
+  const rows = Array.from({ length: count }, (_, index) => `<p style="height: 90px">Cotton Saree ${index}</p>`);
+  plain.innerHTML = rows.join('');
+  document.body.append(plain);
+};
