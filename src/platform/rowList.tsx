@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef } from 'react';
-import { FlatList } from 'react-native';
+import { FlatList, useWindowDimensions } from 'react-native';
 import type { RowListProps } from './rowListTypes';
 
 /** How many times its visible part a list keeps drawn: each row more costs time whenever the rows change at once. */
@@ -14,14 +14,17 @@ export const RowList = <Row,>({
   onRoomChange,
   listRef,
   stickyRows,
+  rowHeight,
   ...list
 }: RowListProps<Row>) => {
   const rows = useRef<FlatList<Row>>(null);
+  const { height } = useWindowDimensions();
   const scrollToTop = () => rows.current?.scrollToOffset({ offset: 0, animated: false });
   useImperativeHandle(listRef, () => ({ scrollToTop, scrollToEnd: () => rows.current?.scrollToEnd() }), []);
   return (
     <FlatList
       {...list}
+      initialNumToRender={rowHeight && Math.ceil(height / rowHeight)}
       ItemSeparatorComponent={separator}
       keyboardShouldPersistTaps="handled"
       ListEmptyComponent={empty}

@@ -28,6 +28,7 @@ export const RowList = <Row,>({
   data,
   renderItem,
   keyExtractor,
+  rowHeight,
   separator,
   header,
   footer,
@@ -91,6 +92,7 @@ export const RowList = <Row,>({
           <Virtualizer
             bufferSize={ahead}
             data={data}
+            itemSize={rowHeight}
             item={stickyRows && StickyPlace}
             keepMounted={stuck < 0 ? undefined : [stuck]}
             onResize={tellRoom}

@@ -18,6 +18,8 @@ export interface RowListProps<Row> {
   data: readonly Row[];
   renderItem: (row: { item: Row; index: number }) => ReactElement | null;
   keyExtractor: (row: Row, position: number) => string;
+  /** About how high a row is: before the first ones show, no more are drawn than fit in. */
+  rowHeight?: number;
   separator: ComponentType;
   header: ReactElement;
   footer: ReactElement | null;

@@ -21,6 +21,7 @@ import { filteredItems } from '../itemListQuery';
 import { foundItemPages } from '../itemLists';
 import { itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
+import { ITEM_ROW_HEIGHT } from './ItemListRow';
 import { ItemSearchBox } from './ItemSearchBox';
 
 export interface ItemFinderHandle {
@@ -132,6 +133,7 @@ export const ItemFinder = ({
         renderItem={renderItem}
         renderListHeader={renderListHeader}
         renderTop={renderTop}
+        rowHeight={ITEM_ROW_HEIGHT}
         showsHeldRows
         source={foundItemPages}
         typingPause={0}

@@ -49,6 +49,9 @@ export type ItemListRowProps = Taps & {
   onPressItemQtyShow?: (item: { id: number }) => void;
 };
 
+/** With one label or none. */
+export const ITEM_ROW_HEIGHT = 115;
+
 /** An item with its codes, prices, stock and labels. */
 export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
   const {

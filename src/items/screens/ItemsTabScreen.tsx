@@ -17,7 +17,7 @@ import { floatingStyle } from '@/ui/theme/commonStyles';
 import { EmptyShelves } from '../components/EmptyShelves';
 import { GroupUpdateWatch } from '../components/GroupUpdateWatch';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
-import { ItemListRow } from '../components/ItemListRow';
+import { ITEM_ROW_HEIGHT, ItemListRow } from '../components/ItemListRow';
 import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { ItemsTabHeader } from '../components/ItemsTabHeader';
 import { ItemsTopBar } from '../components/ItemsTopBar';
@@ -347,6 +347,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
             ref={this.list}
             renderEmptyList={this.renderEmptyList}
             renderItem={this.renderRow}
+            rowHeight={ITEM_ROW_HEIGHT}
             source={itemPages}
           />
           {isSelecting && (

@@ -98,6 +98,7 @@ class Screen extends BaseScreen<Props, State> {
           onFailure={this.showErrorUI}
           ref={this.list}
           renderItem={this.renderRow}
+          rowHeight={73}
           source={source}
         />
         {this.renderMesssageBarAlert()}

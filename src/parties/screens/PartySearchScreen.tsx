@@ -94,6 +94,7 @@ class Screen extends BaseScreen<Props, State> {
           ref={this.list}
           renderEmptyList={this.renderNotFound}
           renderItem={this.renderRow}
+          rowHeight={121}
           showsHeldRows
           source={partySearchPages}
         />

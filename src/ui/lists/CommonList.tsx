@@ -56,6 +56,8 @@ export interface CommonListProps<Row> {
   onEndReachedThreshold?: number;
   /** Tells the heads of sections from other rows: they stay at the top while their section scrolls by. */
   isSectionHead?: (row: Row) => boolean;
+  /** About how high a row is. With it the first rows show sooner. */
+  rowHeight?: number;
   /** What the rows depend on beside `data`, ticks for example: the list is drawn anew only when a property changes. */
   extraData?: unknown;
   style?: StyleProp<ViewStyle>;
@@ -91,6 +93,7 @@ const List = <Row,>({
   onEndReached,
   onEndReachedThreshold = 1,
   isSectionHead,
+  rowHeight,
   extraData,
   style,
   contentContainerStyle = styles.content,
@@ -144,6 +147,7 @@ const List = <Row,>({
       onRoomChange={onRoomChange}
       refreshControl={refreshControl}
       renderItem={renderItem}
+      rowHeight={rowHeight}
       separator={itemSeperator}
       stickyRows={isSectionHead && data.flatMap((row, position) => (isSectionHead(row) ? position : []))}
       style={style}
