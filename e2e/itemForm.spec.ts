@@ -24,7 +24,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 /** Picks a value of the attribute, or makes it. */
 const give = async (page: Page, attribute: string, value: string) => {
   await page.getByRole('button', { name: new RegExp(`^${attribute} `) }).click();
-  await page.getByLabel(`Enter ${attribute}`).fill(value);
+  await page.getByRole('textbox', { name: `Enter ${attribute}` }).fill(value);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: new RegExp(`^${attribute} .*, ${value}$`) })).toBeVisible();
 };
