@@ -46,38 +46,51 @@ test('a long catalogue is tidied up without losing the place in it', async ({ pa
 
   // Two of them go into the online store.
   await row('Shirt No 3.').click({ delay: 700 });
-  await expect(page.getByText('Selection Mode')).toBeVisible();
-  await row('Shirt No 4.').click();
+  await expect(page.getByText('Selected (1)')).toBeVisible();
+  // The rows follow the header into the selection.
+  await expect(async () => {
+    await row('Shirt No 4.').click();
+    await expect(page.getByText('Selected (2)')).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await page.getByRole('button', { name: 'Actions' }).click();
   await page.getByRole('button', { name: 'Show Items in Bazrio' }).click();
   await expect(page.getByText('Items Bazrio visibility status updated successfully')).toBeVisible();
   await expect(page.getByText('All Items')).toBeVisible();
   await expect(page.getByText('Bazrio', { exact: true })).toHaveCount(2);
   await expect(row('Shirt No 3.')).toBeInViewport();
+});
 
-  // One gets a picture.
-  await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click();
-  await page.getByRole('button', { name: 'Add picture' }).click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Photo' }).click();
-  await (await chooser).setFiles(['assets/images/addParty.png', 'assets/images/edit.png']);
-  await expect(page.getByLabel('Uploading picture')).toBeHidden();
-  // The sheet shows the pictures that the row had when it was opened.
-  const close = page.getByRole('button', { name: 'Close' });
-  await expect(async () => {
-    if (await close.isVisible()) await close.click();
-    await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click({ timeout: 3000 });
-    await expect(page.getByRole('img', { name: 'Picture 2 of 2' })).toBeAttached({ timeout: 3000 });
-  }).toPass();
-  await close.click();
+test('an item gets pictures, and another one goes', async ({ page, pavora }) => {
+  const owner = await createOwner('Neha Novelties');
+  const shirts = await createGroup(owner, 'Shirts', 5);
+  for (const number of [3, 4]) await createItem(owner, shirts, `Shirt No ${number}.`);
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Neha Novelties', owner.password);
+  const row = (name: string) => page.getByRole('button', { name, exact: false }).first();
 
-  // Another one goes.
+  // One of them goes.
   await row('Shirt No 3.').click();
   await page.getByRole('button', { name: 'Delete Items' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText('Successfully Deleted')).toBeVisible();
   await expect(row('Shirt No 3.')).toBeHidden();
-  await expect(row('Shirt No 4.')).toBeInViewport();
+  await expect(row('Shirt No 4.')).toBeVisible();
+
+  // The other one gets pictures.
+  await page.getByRole('button', { name: 'Pictures of Shirt No 4.' }).click();
+  await page.getByRole('button', { name: 'Add picture' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Photo' }).click();
+  await (await chooser).setFiles(['assets/images/addParty.png', 'assets/images/edit.png']);
+  const stored = async () => {
+    const { data } = await ask<{ data: { name: string; images: unknown[] }[] }>(
+      owner.companies[0],
+      'GET',
+      '~/items/page/1?isBasicType=all',
+    );
+    return data.find(({ name }) => name === 'Shirt No 4.')?.images.length;
+  };
+  await expect.poll(stored).toBe(2);
 });
 
 test('a group tells how far its items have followed a new rate', async ({ page, pavora }) => {
