@@ -43,7 +43,7 @@ export const drawPlainly = () =>
 export const scrollThrough = async () => {
   const LONGEST = 10_000;
   const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
-  const [list] = [...document.querySelectorAll('div')]
+  const [list] = Array.from(document.querySelectorAll('div'))
     .filter((element) => element.checkVisibility() && /auto|scroll/.test(getComputedStyle(element).overflowY))
     .sort((a, b) => b.scrollHeight - a.scrollHeight);
   const started = await nextFrame();
