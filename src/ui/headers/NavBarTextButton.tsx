@@ -52,7 +52,7 @@ export const NavBarTextButton = ({
 };
 
 const styles = StyleSheet.create({
-  area: { padding: 10 },
+  area: { paddingHorizontal: 10 },
   title: { color: AppColors.white, fontFamily: AppTheme.appRegularFont, fontSize: 14 },
   image: { width: 16, height: 16 },
 });
