@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
@@ -76,7 +77,7 @@ class Screen extends BaseScreen<Props, State> {
     const { gstBusinessType } = this.state;
     return this.renderForm(
       { title: this.isNew ? 'Add Branch' : 'Edit Branch', rightComponents: this.renderButtons() },
-      <>
+      <View style={styles.fields}>
         <TextField {...this.field('name')} placeHolderText={AppStrings.branchName} />
         <TextField {...this.field('address')} placeHolderText="Address *" />
         <TextField {...this.field('country')} placeHolderText={AppStrings.country} />
@@ -97,7 +98,7 @@ class Screen extends BaseScreen<Props, State> {
           value={GST_BUSINESS_TYPES[gstBusinessType.value] ?? gstBusinessType.value}
         />
         <TextField {...this.field('gstin')} autoCapitalize="characters" placeHolderText={AppStrings.gstin} />
-      </>,
+      </View>,
     );
   }
 
@@ -197,3 +198,7 @@ export const EditBranchDetails = connectScreen(({ companies, companyLogin }) => 
   branches: companies.branches,
   mainBranchId: companyLogin.selectedCompanyPrimaryBranchId,
 }))(Screen);
+
+const styles = StyleSheet.create({
+  fields: { alignSelf: 'center', width: '80%' },
+});
