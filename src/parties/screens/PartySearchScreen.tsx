@@ -10,8 +10,6 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
-import { AppImages } from '@/ui/images/AppImages';
-import { ImageButton } from '@/ui/images/ImageButton';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -75,15 +73,8 @@ class Screen extends BaseScreen<Props, State> {
         <SearchHeader
           onBackPress={this.isMultiple ? undefined : this.goBack}
           onChangeText={this.onChangeText}
+          onClear={this.onClear}
           placeholder={AppStrings.enterPartyNamePlaceHolder}
-          rightComponents={
-            <ImageButton
-              accessibilityLabel="Clear"
-              backgroundStyle={styles.clear}
-              image={AppImages.GREY_CROSS}
-              onPress={this.onClear}
-            />
-          }
           searchText={searchText}
         />
         <PagedList
@@ -179,7 +170,6 @@ export const PartySearchScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  clear: { width: 44, height: 50, alignItems: 'center' },
   tick: { minWidth: 44, minHeight: 120, paddingHorizontal: 14 },
   notFound: { flex: 1, alignItems: 'center', paddingTop: 40 },
   add: { width: '50%', marginTop: 20 },

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { HeaderIconButton } from '@/ui/headers/HeaderIconButton';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { TextLabel } from '@/ui/theme/TextLabel';
-import { LinkButton } from '../components/PublicLink';
+import { LinkAccess, LinkButton, SendLinkButtons } from '../components/LinkButtons';
 import type { SharedCatalogue } from '../types';
 
 interface CataloguePanelProps {
@@ -21,7 +19,7 @@ interface CataloguePanelProps {
 
 /** The link to a catalogue. Only an open one can be handed on. */
 export const CataloguePanel = ({
-  catalogue: { url, viewCount, accessEnabled },
+  catalogue,
   onAccess,
   onCopy,
   onWhatsapp,
@@ -29,19 +27,8 @@ export const CataloguePanel = ({
   onSettings,
 }: CataloguePanelProps) => (
   <View style={styles.panel}>
-    <View style={styles.row}>
-      <View style={styles.link}>
-        <TextLabel maxLines={1} style={accessEnabled ? styles.open : styles.closed} text={url} />
-        <TextLabel style={styles.views} text={`${viewCount || 0} Views`} />
-      </View>
-      <LinkButton
-        leftIcon={accessEnabled ? AppImages.EYE_RED_ICON : AppImages.EYE_GREEN_ICON}
-        onPress={onAccess}
-        title={accessEnabled ? 'Disable' : 'Enable'}
-        titleColor={accessEnabled ? AppTheme.errorTextColor : AppColors.whatsappGreen}
-      />
-    </View>
-    {accessEnabled && (
+    <LinkAccess link={catalogue} onAccess={onAccess} />
+    {catalogue.accessEnabled && (
       <View style={styles.row}>
         <LinkButton
           leftIcon={AppImages.BLUE_COPY_ICON}
@@ -49,18 +36,7 @@ export const CataloguePanel = ({
           title={AppStrings.copy}
           titleColor={AppTheme.linkColor}
         />
-        <LinkButton
-          leftIcon={AppImages.WHATSAPP_ICON}
-          onPress={onWhatsapp}
-          title="Share"
-          titleColor={AppColors.whatsappGreen}
-        />
-        <LinkButton
-          leftIcon={AppImages.SHARE_BLACK_ICON}
-          onPress={onMore}
-          title={AppStrings.moreOptions}
-          titleColor={AppTheme.primaryTextColor}
-        />
+        <SendLinkButtons onMore={onMore} onWhatsapp={onWhatsapp} />
         <HeaderIconButton label={AppStrings.visibilitySettings} onPress={onSettings} style={styles.settings}>
           <SvgIcon source={SvgIcons.settingsIcon} style={styles.icon} />
         </HeaderIconButton>
@@ -72,10 +48,6 @@ export const CataloguePanel = ({
 const styles = StyleSheet.create({
   panel: { gap: 10, padding: 14 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  link: { flex: 1, marginRight: 4 },
-  open: { color: AppColors.blueGlossy },
-  closed: { color: AppColors.textGray },
-  views: { color: AppColors.textGray, fontSize: 12 },
   settings: { marginLeft: 'auto' },
   icon: { width: 24, height: 24 },
 });

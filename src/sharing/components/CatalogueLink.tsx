@@ -1,11 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
-import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { LinkButton } from './PublicLink';
+import { LinkButton, SendLinkButtons } from './LinkButtons';
 
 interface CatalogueLinkProps {
   branchName: string;
@@ -27,18 +25,7 @@ export const CatalogueLink = ({ branchName, url, onOpen, onCopy, onWhatsapp, onM
     </Touchable>
     <View style={styles.buttons}>
       <LinkButton onPress={onCopy} title={AppStrings.copyLink} titleColor={AppTheme.linkColor} />
-      <LinkButton
-        leftIcon={AppImages.WHATSAPP_ICON}
-        onPress={onWhatsapp}
-        title="Share"
-        titleColor={AppColors.whatsappGreen}
-      />
-      <LinkButton
-        leftIcon={AppImages.SHARE_BLACK_ICON}
-        onPress={onMore}
-        title={AppStrings.moreOptions}
-        titleColor={AppTheme.primaryTextColor}
-      />
+      <SendLinkButtons onMore={onMore} onWhatsapp={onWhatsapp} />
     </View>
   </View>
 );

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { ImageButton } from '@/ui/images/ImageButton';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -25,6 +26,8 @@ interface SearchHeaderProps {
   onBackPress?: () => void;
   onChangeText?: (text: string) => void;
   onDoneClick?: () => void;
+  /** Adds the cross that empties the search. */
+  onClear?: () => void;
   /** The field, to give it the focus. */
   inputRef?: Ref<TextInput>;
   keyboardType?: TextInputProps['keyboardType'];
@@ -41,6 +44,7 @@ export const SearchHeader = ({
   onBackPress,
   onChangeText,
   onDoneClick,
+  onClear,
   inputRef,
   keyboardType,
   rightComponents,
@@ -67,6 +71,14 @@ export const SearchHeader = ({
       value={searchText}
     />
     {rightComponents}
+    {onClear && (
+      <ImageButton
+        accessibilityLabel="Clear"
+        backgroundStyle={styles.clear}
+        image={AppImages.GREY_CROSS}
+        onPress={onClear}
+      />
+    )}
     {mode === AppStrings.multiple && (
       <Touchable accessibilityRole="button" onPress={onDoneClick} style={styles.done}>
         <Text style={styles.doneText}>Done</Text>
@@ -101,6 +113,7 @@ const styles = StyleSheet.create({
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.largeTextSize,
   },
+  clear: { width: 44, height: 50, alignItems: 'center' },
   done: { minHeight: 50, justifyContent: 'center', marginRight: '3%', paddingLeft: 8 },
   doneText: { color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
 });

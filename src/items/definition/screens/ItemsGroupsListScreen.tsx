@@ -7,8 +7,6 @@ import type { AppDispatch } from '@/services/state';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
-import { AppImages } from '@/ui/images/AppImages';
-import { ImageButton } from '@/ui/images/ImageButton';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { searchItemGroups } from '../../itemGroups';
 import { itemsActions } from '../../itemsActions';
@@ -63,15 +61,8 @@ class Screen extends BaseScreen<Props, State> {
         <SearchHeader
           onBackPress={this.isMultiple ? undefined : this.goBack}
           onChangeText={(text) => this.setState({ searchText: text.trimStart() })}
+          onClear={() => this.setState({ searchText: '' })}
           placeholder={AppStrings.enterItemGroupPlaceHolder}
-          rightComponents={
-            <ImageButton
-              accessibilityLabel="Clear"
-              backgroundStyle={styles.clear}
-              image={AppImages.GREY_CROSS}
-              onPress={() => this.setState({ searchText: '' })}
-            />
-          }
           searchText={searchText}
         />
         <ItemGroupList
@@ -143,5 +134,4 @@ export const ItemsGroupsListScreen = connectScreen(({ items: { itemsGroupListing
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  clear: { width: 44, height: 50, alignItems: 'center' },
 });
