@@ -38,6 +38,7 @@ test.each([
   ['an error in the reply', 'Wrong OTP entered. Please enter again!!', { iUser, accessToken: { id: 't' }, error: {} }],
   ['a reply without a token', 'Wrong OTP entered. Please enter again!!', { iUser, accessToken: {} }],
   ['a busy server', 'Server not responding', refused({}, 503)],
+  ['a server in trouble', 'Something went wrong', refused({ error: { message: 'x of null' } }, 500)],
   ['no network', 'Network Error', noNetwork],
 ])('a verification that meets %s tells "%s" and stores nothing', async (_what, text, reply) => {
   fakeServer(() => reply);
@@ -47,6 +48,17 @@ test.each([
   expect(onFailure.mock.calls).toEqual([[text]]);
   expect(getState().signIn).toMatchObject({ otpVerified: false, otpVerifyFailureError: text });
   expect(localStorageHelper.setStorageItems).not.toHaveBeenCalled();
+});
+
+test('an OTP whose answer got lost is told as used, not as wrong', async () => {
+  const replies = [noNetwork, refused({ error: { message: 'Wrong OTP' } })];
+  fakeServer(() => replies.shift());
+  const onFailure = vi.fn();
+  const { dispatch } = open();
+  const verify = () => dispatch(signInActions.verifyOTP({ phone, otpToken: '654321', onFailure }));
+  await verify();
+  await verify();
+  expect(onFailure.mock.calls).toEqual([['Network Error'], ['This OTP has been used. Please ask for another one']]);
 });
 
 test('a verification that the device cannot store is told, and the user stays', async () => {

@@ -32,6 +32,9 @@ interface VerifyOptions extends Callbacks {
 
 const { signIn, navigation } = ActionTypes;
 
+/** An OTP counts once: where only the answer got lost, it is refused the next time, although it was right. */
+let unansweredOtp = '';
+
 export const signInActions = {
   signIn:
     ({
@@ -97,7 +100,11 @@ export const signInActions = {
           dispatch({ type: signIn.VERIFY_OTP_FAILURE, payload: { error: { message } } });
           onFailure?.(message);
         },
-        explain: (failure) => refusalText(failure, AppStrings.incorrect_OTP),
+        explain: (failure) => {
+          const refusal = otpToken === unansweredOtp ? AppStrings.used_OTP : AppStrings.incorrect_OTP;
+          if (isAxiosError(failure) && !failure.response) unansweredOtp = otpToken;
+          return refusalText(failure, refusal);
+        },
       });
     },
 

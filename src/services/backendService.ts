@@ -21,7 +21,8 @@ export const fetchDataFromServer = async <Reply>(
 
   const content = await reply.json().catch(() => undefined);
   if (!reply.ok || !content || content.error) {
-    throw content?.error?.message || ErrorTexts.somethingWentWrong;
+    // What a server in trouble says is not for users.
+    throw (reply.status < 500 && content?.error?.message) || ErrorTexts.somethingWentWrong;
   }
   return content;
 };

@@ -8,19 +8,22 @@ import {
   getVoucherTypes,
 } from './configurationApi';
 import type { AppTask } from './state';
-import { companyTask, userTask } from './task';
+import { type Callbacks, companyTask, userTask } from './task';
 
 const types = ActionTypes.configuration;
 
-/** A list that does not come leaves the screen with the one it has, and the user without a message. */
+/** A list that does not come leaves the screen with the one it has. Only who has asked for it needs to hear of that. */
 const load =
   (name: string, type: string, ask: () => Promise<ConfigurationEntry[]>, task: typeof userTask = companyTask) =>
-  (): AppTask<Promise<void>> =>
+  ({ onFailure }: Pick<Callbacks, 'onFailure'> = {}): AppTask<Promise<void>> =>
   (dispatch) =>
     task({
       ask,
       done: (payload) => dispatch({ type, payload }),
-      failed: (message) => console.log(name, 'FAILURE', message),
+      failed: (message) => {
+        console.log(name, 'FAILURE', message);
+        onFailure?.(message);
+      },
     });
 
 /** The lists of choices that the backend owns and forms offer. */

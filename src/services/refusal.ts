@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors } from './errors';
 
@@ -18,11 +19,14 @@ export const refusalText = (failure: unknown, refusal: string): string => {
   return isFromServer(failure) ? refusal : ErrorTexts.somethingWentWrong;
 };
 
-/** The plain request service fails with the server's words, the HTTP clients with the reply. */
+/**
+ * The plain request service fails with the server's words, the HTTP clients with the reply. A server in trouble has
+ * not looked at the password.
+ */
 const isFromServer = (failure: unknown): boolean =>
   typeof failure === 'string'
     ? failure !== ErrorTexts.somethingWentWrong
-    : typeof failure === 'object' && failure !== null && 'response' in failure && failure.response !== undefined;
+    : isAxiosError(failure) && failure.response !== undefined && failure.response.status < 500;
 
 /** The reply, if there is any. A request that was answered with nothing has failed. */
 export const present = <Reply>(reply: Reply): NonNullable<Reply> => {

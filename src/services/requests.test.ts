@@ -62,6 +62,7 @@ test.each([
   [200, '{"error":{"message":"Invalid data"}}', 'Invalid data'],
   [403, '{"error":{"message":"Wrong password"}}', 'Wrong password'],
   [403, '{"accessToken":{}}', 'Something went wrong'],
+  [500, '{"error":{"message":"Cannot read x of null"}}', 'Something went wrong'],
   [502, '<html>Bad gateway</html>', 'Something went wrong'],
   [200, '<html>Log in to this network</html>', 'Something went wrong'],
 ])('the plain service fails on %i %s with "%s"', async (status, reply, text) => {

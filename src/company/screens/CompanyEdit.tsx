@@ -49,10 +49,8 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.loadIndustries();
+    void this.props.dispatch(configurationActions.getIndustryTypes());
   }
-
-  private loadIndustries = () => void this.props.dispatch(configurationActions.getIndustryTypes());
 
   override render() {
     const { industry, isSending } = this.state;
@@ -79,7 +77,7 @@ class Screen extends BaseScreen<Props, State> {
           data={this.props.industryTypes}
           hasTextValue={industry.value !== ''}
           onChangeText={(value) => this.setState({ industry: { value } })}
-          onReload={this.loadIndustries}
+          onReload={() => this.props.dispatch(configurationActions.getIndustryTypes({ onFailure: this.showErrorUI }))}
           placeHolderText={AppStrings.industry}
           value={industry.value}
         />

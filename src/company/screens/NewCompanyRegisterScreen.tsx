@@ -89,7 +89,7 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     void sendTrackEvent(AnalyticsEvents.companyRegFormScreen);
-    this.loadIndustries();
+    void this.props.dispatch(configurationActions.getIndustryTypes());
   }
 
   /** To the companies, wherever the user came from. With this the list does not open one of them by itself. */
@@ -100,7 +100,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   override render() {
-    const { industryTypes, navigation } = this.props;
+    const { industryTypes, navigation, dispatch } = this.props;
     const { industry, businessType, logo, isLogoUploading } = this.state;
     return (
       <View style={styles.screen}>
@@ -121,6 +121,7 @@ class Screen extends BaseScreen<Props, State> {
                 hasTextValue={industry.value !== ''}
                 leftSideImage={FormImages.BUSINESSMAN}
                 onChangeText={(value) => this.setState({ industry: filled(value) })}
+                onReload={() => dispatch(configurationActions.getIndustryTypes({ onFailure: this.showErrorUI }))}
                 placeHolderText={AppStrings.industry}
                 value={industry.value}
               />
@@ -218,10 +219,6 @@ class Screen extends BaseScreen<Props, State> {
     return this.state.businessType.value !== AppStrings.unregisteredBusiness;
   }
 
-  private loadIndustries() {
-    void this.props.dispatch(configurationActions.getIndustryTypes());
-  }
-
   /** City and country follow the pincode. */
   private fillFromRegister = ({ gst, gstBusinessType, name, pin = '', state, addr, panCard }: GstinFill) => {
     const businessType = GST_BUSINESS_TYPES[gstBusinessType.toLowerCase()];
@@ -278,8 +275,6 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private handOver(isPincodeFound: boolean) {
-    // On a bad network it may be why none was chosen.
-    if (this.props.industryTypes.length === 0) this.loadIndustries();
     const { notEmpty } = validationRules;
     const isFilled = this.areValid({
       industry: notEmpty,

@@ -97,8 +97,8 @@ class Screen extends BaseScreen<Props, State> {
         </View>
         <TextField {...this.field('description')} placeHolderText={AppStrings.description} />
         <TextField {...this.field('hsn')} placeHolderText={AppStrings.hsnCode} />
-        {this.renderChoice('taxPercentage', AppStrings.tax, this.props.tax)}
-        {this.renderChoice('unit', AppStrings.units, this.props.units)}
+        {this.renderChoice('taxPercentage', AppStrings.tax, this.props.tax, configurationActions.getTax)}
+        {this.renderChoice('unit', AppStrings.units, this.props.units, configurationActions.getUnits)}
         <TextField
           {...this.field('availableQty')}
           {...number}
@@ -110,12 +110,18 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  private renderChoice = (name: 'taxPercentage' | 'unit', label: string, data: ConfigurationEntry[]) => (
+  private renderChoice = (
+    name: 'taxPercentage' | 'unit',
+    label: string,
+    data: ConfigurationEntry[],
+    load: typeof configurationActions.getTax,
+  ) => (
     <DropdownField
       data={data}
       dropdownPosition={getDropDownPosition(data)}
       error={this.state[name].error}
       onChangeText={(value) => this.setState((state) => ({ ...state, [name]: { value } }))}
+      onReload={() => this.props.dispatch(load({ onFailure: this.showErrorUI }))}
       placeHolderText={label}
       value={this.state[name].value}
     />

@@ -1,7 +1,11 @@
 import type { Ref } from 'react';
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import type { Callbacks } from '@/services/task';
+import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { ActionRow } from '@/ui/lists/ActionRow';
+import { ListFailure } from '@/ui/lists/ListFailure';
+import { SpinnerStyle } from '@/ui/theme/commonStyles';
 import { BottomSheetHeader } from './BottomSheetHeader';
 import { ModalBottomSheet } from './ModalBottomSheet';
 
@@ -15,18 +19,37 @@ interface ChoiceSheetProps<Choice> {
   textOf: (choice: Choice) => string;
   /** The sheet has closed. */
   onChoose: (choice: Choice) => void;
+  /** Loads choices that have not come by the time the sheet is opened. */
+  onReload?: (callbacks: Pick<Callbacks, 'onFailure'>) => unknown;
   ref?: Ref<ChoiceSheetHandle>;
 }
 
 /** Offers the values of a field that takes one of a few. */
-export const ChoiceSheet = <Choice,>({ title, choices, textOf, onChoose, ref }: ChoiceSheetProps<Choice>) => {
+export const ChoiceSheet = <Choice,>({ title, choices, textOf, onChoose, onReload, ref }: ChoiceSheetProps<Choice>) => {
   const sheet = useRef<ModalBottomSheet>(null);
   const close = () => sheet.current?.closeSheet();
-  useImperativeHandle(ref, () => ({ openSheet: () => sheet.current?.openSheet() }), []);
+  const [failure, setFailure] = useState<string>();
+  const isMissing = choices.length === 0 && onReload !== undefined;
+  const reload = () => {
+    setFailure(undefined);
+    onReload?.({ onFailure: setFailure });
+  };
+  useImperativeHandle(ref, () => ({
+    openSheet: () => {
+      if (isMissing) reload();
+      sheet.current?.openSheet();
+    },
+  }));
   return (
     <ModalBottomSheet label={title} ref={sheet}>
       <BottomSheetHeader onClosePress={close} title={title} />
       <ScrollView style={styles.choices}>
+        {isMissing &&
+          (failure === undefined ? (
+            <AppSpinner style={SpinnerStyle} />
+          ) : (
+            <ListFailure message={failure} onRetry={reload} />
+          ))}
         {choices.map((choice) => (
           <ActionRow
             key={textOf(choice)}

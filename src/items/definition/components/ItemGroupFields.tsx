@@ -48,15 +48,11 @@ export const ItemGroupFields = ({
   const taxSheet = useRef<ChoiceSheetHandle>(null);
   useEffect(() => void dispatch(configurationActions.getTax()), [dispatch]);
 
-  const openTaxes = () => {
-    if (taxes.length === 0) dispatch(configurationActions.getTax());
-    taxSheet.current?.openSheet();
-  };
   const taxField = (
     <TappableTextField
       error={tax.error}
       leftSideImage={AppImages.PERC_GREY_ICON}
-      onPress={openTaxes}
+      onPress={() => taxSheet.current?.openSheet()}
       opensList
       placeHolderText={`${AppStrings.taxPerc}*`}
       text={taxText(tax.value)}
@@ -96,6 +92,7 @@ export const ItemGroupFields = ({
       <ChoiceSheet
         choices={taxes}
         onChoose={({ key }) => onTax(key)}
+        onReload={(callbacks) => dispatch(configurationActions.getTax(callbacks))}
         ref={taxSheet}
         textOf={({ value }) => value}
         title={AppStrings.selectTaxPerc}

@@ -127,6 +127,7 @@ class Screen extends BaseScreen<Props, State> {
         <ChoiceSheet
           choices={units}
           onChoose={({ value }) => this.setState({ unitsVal: { value } })}
+          onReload={(callbacks) => this.props.dispatch(configurationActions.getUnits(callbacks))}
           ref={this.unitSheet}
           textOf={({ key }) => key}
           title={AppStrings.selectUnits}

@@ -145,6 +145,7 @@ class Screen extends ItemFormScreen<Props, State> {
         <ChoiceSheet
           choices={units}
           onChoose={({ value }) => this.change({ unitsVal: { value } })}
+          onReload={(callbacks) => dispatch(configurationActions.getUnits(callbacks))}
           ref={this.unitSheet}
           textOf={({ key }) => key}
           title={AppStrings.selectUnits}
@@ -237,11 +238,7 @@ class Screen extends ItemFormScreen<Props, State> {
     }));
   };
 
-  private openUnits = () => {
-    const { units, dispatch } = this.props;
-    if (units.length === 0) dispatch(configurationActions.getUnits());
-    this.unitSheet.current?.openSheet();
-  };
+  private openUnits = () => this.unitSheet.current?.openSheet();
 
   private changeBasicPrice = (price: string) =>
     this.setState(({ itemPriceDetails }) => ({

@@ -47,7 +47,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.loadMethods();
+    void this.props.dispatch(configurationActions.getPaymentMethods());
   }
 
   /** The methods may come late. Money that goes into the cash box is cash, unless the user has said otherwise. */
@@ -58,7 +58,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { paymentsMethods } = this.props;
+    const { paymentsMethods, dispatch } = this.props;
     const { method } = this.state;
     return this.renderForm(
       { title: AppStrings.navTransactionDetails, action: AppStrings.navDone, onAction: this.done },
@@ -68,7 +68,7 @@ class Screen extends BaseScreen<Props, State> {
           error={method.error}
           leftSideImage={AppImages.ACCOUNT}
           onChangeText={(value) => this.setState({ method: { value } })}
-          onReload={this.loadMethods}
+          onReload={() => dispatch(configurationActions.getPaymentMethods({ onFailure: this.showErrorUI }))}
           placeHolderText={AppStrings.transactionType}
           value={method.value}
         />
@@ -90,8 +90,6 @@ class Screen extends BaseScreen<Props, State> {
       </>,
     );
   }
-
-  private loadMethods = () => void this.props.dispatch(configurationActions.getPaymentMethods());
 
   private openingState(): State {
     const { transactionType, transactionRefNo, date, receivedFrom } = this.getNavigationParam('transaction') ?? {};
