@@ -8,26 +8,33 @@ export const holdFocus = (panel: View | null, onEscape: () => void): (() => void
   const element = panel as unknown as HTMLElement | null;
   if (!element) return () => {};
 
+  /** Also when what had the focus has gone. Something else may lie over the panel. */
+  const hasFocus = () => {
+    const now = document.activeElement;
+    return !now || now.contains(element) || element.contains(now);
+  };
+
   const onKeyDown = (event: KeyboardEvent) => {
+    if (!hasFocus()) return;
     if (event.key === 'Escape') return onEscape();
     if (event.key !== 'Tab') return;
 
     const stops = Array.from(element.querySelectorAll<HTMLElement>(FOCUSABLE)).filter((stop) => stop.offsetParent);
     const [first, last] = event.shiftKey ? [stops.at(-1), stops[0]] : [stops[0], stops.at(-1)];
-    const isLeaving = document.activeElement === last || document.activeElement === element;
-    if (first && !isLeaving) return;
+    const now = document.activeElement;
+    const isWithin = now !== element && element.contains(now);
+    if (first && isWithin && now !== last) return;
     event.preventDefault();
     first?.focus();
   };
 
   const before = document.activeElement;
-  element.addEventListener('keydown', onKeyDown);
+  document.addEventListener('keydown', onKeyDown);
   element.focus({ preventScroll: true });
   return () => {
-    element.removeEventListener('keydown', onKeyDown);
-    const now = document.activeElement;
-    const isFree = !now || now === document.body || element.contains(now);
-    if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
+    document.removeEventListener('keydown', onKeyDown);
+    if ((hasFocus() || document.activeElement === document.body) && before instanceof HTMLElement)
+      before.focus({ preventScroll: true });
   };
 };
 

@@ -9,6 +9,8 @@ export const StackFrame = ({ children }: { children: ReactNode }) => (
 
 interface StackCardProps {
   id: string;
+  /** The element that names the screen. */
+  titleId: string;
   isCovered: boolean;
   children: ReactNode;
 }

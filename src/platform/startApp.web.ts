@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo';
 import type { ComponentType } from 'react';
+import { answerWidgetKeys } from './widgetKeys.web';
 
 /**
  * An iPhone enlarges the page when a field with small text gets the focus, and leaves it so. This limit stops that and
@@ -13,5 +14,6 @@ const keepFieldsFromZooming = () => {
 /** In a browser nobody asks for the interface by name: it starts at once. */
 export const startApp = (_name: string, App: ComponentType): void => {
   keepFieldsFromZooming();
+  answerWidgetKeys();
   registerRootComponent(App);
 };

@@ -6,8 +6,11 @@ declare module 'react-native' {
   export const unstable_createElement: (tag: string, props: SvgProps) => React.ReactElement;
 }
 
-/** A browser draws SVG itself: these are its own elements, without the phone's drawing package on the way. */
-export const Svg = (props: SvgProps) => createElement('svg', props);
+/**
+ * A browser draws SVG itself: these are its own elements, without the phone's drawing package on the way. What a drawing
+ * means is said by the text or the button that it stands in.
+ */
+export const Svg = (props: SvgProps) => createElement('svg', { 'aria-hidden': true, ...props });
 export const Circle = 'circle';
 export const ClipPath = 'clipPath';
 export const Defs = 'defs';

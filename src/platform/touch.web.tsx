@@ -6,9 +6,9 @@ const FINGER = 44;
 /** A browser knows no touch area beyond the element itself, so that an unseen one lies around it. */
 export const useFingerRoom = (): { props: object; room?: ReactNode } => fingerRoom;
 
-/** The browser counts the presses that follow each other at one place. A key press counts none. */
+/** The browser counts the presses that follow each other at one place. A key press counts none, or comes without one. */
 export const isSecondTap = ({ nativeEvent }: GestureResponderEvent, _msSinceLast: number): boolean =>
-  ((nativeEvent as unknown as UIEvent).detail ?? 0) > 1;
+  ((nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0) > 1;
 
 const isInField = () => document.activeElement?.matches('input, textarea') ?? false;
 

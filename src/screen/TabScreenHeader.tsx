@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ScreenTitleId } from '@/navigation/screenTitle';
 import type { Navigation } from '@/navigation/types';
 import { BackButton } from '@/ui/headers/BackButton';
 import { HeaderFrame } from '@/ui/headers/HeaderFrame';
@@ -39,7 +40,7 @@ export const TabScreenHeader = ({
     </View>
     {enableTitle &&
       (titleComponent ?? (
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" id={use(ScreenTitleId)} numberOfLines={1} style={styles.title}>
           {startCase(title)}
         </Text>
       ))}

@@ -36,7 +36,14 @@ export const MenuPanel = ({ isOpen, onClose, isSignInSide }: Props) => {
       <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: position }]}>
         <Pressable accessibilityLabel="Close menu" accessibilityRole="button" onPress={onClose} style={styles.screen} />
       </Animated.View>
-      <Animated.View ref={panel} style={[styles.panel, { transform: [{ translateX }] }]} tabIndex={-1}>
+      <Animated.View
+        aria-label="Menu"
+        aria-modal
+        ref={panel}
+        role="dialog"
+        style={[styles.panel, { transform: [{ translateX }] }]}
+        tabIndex={-1}
+      >
         <SideMenu isSignInSide={isSignInSide} />
       </Animated.View>
     </View>

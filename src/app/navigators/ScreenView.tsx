@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { ScreenShown } from '@/navigation/screenShown';
+import { ScreenTitleId, titleIdOf } from '@/navigation/screenTitle';
 import type { Route } from '@/navigation/types';
 import { AbsentScreen } from './AbsentScreen';
 import { screenOf } from './screens';
@@ -16,12 +17,14 @@ export const ScreenView = memo(function ScreenView({ route }: { route: Route }) 
   }
   return (
     <ScreenShown.Provider value={navigation.isFocused}>
-      <View style={styles.screen}>
-        {options.header}
-        <View style={styles.body}>
-          <Screen navigation={navigation} />
+      <ScreenTitleId value={titleIdOf(route)}>
+        <View style={styles.screen}>
+          {options.header}
+          <View style={styles.body}>
+            <Screen navigation={navigation} />
+          </View>
         </View>
-      </View>
+      </ScreenTitleId>
     </ScreenShown.Provider>
   );
 });

@@ -93,7 +93,7 @@ const Watch = ({ groupId, onBegin, onEnd }: Omit<GroupUpdateWatchProps, 'navigat
   return (
     <View onStartShouldSetResponder={() => true} style={styles.layer}>
       <View accessibilityLiveRegion="polite" role="status" style={styles.card}>
-        <ActivityIndicator color={AppColors.textGray} size="large" />
+        <ActivityIndicator aria-hidden color={AppColors.textGray} size="large" />
         <TextLabel
           containerStyle={styles.text}
           style={styles.message}

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { type ReactNode, use } from 'react';
+import { Image, StyleSheet, Text } from 'react-native';
+import { ScreenTitleId } from '@/navigation/screenTitle';
 import type { Navigation } from '@/navigation/types';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -14,7 +15,6 @@ import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { TextLabel } from '@/ui/theme/TextLabel';
 
 const { DEFAULT, SELECT, GROUP_MODE } = AppConstants.ITEMS_LIST_MODE;
 const { SHARED_CATALOG_LIST, ITEM_GROUP_DELETE } = AppConstants.ITEM_GROUP_ACTIONS;
@@ -92,7 +92,7 @@ const SelectionHeader = (props: ItemsTabHeaderProps) => (
     left={
       <>
         <BackButton backAction={props.onBack} navigation={props.navigation} size={22} />
-        <Touchable onPress={props.onBack} style={styles.group}>
+        <Touchable accessibilityRole="button" onPress={props.onBack} style={styles.group}>
           <Title text={`${AppStrings.selection} Mode`} />
         </Touchable>
       </>
@@ -121,14 +121,15 @@ const Frame = ({ navigation, left, right }: FrameProps) => (
 );
 
 const Title = ({ text }: { text: string }) => (
-  <TextLabel containerStyle={styles.shrink} maxLines={1} style={styles.title} text={text} />
+  <Text accessibilityRole="header" id={use(ScreenTitleId)} numberOfLines={1} style={styles.title}>
+    {text}
+  </Text>
 );
 
 const styles = StyleSheet.create({
-  shrink: { flexShrink: 1 },
   menu: { paddingHorizontal: 10 },
   menuIcon: { width: 22 },
-  title: AppTheme.topBarTitle,
+  title: { ...AppTheme.topBarTitle, flexShrink: 1 },
   group: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 8, minHeight: 44 },
   picture: { width: 30, height: 30, borderRadius: 15 },
 });

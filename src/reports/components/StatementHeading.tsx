@@ -1,4 +1,6 @@
+import { use } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ScreenTitleId } from '@/navigation/screenTitle';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
@@ -16,11 +18,12 @@ interface StatementHeadingProps {
 
 /** Stands in the header of a statement: whose it is, and what an account comes to by now. */
 export const StatementHeading = ({ name, picture, balance, onPress }: StatementHeadingProps) => {
+  const titleId = use(ScreenTitleId);
   const content = (
     <>
       <RoundPicture placeholder={AppImages.PARTY_PLACEHOLDER} size={35} url={picture} />
       <View style={styles.texts}>
-        <Text accessibilityRole={onPress ? undefined : 'header'} numberOfLines={1} style={styles.name}>
+        <Text accessibilityRole={onPress ? undefined : 'header'} id={titleId} numberOfLines={1} style={styles.name}>
           {name}
         </Text>
         {balance !== undefined && (

@@ -51,7 +51,7 @@ const Loader = ({ message }: { message: string }) => {
         style={[styles.card, { width: width * 0.7, marginTop: height + height / 3 }]}
         tabIndex={-1}
       >
-        <ActivityIndicator color={AppColors.textGray} size="large" />
+        <ActivityIndicator aria-hidden color={AppColors.textGray} size="large" />
         <Text style={styles.text}>{message}</Text>
       </View>
     </View>

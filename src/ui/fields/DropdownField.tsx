@@ -11,7 +11,6 @@ import {
 } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
-import { onKeys } from '@/ui/selection/onKeys';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { DropdownList } from './DropdownList';
@@ -93,7 +92,6 @@ export const DropdownField = <Option extends { value: string }>({
       style={bgStyle}
     >
       <Touchable
-        {...onKeys({ ' ': open, ArrowDown: open, ArrowUp: open })}
         {...browserState(listId, error.hasError)}
         ref={field}
         role="combobox"

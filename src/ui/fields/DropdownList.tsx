@@ -3,7 +3,6 @@ import { FlatList, Keyboard, StyleSheet, Text, useWindowDimensions, type View } 
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
-import { onKeys } from '@/ui/selection/onKeys';
 import { ModalWindow } from '@/ui/sheets/ModalWindow';
 import { Outside } from '@/ui/sheets/Outside';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -42,7 +41,6 @@ export const DropdownList = (props: DropdownListProps) => {
     return () => keyboard.remove();
   }, [field, window.width, window.height]);
 
-  const focusRow = (index: number) => rows.current[index]?.focus();
   const isPlaced = frame !== undefined;
   const firstFocus = Math.max(0, selected);
   useEffect(() => {
@@ -51,12 +49,6 @@ export const DropdownList = (props: DropdownListProps) => {
 
   const renderRow = ({ item: value, index }: { item: string; index: number }) => (
     <Touchable
-      {...onKeys({
-        ' ': () => onChoose(index),
-        ArrowDown: () => focusRow(index + 1),
-        ArrowUp: () => focusRow(index - 1),
-        Tab: onClose,
-      })}
       ref={(row) => {
         rows.current[index] = row;
       }}

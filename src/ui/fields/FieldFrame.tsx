@@ -58,8 +58,6 @@ export const FieldFrame = ({
   return (
     <View style={[styles.frame, style]}>
       <View>
-        {/* As high as a finger needs, and with a line for an empty text. */}
-        {children([styles.text, { paddingTop: textTop, minHeight: Math.max(44, textTop + labelHeight + 2 * GAP) }])}
         <Animated.View
           aria-hidden
           // A field whose label stands beside it keeps the place of one above, so that all texts stand on their line.
@@ -70,6 +68,8 @@ export const FieldFrame = ({
             {label}
           </Animated.Text>
         </Animated.View>
+        {/* As high as a finger needs, and with a line for an empty text. */}
+        {children([styles.text, { paddingTop: textTop, minHeight: Math.max(44, textTop + labelHeight + 2 * GAP) }])}
       </View>
       <View style={[styles.line, { backgroundColor: hasError ? AppTheme.errorTextColor : lineColor }]} />
       <Animated.View
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     fontSize: AppTheme.largeTextSize,
     color: AppTheme.primaryTextColor,
   },
-  label: { position: 'absolute', top: 0, right: 0, left: 0, pointerEvents: 'none' },
+  label: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 1, pointerEvents: 'none' },
   labelText: { fontFamily: AppTheme.appRegularFont, fontWeight: '400' },
   line: { height: 1 },
   focusLine: { position: 'absolute', right: 0, bottom: 0, left: 0, height: 2 },

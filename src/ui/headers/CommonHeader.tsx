@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ScreenTitleId } from '@/navigation/screenTitle';
 import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppFonts } from '@/resources/AppFonts';
@@ -35,7 +36,13 @@ export const CommonHeader = ({
       {enablecustomTitle ? (
         customTitleComponent
       ) : (
-        <Text accessibilityRole="header" ellipsizeMode="tail" numberOfLines={1} style={styles.title}>
+        <Text
+          accessibilityRole="header"
+          id={use(ScreenTitleId)}
+          ellipsizeMode="tail"
+          numberOfLines={1}
+          style={styles.title}
+        >
           {title}
         </Text>
       )}

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { ScreenTitleId } from '@/navigation/screenTitle';
 import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppFonts } from '@/resources/AppFonts';
@@ -31,7 +32,7 @@ export const HeaderBar = ({
   <HeaderFrame style={styles.centred}>
     {enableBackButton && <BackButton backAction={backAction} navigation={navigation} size={20} style={styles.back} />}
     {enableMenuButton && <MenuButton navigation={navigation} style={styles.menu} />}
-    <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+    <Text accessibilityRole="header" id={use(ScreenTitleId)} numberOfLines={2} style={styles.title}>
       {title}
     </Text>
     {child}

@@ -36,7 +36,7 @@ export const NavBarTextButton = ({
   backgroundStyle,
 }: NavBarTextButtonProps) => {
   const renderContent = () => {
-    if (isLoading) return <ActivityIndicator color={AppColors.white} />;
+    if (isLoading) return <ActivityIndicator aria-hidden color={AppColors.white} />;
     if (image !== undefined) return <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />;
     return (
       <Text numberOfLines={1} style={[styles.title, textStyle]}>

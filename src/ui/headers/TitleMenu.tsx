@@ -1,4 +1,6 @@
+import { use } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { ScreenTitleId } from '@/navigation/screenTitle';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { HeaderMenu } from './HeaderMenu';
@@ -17,7 +19,7 @@ export const TitleMenu = <Title extends string>({ value, titles, onChange }: Tit
     onChangeText={(_value, position) => onChange(titles[position])}
   >
     <View style={styles.face}>
-      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+      <Text accessibilityRole="header" id={use(ScreenTitleId)} numberOfLines={1} style={styles.title}>
         {value}
       </Text>
       <Image resizeMode="contain" source={AppImages.WHITE_DOWN_ARROW} style={styles.arrow} />

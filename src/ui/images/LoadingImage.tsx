@@ -29,7 +29,7 @@ export const LoadingImage = ({ source, resizeMode, style, containerStyle }: Load
         source={source}
         style={style}
       />
-      {isLoading && <ActivityIndicator size="small" style={StyleSheet.absoluteFill} />}
+      {isLoading && <ActivityIndicator aria-hidden size="small" style={StyleSheet.absoluteFill} />}
     </View>
   );
 };

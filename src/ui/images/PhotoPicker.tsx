@@ -85,7 +85,9 @@ export const PhotoPicker = ({
             {!disabled && <Image source={AppImages.PHOTO_CAMERA} style={styles.camera} />}
           </>
         )}
-        {isUploading && <ActivityIndicator color={AppColors.themeColor} size="large" style={StyleSheet.absoluteFill} />}
+        {isUploading && (
+          <ActivityIndicator aria-hidden color={AppColors.themeColor} size="large" style={StyleSheet.absoluteFill} />
+        )}
       </Touchable>
       <OptionActionSheet
         onActionSelect={(source) => void change(source)}

@@ -14,7 +14,11 @@ interface SectionHeaderProps {
 
 export const SectionHeader = ({ title, InnerContent, containerStyle, children }: SectionHeaderProps) => (
   <View style={[styles.header, containerStyle]}>
-    {InnerContent ? <InnerContent /> : <TextLabel style={sectionHeaderTextStyle} text={title} />}
+    {InnerContent ? (
+      <InnerContent />
+    ) : (
+      <TextLabel isHeading={Boolean(title)} style={sectionHeaderTextStyle} text={title} />
+    )}
     {children}
   </View>
 );

@@ -27,12 +27,13 @@ const RefreshButton = ({ isRefreshing, onRefresh }: RefreshProps) => (
   <TouchableOpacity
     accessibilityLabel="Refresh"
     accessibilityRole="button"
+    aria-busy={isRefreshing}
     disabled={isRefreshing}
     onPress={() => onRefresh?.()}
     style={styles.button}
   >
     {isRefreshing ? (
-      <ActivityIndicator color={AppColors.themeColor} size="small" />
+      <ActivityIndicator aria-hidden color={AppColors.themeColor} size="small" />
     ) : (
       <Text style={styles.title}>Refresh</Text>
     )}

@@ -5,7 +5,6 @@ import { AppFonts } from '@/resources/AppFonts';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { onKeys } from './onKeys';
 
 export const TabItemTypeEnum = { OnlyTitle: 0, TitleNSubtitle: 1, OnlyImage: 2, ImageNTitle: 3 } as const;
 
@@ -39,7 +38,6 @@ export class BottomTabBar extends Component<BottomTabBarProps, { selectedTab: nu
     const hasPictures = this.props.tabItemType === TabItemTypeEnum.ImageNTitle;
     return (
       <Touchable
-        {...onKeys({ ' ': () => this.select(index) })}
         key={index}
         accessibilityRole="tab"
         aria-selected={isSelected}

@@ -13,7 +13,6 @@ import {
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { onKeys } from './onKeys';
 
 interface CheckBoxProps {
   isChecked?: boolean;
@@ -72,7 +71,6 @@ export class CheckBox extends Component<CheckBoxProps, CheckBoxState> {
     const { leftText, rightText, isIndeterminate, disabled = false } = this.props;
     return (
       <Touchable
-        {...onKeys({ ' ': this.press })}
         accessibilityRole="checkbox"
         accessibilityLabel={this.props.accessibilityLabel}
         aria-checked={isIndeterminate ? 'mixed' : this.state.isChecked}

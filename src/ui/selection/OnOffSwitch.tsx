@@ -4,7 +4,6 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { useProgress } from '@/ui/theme/useProgress';
-import { onKeys } from './onKeys';
 
 const CIRCLE = 18;
 const WIDTH = 2 * CIRCLE;
@@ -50,7 +49,6 @@ export const OnOffSwitch = ({
 
   return (
     <Touchable
-      {...onKeys({ ' ': flip })}
       accessibilityRole="switch"
       accessibilityLabel={accessibilityLabel}
       aria-checked={value}

@@ -1,7 +1,6 @@
 import { type ColorValue, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { onKeys } from './onKeys';
 
 interface RadioButtonProps {
   name: string;
@@ -22,28 +21,22 @@ export const RadioButton = ({
   radioCheckedColor,
   radioCircleBorderColor,
   containerStyle,
-}: RadioButtonProps) => {
-  const press = () => onChange?.();
-  return (
-    <Touchable
-      {...onKeys({ ' ': press })}
-      accessibilityRole="radio"
-      aria-checked={isChecked}
-      everyTap
-      onPress={press}
-      style={styles.area}
-    >
-      <View style={[styles.row, containerStyle]}>
-        <View
-          style={[styles.ring, isChecked && radioCircleBorderColor ? { borderColor: radioCircleBorderColor } : null]}
-        >
-          {isChecked && <View style={[styles.dot, { backgroundColor: radioCheckedColor }]} />}
-        </View>
-        <Text style={[styles.name, { color: nameColor }]}>{name}</Text>
+}: RadioButtonProps) => (
+  <Touchable
+    accessibilityRole="radio"
+    aria-checked={isChecked}
+    everyTap
+    onPress={() => onChange?.()}
+    style={styles.area}
+  >
+    <View style={[styles.row, containerStyle]}>
+      <View style={[styles.ring, isChecked && radioCircleBorderColor ? { borderColor: radioCircleBorderColor } : null]}>
+        {isChecked && <View style={[styles.dot, { backgroundColor: radioCheckedColor }]} />}
       </View>
-    </Touchable>
-  );
-};
+      <Text style={[styles.name, { color: nameColor }]}>{name}</Text>
+    </View>
+  </Touchable>
+);
 
 const styles = StyleSheet.create({
   // Choices stand beneath one another: each keeps the height that a finger needs for itself.

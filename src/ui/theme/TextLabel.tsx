@@ -8,16 +8,21 @@ interface TextLabelProps {
   /** The most lines shown; 0 is as many as the text needs. */
   maxLines?: number;
   containerStyle?: StyleProp<ViewStyle>;
+  /** The title of a part of the screen. Screen readers jump from one to the next. */
+  isHeading?: boolean;
 }
 
 /** The text of the whole app. */
-export const TextLabel = ({ text = '', style, maxLines = 0, containerStyle }: TextLabelProps) => (
+export const TextLabel = ({ text = '', style, maxLines = 0, containerStyle, isHeading }: TextLabelProps) => (
   <View style={containerStyle}>
-    <Text style={[styles.text, style]} numberOfLines={maxLines} ellipsizeMode="tail">
+    <Text {...(isHeading && heading)} style={[styles.text, style]} numberOfLines={maxLines} ellipsizeMode="tail">
       {text}
     </Text>
   </View>
 );
+
+/** Below the screen's own title. A phone knows no levels. */
+const heading: object = { role: 'heading', 'aria-level': 2 };
 
 const styles = StyleSheet.create({
   text: {
