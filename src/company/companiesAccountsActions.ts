@@ -1,12 +1,12 @@
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
-import { createOnce } from '@/services/createOnce';
+import { createOnce, madeOf } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { PageOptions } from '@/services/paging';
 import type { AppDispatch, AppTask } from '@/services/state';
-import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId } from '@/services/task';
 import { companiesAccountsApi } from './companiesAccountsApi';
 import type { BankAccount, CompanyAccount, NewAccount } from './types';
 
@@ -19,7 +19,25 @@ const countPageRequest = countRequests();
 /** Two of the calls want the company's token a second time, in a header of their own. */
 const companyToken = async () => (await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN)) ?? '';
 
-const createBankAccount = createOnce(companiesAccountsApi.addBankAccount, companiesAccountsApi.getBankAccounts);
+interface NewRecord<Data> {
+  companyId: string;
+  data: Data;
+}
+
+const createBankAccount = createOnce({
+  create: ({ companyId, data }: NewRecord<Omit<BankAccount, 'id'>>) =>
+    companiesAccountsApi.addBankAccount(companyId, data),
+  find: async ({ companyId, data }) => (await companiesAccountsApi.getBankAccounts(companyId)).find(madeOf(data)),
+  correct: ({ id }, { companyId, data }) => companiesAccountsApi.updateBankAccount(companyId, { id, ...data }),
+});
+
+const createAccount = createOnce({
+  create: ({ companyId, data }: NewRecord<NewAccount>) => companiesAccountsApi.addAccount(companyId, data),
+  find: async ({ companyId, data: { name, accountGroupId, balance } }) =>
+    (await companiesAccountsApi.getCompanyAccounts(companyId)).find(
+      madeOf({ name, accountGroupId, balance: Number(balance) }),
+    ),
+});
 
 const explain = (failure: unknown) => checkForErrors(failure) || ErrorTexts.somethingWentWrong;
 
@@ -76,10 +94,10 @@ export const companiesAccountsActions = {
       }),
 
   addAccounts:
-    ({ data, onSuccess, onFailure }: Callbacks & { data: NewAccount }): Task =>
+    ({ data, form, onSuccess, onFailure }: FormCallbacks & { data: NewAccount }): Task =>
     (dispatch) =>
       companyTask({
-        ask: (companyId) => companiesAccountsApi.addAccount(companyId, data),
+        ask: (companyId) => createAccount({ companyId, data }, form),
         done: (account) => {
           dispatch({ type: types.ADD_ACCOUNT_SUCCESS, payload: account });
           onSuccess?.();
@@ -129,10 +147,15 @@ export const companiesAccountsActions = {
       }),
 
   addBankAccount:
-    (bankAccount: Omit<BankAccount, 'id'>, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    (
+      data: Omit<BankAccount, 'id'>,
+      onSuccess?: () => void,
+      onFailure?: (message: string) => void,
+      form?: object,
+    ): Task =>
     (dispatch) =>
       companyTask({
-        ask: (companyId) => createBankAccount(companyId, bankAccount),
+        ask: (companyId) => createBankAccount({ companyId, data }, form),
         done: (created) => {
           onSuccess?.();
           dispatch({ type: types.ADD_BANK_DETAILS, payload: created });

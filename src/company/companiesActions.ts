@@ -1,11 +1,11 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { createOnce } from '@/services/createOnce';
+import { createOnce, madeOf } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { type FileToUpload, fileActions } from '@/services/fileActions';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, selectedCompanyId, signedInUserId } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId, signedInUserId } from '@/services/task';
 import type { FinancialYearRange } from '@/utils/financialYear';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { companiesApi } from './companiesApi';
@@ -25,10 +25,14 @@ const { companies } = ActionTypes;
 
 const countContactsRequest = countRequests();
 
-const addBranch = createOnce(
-  (companyId, data: Omit<Branch, 'id'>) => companiesApi.addBranch({ companyId, data }),
-  companiesApi.getBranches,
-);
+const addBranch = createOnce<{ companyId: string; data: Omit<Branch, 'id'> }, Branch | undefined>({
+  create: (request) => companiesApi.addBranch(request).then(() => undefined),
+  find: async ({ companyId, data }) => (await companiesApi.getBranches(companyId)).find(madeOf(data)),
+  correct: async ({ id }, { companyId, data }) => {
+    await companiesApi.updateBranch({ companyId, branchId: id, data });
+    return { ...data, id };
+  },
+});
 
 /** A change that the state keeps nothing of: only the screen hears how it went. */
 const changeCompany = (ask: (companyId: string) => Promise<unknown>, { onSuccess, onFailure }: Callbacks) =>
@@ -64,9 +68,9 @@ export const companiesActions = {
       changeCompany((companyId) => companiesApi.deleteBranch({ companyId, branchId, data }), callbacks),
 
   addCompanyBranch:
-    ({ data, ...callbacks }: Callbacks & { data: Omit<Branch, 'id'> }): Task =>
+    ({ data, form, ...callbacks }: FormCallbacks & { data: Omit<Branch, 'id'> }): Task =>
     () =>
-      changeCompany((companyId) => addBranch(companyId, data), callbacks),
+      changeCompany((companyId) => addBranch({ companyId, data }, form), callbacks),
 
   getBranches:
     ({ onSuccess, onFailure }: Callbacks = {}): Task =>

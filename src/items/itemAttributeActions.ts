@@ -1,7 +1,8 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId } from '@/services/task';
 import { itemsApi } from './itemsApi';
 import { listLoader } from './listLoader';
 import type { CatalogueLabel, ItemAttribute, ItemAttributeValue } from './types';
@@ -36,6 +37,32 @@ const getLabels = listLoader<CatalogueLabel>({
   failure: items.GET_ITEMS_TAGS_LIST_FAILURE,
 });
 
+const addAttribute = createOnce({
+  create: itemsApi.addItemsAttributes,
+  correct: ({ id }, { companyId, data }) =>
+    itemsApi.updateItemsAttributes({ companyId, itemAttrId: id, data: { ...data, id } }),
+});
+
+const addValue = createOnce({
+  create: itemsApi.addItemsAttributeValues,
+  correct: ({ id }, { companyId, itemAttrId, data }) =>
+    itemsApi.updateItemsAttributeValues({
+      companyId,
+      itemAttributeId: itemAttrId,
+      itemAttributevalueId: id,
+      data,
+    }),
+});
+
+const addLabel = createOnce({
+  create: itemsApi.addItemLabelTag,
+  correct: async ({ id }, { companyId, data }) => {
+    const label = { ...data, id };
+    await itemsApi.updateItemLabelTag({ companyId, itemTagId: id, data: label });
+    return label;
+  },
+});
+
 /** The change has been stored: a list that fails to follow is no failure of the caller's. */
 const afterStoring = (onSuccess?: () => void): Callbacks => ({ onSuccess, onFailure: () => onSuccess?.() });
 
@@ -44,11 +71,10 @@ export const itemAttributeActions = {
   getItemAttributes: getAttributes,
 
   addItemAttributes:
-    ({ data, onSuccess, onFailure }: { data: { name: string } } & Callbacks<ItemAttribute>): Task =>
+    ({ data, form, onSuccess, onFailure }: { data: { name: string } } & FormCallbacks<ItemAttribute>): Task =>
     () =>
       companyTask({
-        ask: async (companyId) =>
-          present(await itemsApi.addItemsAttributes({ companyId, data: { ...data, companyId } })),
+        ask: async (companyId) => present(await addAttribute({ companyId, data: { ...data, companyId } }, form)),
         done: (attribute) => onSuccess?.(attribute),
         failed: onFailure,
       }),
@@ -73,10 +99,10 @@ export const itemAttributeActions = {
   getItemAttributeValues: getValues,
 
   addItemAttributeValues:
-    ({ itemAttrId, data, onSuccess, onFailure }: ValueChange & Callbacks<ItemAttributeValue>): Task =>
+    ({ itemAttrId, data, form, onSuccess, onFailure }: ValueChange & FormCallbacks<ItemAttributeValue>): Task =>
     (dispatch) =>
       companyTask({
-        ask: async (companyId) => present(await itemsApi.addItemsAttributeValues({ companyId, itemAttrId, data })),
+        ask: async (companyId) => present(await addValue({ companyId, itemAttrId, data }, form)),
         done: (value) => {
           onSuccess?.(value);
           dispatch(getValues({ itemAttrId }));
@@ -117,10 +143,10 @@ export const itemAttributeActions = {
   getItemTagsList: getLabels,
 
   addItemLabelTag:
-    ({ data, onSuccess, onFailure }: { data: Omit<CatalogueLabel, 'id'> } & Callbacks): Task =>
+    ({ data, form, onSuccess, onFailure }: { data: Omit<CatalogueLabel, 'id'> } & FormCallbacks): Task =>
     (dispatch) =>
       companyTask({
-        ask: async (companyId) => present(await itemsApi.addItemLabelTag({ companyId, data })),
+        ask: async (companyId) => present(await addLabel({ companyId, data }, form)),
         done: (label) => {
           dispatch({ type: items.ADD_ITEM_TAG_LIST_SUCCESS, payload: label });
           onSuccess?.();

@@ -1,14 +1,15 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId } from '@/services/task';
 import { itemsApi } from './itemsApi';
 import { listLoader } from './listLoader';
 import type { HsnEntry, ItemCollection, ItemGroup } from './types';
 
 type Task = AppTask<Promise<void>>;
 
-interface GroupChange extends Callbacks<ItemGroup> {
+interface GroupChange extends FormCallbacks<ItemGroup> {
   data: Partial<ItemGroup>;
 }
 
@@ -19,6 +20,12 @@ const getItemGroupListing = listLoader<ItemGroup>({
   success: items.GET_ITEMS_GROUP_LIST_SUCCESS,
   failure: items.GET_ITEMS_GROUP_LIST_FAILURE,
   tellsFirst: true,
+});
+
+const addGroup = createOnce({
+  create: itemsApi.addItemGroup,
+  correct: ({ id }, { companyId, data }) =>
+    itemsApi.updateItemGroup({ companyId, itemGroupId: id, data: { ...data, id } }),
 });
 
 const save =
@@ -44,8 +51,8 @@ export const itemGroupActions = {
     tellsFirst: true,
   }),
 
-  addNewItemGroup: ({ data, ...callbacks }: GroupChange): Task =>
-    save((companyId) => itemsApi.addItemGroup({ companyId, data }), callbacks),
+  addNewItemGroup: ({ data, form, ...callbacks }: GroupChange): Task =>
+    save((companyId) => addGroup({ companyId, data }, form), callbacks),
 
   /** The saved group carries a `progressTracker` while the server still changes its items. */
   updateItemGroup: ({ itemGroupId, data, ...callbacks }: GroupChange & { itemGroupId: string }): Task =>

@@ -1,8 +1,9 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
 import { joinIds } from '@/services/path';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
 import { reloadItems } from './itemListActions';
 import { itemsApi } from './itemsApi';
 import type { CatalogueLabel, InventoryItem, ItemDeleteResult, ItemQuantity, ItemSavePayload } from './types';
@@ -26,6 +27,12 @@ interface QuantityRequest extends OfItem {
 }
 
 const { items: types } = ActionTypes;
+
+const addItem = createOnce({
+  create: itemsApi.addNewItem,
+  correct: ({ id }, { companyId, data }) =>
+    itemsApi.updateItemDetails({ companyId, itemId: id, data: { ...data, id } }),
+});
 
 /** Saves an item and loads the items anew before the caller hears of it. */
 const save =
@@ -61,8 +68,8 @@ export const itemRecordActions = {
         failed: onFailure,
       }),
 
-  addNewItems: ({ data, ...callbacks }: { data: ItemSavePayload } & Callbacks): Task =>
-    save((companyId) => itemsApi.addNewItem({ companyId, data }), callbacks),
+  addNewItems: ({ data, form, ...callbacks }: { data: ItemSavePayload } & FormCallbacks): Task =>
+    save((companyId) => addItem({ companyId, data }, form), callbacks),
 
   updateItemDetails: ({ itemId, data, ...callbacks }: OfItem & { data: ItemSavePayload } & Callbacks): Task =>
     save((companyId) => itemsApi.updateItemDetails({ companyId, itemId, data }), callbacks),

@@ -118,7 +118,7 @@ export const itemsApi = {
     itemAttributevalueId,
     data,
   }: Of<{ itemAttributeId: string; itemAttributevalueId: string; data: ValueBody }>) =>
-    put<unknown>(
+    put<ItemAttributeValue>(
       path`/i-companies/${companyId}/item-attributes/${itemAttributeId}/item-attribute-values/${itemAttributevalueId}`,
       data,
     ),

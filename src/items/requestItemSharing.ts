@@ -1,6 +1,9 @@
 import { AppStrings } from '@/resources/AppStrings';
+import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
 import { companyTask } from '@/services/task';
+import { conversationApi } from '@/sharing/conversations/conversationApi';
+import { shareApi } from '@/sharing/shareApi';
 import type { ShareStatus } from '@/sharing/types';
 import { itemsApi } from './itemsApi';
 import type { ItemShareRequest } from './types';
@@ -9,6 +12,8 @@ interface SharingRequest<Contact extends object> {
   /** The contact, or "public" for a catalogue that everyone with its link can see. */
   userId: string;
   data: ItemShareRequest;
+  /** Of a catalogue: see `createOnce`. */
+  form?: object;
   contactData?: Contact;
   /** Hears of the new catalogue, else of the contact. */
   onSuccess?: (shared: ShareStatus | Contact) => void;
@@ -18,9 +23,22 @@ interface SharingRequest<Contact extends object> {
   reject?: (message: string) => void;
 }
 
+/** What was shared with a contact needs no correction: the items are chosen before the form opens. */
+const share = createOnce({
+  create: itemsApi.shareItems,
+  correct: async (catalogue, { companyId, data: { name, settings } }) => {
+    if (name) await shareApi.renameCatalog(companyId, catalogue.id, { name });
+    if (settings) {
+      await conversationApi.updateCatalogSettings({ companyId, conversationId: catalogue.id, data: { settings } });
+    }
+    return catalogue;
+  },
+});
+
 export const requestItemSharing = <Contact extends object>({
   userId,
   data,
+  form,
   contactData = {} as Contact,
   onSuccess,
   onFailure,
@@ -28,11 +46,11 @@ export const requestItemSharing = <Contact extends object>({
   reject,
 }: SharingRequest<Contact>): Promise<void> =>
   companyTask({
-    ask: async (companyId) => present(await itemsApi.shareItems({ companyId, userId, data })),
-    done: (share) => {
+    ask: async (companyId) => present(await share({ companyId, userId, data }, form)),
+    done: (shared) => {
       const isPublic = userId === AppStrings.public;
-      onSuccess?.(isPublic ? share : contactData);
-      resolve?.(isPublic ? { ...share, branchId: data.iBranchId } : contactData);
+      onSuccess?.(isPublic ? shared : contactData);
+      resolve?.(isPublic ? { ...shared, branchId: data.iBranchId } : contactData);
     },
     failed: (message) => {
       onFailure?.(message);

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { itemsReducer } from '@/items/itemsReducer';
 import { localStorageHelper } from '@/services/localStorage';
-import { fakeServer, refused, type SentRequest } from '@/services/testing/fakeServer';
+import { fakeServer, noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
 import { addPartyDetailReducer } from './addPartyDetailReducer';
 import { addPartyDetailsActions } from './addPartyDetailsActions';
@@ -47,6 +47,27 @@ test('a party that was created but cannot be read counts as created, or it would
     basicData: { id: 'p1', name: 'Gupta Stores' },
     primaryContact: { mobile: '9820012345' },
   });
+});
+
+test('a party whose answer got lost takes over what was changed since, but renames nobody who was picked', async () => {
+  const sent = fakeServer(({ url }) => {
+    if (url.endsWith('business-profile')) return sent.length === 1 ? noNetwork : { id: 'p1' };
+    return profileOf('p1');
+  });
+  const { dispatch } = openStore();
+  const form = {};
+  const save = (name: string, person: typeof owner) =>
+    dispatch(saveNewPartyDetails(newPartyRequest({ ...names, name }, person), undefined, undefined, form));
+
+  await save('Gupta Stores', { ...owner, id: 'k1' });
+  await save('Gupta and Sons', owner);
+  const changes = sent.filter(({ method }) => method !== 'get').map(({ method, url }) => `${method} ${url}`);
+  expect(changes).toEqual([
+    'post /i-companies/c1/business-profile',
+    'post /i-companies/c1/business-profile',
+    'put /i-companies/c1/businesses/p1/name',
+    'post /i-companies/c1/businesses/p1/contacts',
+  ]);
 });
 
 test('late replies about one party do not get into the profile of the next one', async () => {

@@ -1,7 +1,8 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { createOnce, madeOf } from '@/services/createOnce';
 import { countRequests } from '@/services/latestRequest';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
 import { partiesApi } from './partiesApi';
 import type { InternalNote, NewInternalNote } from './types';
 
@@ -10,6 +11,19 @@ type Task = AppTask<Promise<void>>;
 const { parties } = ActionTypes;
 
 const countNotesRequest = countRequests();
+
+const addNote = createOnce<{ companyId: string; data: NewInternalNote }, InternalNote | undefined>({
+  create: (request) => partiesApi.addInternalNotes(request).then(() => undefined),
+  find: async ({ companyId, data }) => {
+    const { data: newest } = await partiesApi.getInternalNotes({ companyId, partyId: data.conversationRefId, page: 1 });
+    return newest.find(madeOf(data));
+  },
+  correct: async (made, { companyId, data }) => {
+    const note = { ...made, ...data };
+    await partiesApi.updateInternalNotes({ companyId, internalNoteId: note.id, data: note });
+    return note;
+  },
+});
 
 /** A change that the state keeps nothing of: the screen loads the notes anew. */
 const changeNotes =
@@ -35,8 +49,8 @@ export const internalNoteActions = {
       });
     },
 
-  addInternalNotes: ({ data, ...callbacks }: Callbacks & { data: NewInternalNote }): Task =>
-    changeNotes(callbacks, (companyId) => partiesApi.addInternalNotes({ companyId, data })),
+  addInternalNotes: ({ data, form, ...callbacks }: FormCallbacks & { data: NewInternalNote }): Task =>
+    changeNotes(callbacks, (companyId) => addNote({ companyId, data }, form)),
 
   updateInternalNotes: ({
     internalNoteId,

@@ -4,6 +4,7 @@ import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { companyTask } from '@/services/task';
 import { profileOfNewParty } from './newPartyRequest';
+import { addParty } from './addParty';
 import { partiesApi } from './partiesApi';
 import { type PartyFormData, profileToFormData } from './partyFormData';
 import type { NewPartyRequest, PartyProfile } from './types';
@@ -49,12 +50,12 @@ export const partyFormActions = {
 
   /** Once the server has named the new party it is there: a failure told after that would make the user enter it twice. */
   saveNewPartyDetails:
-    (request: NewPartyRequest, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    (request: NewPartyRequest, onSuccess?: () => void, onFailure?: (message: string) => void, form?: object): Task =>
     (dispatch, getState) => {
       const isLatest = countFormChange();
       return companyTask<PartyProfile>({
         ask: async (companyId) => {
-          const id = present((await partiesApi.addNewParty(companyId, request)).id);
+          const id = present((await addParty({ companyId, party: request }, form)).id);
           const read = async () => present(await partiesApi.getPartyProfile(companyId, id));
           return read()
             .catch(read)

@@ -1,7 +1,9 @@
 import type { Contact } from '@/company/types';
 import { ActionTypes } from '@/services/ActionTypes';
+import { createOnce } from '@/services/createOnce';
 import type { AppDispatch, AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
+import { addContact } from './addContact';
 import { partiesApi } from './partiesApi';
 import type { NamedDiscount } from './partyFormData';
 import { countFormChange, partyFormActions } from './partyFormActions';
@@ -22,8 +24,15 @@ interface OfParty extends Callbacks {
 }
 
 type Section<Data> = OfParty & { data: Data };
+type NewEntry<Data> = Section<Data> & FormCallbacks;
 
-interface BasicDetails extends Callbacks<Contact> {
+interface EntryRequest<Data> {
+  companyId: string;
+  partyId: string;
+  data: Data;
+}
+
+interface BasicDetails extends FormCallbacks<Contact> {
   partyId: string;
   /** Empty for an owner whom the server does not know yet. */
   contactId: string;
@@ -45,6 +54,20 @@ interface SectionStory<Reply> {
 }
 
 const { parties, voucher } = ActionTypes;
+
+const addAddress = createOnce({
+  create: ({ companyId, partyId, data }: EntryRequest<PartyShippingAddress>) =>
+    partiesApi.addShippingDetails(companyId, partyId, data),
+  correct: ({ id = '' }, { companyId, partyId, data }) =>
+    partiesApi.updateShippingDetails(companyId, partyId, id, { ...data, id }),
+});
+
+const addAccount = createOnce({
+  create: ({ companyId, partyId, data }: EntryRequest<PartyBankAccount>) =>
+    partiesApi.addPartyBankDetails(companyId, partyId, data),
+  correct: ({ id = '' }, { companyId, partyId, data }) =>
+    partiesApi.updatePartyBankDetails(companyId, partyId, id, { ...data, id }),
+});
 
 /** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
 const saveSection =
@@ -72,14 +95,20 @@ const keepAccount = (dispatch: AppDispatch, account: PartyBankAccount) =>
 
 /** Saves the sections of a party's profile, each on its own. */
 export const partySectionActions = {
-  updatePartyBasicDetails: ({ contactId, basicData, primaryContactData: owner, ...callbacks }: BasicDetails): Task => {
+  updatePartyBasicDetails: ({
+    contactId,
+    basicData,
+    primaryContactData: owner,
+    form,
+    ...callbacks
+  }: BasicDetails): Task => {
     const { partyId } = callbacks;
     return saveSection(callbacks, {
       ask: async (companyId): Promise<Contact> => {
         await partiesApi.updatePartyDetail(companyId, partyId, basicData);
         if (contactId) await partiesApi.updatePartyContacts(companyId, partyId, contactId, owner);
         // Without the id the next change would add the same person once more.
-        return contactId ? owner : { ...owner, ...(await partiesApi.addPartyContacts(companyId, partyId, owner)) };
+        return contactId ? owner : { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
       },
       keep: (dispatch, savedOwner) => {
         dispatch({ type: parties.UPDATE_BASIC_DETAILS, payload: basicData });
@@ -122,10 +151,10 @@ export const partySectionActions = {
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
     },
 
-  addPartyShippingAddress: ({ partyId, data, ...callbacks }: Section<PartyShippingAddress>): Task =>
+  addPartyShippingAddress: ({ partyId, data, form, ...callbacks }: NewEntry<PartyShippingAddress>): Task =>
     saveSection(
       { partyId, ...callbacks },
-      { ask: (companyId) => partiesApi.addShippingDetails(companyId, partyId, data), keep: keepAddress },
+      { ask: (companyId) => addAddress({ companyId, partyId, data }, form), keep: keepAddress },
     ),
 
   updatePartyShippingAddress: ({
@@ -139,10 +168,10 @@ export const partySectionActions = {
       { ask: (companyId) => partiesApi.updateShippingDetails(companyId, partyId, addressId, data), keep: keepAddress },
     ),
 
-  addPartyBankDetails: ({ partyId, data, ...callbacks }: Section<PartyBankAccount>): Task =>
+  addPartyBankDetails: ({ partyId, data, form, ...callbacks }: NewEntry<PartyBankAccount>): Task =>
     saveSection(
       { partyId, ...callbacks },
-      { ask: (companyId) => partiesApi.addPartyBankDetails(companyId, partyId, data), keep: keepAccount },
+      { ask: (companyId) => addAccount({ companyId, partyId, data }, form), keep: keepAccount },
     ),
 
   updateBankDetails: ({
@@ -159,11 +188,11 @@ export const partySectionActions = {
       },
     ),
 
-  addPartySecondaryContacts: ({ partyId, data, ...callbacks }: Section<Contact>): Task =>
+  addPartySecondaryContacts: ({ partyId, data, form, ...callbacks }: NewEntry<Contact>): Task =>
     saveSection(
       { partyId, ...callbacks },
       {
-        ask: (companyId) => partiesApi.addPartyContacts(companyId, partyId, data),
+        ask: (companyId) => addContact({ companyId, partyId, data }, form),
         keep: (dispatch, { id }) =>
           void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: { ...data, id } }),
       },

@@ -15,7 +15,7 @@ import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
 import { failureOf, type FieldError, validate, type ValidationRule } from '@/utils/validation';
-import type { Callbacks } from '@/services/task';
+import type { FormCallbacks } from '@/services/task';
 import { type AnyScreenProps, BaseTabScreen, type ScreenProps, type ScreenState } from './BaseTabScreen';
 
 export type { ScreenProps, ScreenState } from './BaseTabScreen';
@@ -240,12 +240,13 @@ export class BaseScreen<
    *   this.send((callbacks) => dispatch(addAccounts({ data, ...callbacks })), { success: 'Succesfully created' });
    */
   send<Result = void>(
-    ask: (callbacks: Required<Callbacks<Result>>) => unknown,
+    ask: (callbacks: Required<FormCallbacks<Result>>) => unknown,
     { success, onSuccess, onDone = this.leave, staysOpen = false, leavesAtOnce = !success, failure }: Outcome<Result>,
   ) {
     if (this.isBusy) return;
     this.setBusy(true);
     ask({
+      form: this,
       onSuccess: (result) => {
         if (leavesAtOnce) {
           onDone();

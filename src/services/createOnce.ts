@@ -1,23 +1,62 @@
 import { isEqual } from 'es-toolkit';
+import { isUnanswered } from './repeatedRequests';
 
-const holds = <Made>(record: Made, data: Partial<Made>): boolean =>
-  Object.entries(data).every(([name, value]) => value === undefined || isEqual(record[name as keyof Made], value));
+interface Kind<Request, Made> {
+  create: (request: Request) => Promise<Made>;
+  /** Makes of the record what the form says now. Kinds that cannot be changed have none. */
+  correct?: (made: NonNullable<Made>, request: Request, first: Request) => Promise<Made>;
+  /** Looks for what a request has made, where the answer names no record or the record cannot be changed. */
+  find?: (request: Request) => Promise<Made | undefined>;
+}
+
+/** Finds the record of a list that has been made of this data. */
+export const madeOf =
+  <Data extends object>(data: Data) =>
+  (record: Partial<Data>): boolean =>
+    Object.entries(data).every(([name, value]) => value === undefined || isEqual(record[name as keyof Data], value));
+
+interface Attempt<Request, Made> {
+  request: Request;
+  made?: Made;
+}
+
+const refuseChange = () =>
+  Promise.reject({ message: 'Already saved as you first entered it. What you have changed since is not saved.' });
 
 /**
- * A request that creates a record. When its answer gets lost, the record may be there all the same: whoever then asks
- * for the same again gets the one that the list holds, and no second one.
+ * A request that makes one record for a form, however often the form is sent. When an answer gets lost, the record may be
+ * there all the same: the next try asks for it as it was first sent, then corrects what the user has changed since.
  */
-export const createOnce = <Made, Data extends Partial<Made>, Reply>(
-  create: (companyId: string, data: Data) => Promise<Reply>,
-  list: (companyId: string) => Promise<Made[]>,
-) => {
-  let unanswered: { companyId: string; data: Data } | undefined;
-  return async (companyId: string, data: Data): Promise<Reply | Made> => {
-    const isRepeated = isEqual(unanswered, { companyId, data });
-    const made = isRepeated ? (await list(companyId)).find((record) => holds(record, data)) : undefined;
-    unanswered = { companyId, data };
-    const reply = made ?? (await create(companyId, data));
-    unanswered = undefined;
-    return reply;
+export const createOnce = <Request, Made>({ create, correct = refuseChange, find }: Kind<Request, Made>) => {
+  const unanswered = new WeakMap<object, Attempt<Request, Made>>();
+
+  const askAgain = (request: Request): Promise<Made | undefined> => {
+    if (find) return find(request);
+    return create(request).catch((failure: unknown) => {
+      if (isUnanswered(failure)) throw failure;
+      // It has never arrived, and what is wrong with it may have been corrected since.
+      return undefined;
+    });
+  };
+
+  const finish = async (first: Attempt<Request, Made>, request: Request): Promise<Made | undefined> => {
+    first.made ??= await askAgain(first.request);
+    if (!first.made || isEqual(first.request, request)) return first.made;
+    return correct(first.made, request, first.request);
+  };
+
+  /** Without a form each call makes a record of its own. */
+  return async (request: Request, form: object = {}): Promise<Made> => {
+    const first = unanswered.get(form);
+    const finished = first && (await finish(first, request));
+    if (!finished) unanswered.set(form, { request });
+    const made =
+      finished ??
+      (await create(request).catch((failure: unknown) => {
+        if (!isUnanswered(failure)) unanswered.delete(form);
+        throw failure;
+      }));
+    unanswered.delete(form);
+    return made;
   };
 };

@@ -8,6 +8,11 @@ export interface Callbacks<Result = void> {
   onFailure?: (message: string) => void;
 }
 
+/** What a form hands to the task that creates its record: see `createOnce`. */
+export interface FormCallbacks<Result = void> extends Callbacks<Result> {
+  form?: object;
+}
+
 interface Story<Reply> {
   done: (reply: Reply) => void;
   failed?: (message: string) => void;

@@ -6,7 +6,7 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { connectScreen } from '@/screen/connectScreen';
 import { pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { FormCallbacks } from '@/services/task';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
@@ -180,9 +180,9 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  private change(success: string, unable: string, ask: (callbacks: Required<Callbacks>) => unknown) {
+  private change(success: string, unable: string, ask: (callbacks: Required<FormCallbacks>) => unknown) {
     const { dispatch } = this.props;
-    this.send(({ onSuccess, onFailure }) => ask({ onSuccess, onFailure: (message) => onFailure(message || unable) }), {
+    this.send(({ onFailure, ...form }) => ask({ ...form, onFailure: (message) => onFailure(message || unable) }), {
       success,
       onSuccess: () => {
         dispatch(companiesActions.getBranches());

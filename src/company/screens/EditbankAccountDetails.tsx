@@ -125,11 +125,11 @@ class Screen extends BaseScreen<Props, State> {
     };
     const { addBankAccount, updateBankAccounts } = companiesAccountsActions;
     this.send(
-      ({ onSuccess, onFailure }) =>
+      ({ onSuccess, onFailure, form }) =>
         dispatch(
           this.account
             ? updateBankAccounts({ ...this.account, ...data }, onSuccess, onFailure)
-            : addBankAccount(data, onSuccess, onFailure),
+            : addBankAccount(data, onSuccess, onFailure, form),
         ),
       { failure: this.isNew ? 'Unable to add bank account!' : 'Unable to update Bank Account' },
     );

@@ -163,7 +163,7 @@ class Screen extends BaseScreen<Props, State> {
       description: this.state.description.value,
     };
     this.setState({ isSending: true });
-    await dispatch(addVoucherItemsActions.saveItemInInventory(item, this.showErrorUI));
+    await dispatch(addVoucherItemsActions.saveItemInInventory(item, this.showErrorUI, this));
     this.setState({ isSending: false });
   };
 }

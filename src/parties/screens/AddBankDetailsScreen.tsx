@@ -5,7 +5,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { FormField, ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { FieldLookUp } from '@/screen/FieldLookUp';
-import type { Callbacks } from '@/services/task';
+import type { FormCallbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { ListSeparator } from '@/ui/lists/ListSeparator';
 import { validationRules } from '@/utils/validation';
@@ -132,7 +132,7 @@ class Screen extends PartyEntryScreen<Props, State> {
     });
   }
 
-  protected save(callbacks: Required<Callbacks>) {
+  protected save(callbacks: Required<FormCallbacks>) {
     const { dispatch, partyId } = this.props;
     const { accountName, accountNumber, ifscCode, bankName, branch } = this.state;
     const { addPartyBankDetails, updateBankDetails } = addPartyDetailsActions;

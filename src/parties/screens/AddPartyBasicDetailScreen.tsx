@@ -196,7 +196,8 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch, navigation } = this.props;
     const request = newPartyRequest(this.names, toContact(this.state), this.state.logo);
     this.send(
-      ({ onSuccess, onFailure }) => dispatch(addPartyDetailsActions.saveNewPartyDetails(request, onSuccess, onFailure)),
+      ({ onSuccess, onFailure, form }) =>
+        dispatch(addPartyDetailsActions.saveNewPartyDetails(request, onSuccess, onFailure, form)),
       {
         success: 'Successfully Created',
         leavesAtOnce: true,

@@ -2,7 +2,7 @@ import type { Contact } from '@/company/types';
 import { AppStrings } from '@/resources/AppStrings';
 import type { ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import type { Callbacks } from '@/services/task';
+import type { FormCallbacks } from '@/services/task';
 import { AppImages } from '@/ui/images/AppImages';
 import { validationRules } from '@/utils/validation';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -90,7 +90,7 @@ class Screen extends PartyEntryScreen<Props, State> {
     super.sendEntry();
   };
 
-  protected save(callbacks: Required<Callbacks>) {
+  protected save(callbacks: Required<FormCallbacks>) {
     const { dispatch, partyId } = this.props;
     const { addPartySecondaryContacts, updatePartySecondaryContacts } = addPartyDetailsActions;
     const data = toContact(this.state);

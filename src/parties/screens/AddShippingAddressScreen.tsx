@@ -4,7 +4,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { FormField, ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { pincodeLookUp } from '@/screen/pincodeLookUp';
-import type { Callbacks } from '@/services/task';
+import type { FormCallbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { CheckBox } from '@/ui/selection/CheckBox';
@@ -129,7 +129,7 @@ class Screen extends PartyEntryScreen<Props, State> {
     return this.areValid({ address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty });
   }
 
-  protected save(callbacks: Required<Callbacks>) {
+  protected save(callbacks: Required<FormCallbacks>) {
     const { dispatch, partyId } = this.props;
     const { shopName, address, pincode, city, state } = this.state;
     const { addPartyShippingAddress, updatePartyShippingAddress } = addPartyDetailsActions;

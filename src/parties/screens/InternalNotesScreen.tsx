@@ -175,6 +175,7 @@ class Screen extends BaseScreen<Props, State> {
     void this.props.dispatch(
       partyActions.addInternalNotes({
         data,
+        form: this,
         onSuccess: () => {
           this.setState({ addLoader: false });
           this.loadInitalNotes();

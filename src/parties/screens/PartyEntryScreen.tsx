@@ -3,7 +3,7 @@ import type { Navigation } from '@/navigation/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { FormCallbacks } from '@/services/task';
 import { DetailEntryRow } from '@/ui/lists/DetailEntryRow';
 import type { EntryParams } from '../entryParams';
 
@@ -28,7 +28,7 @@ export abstract class PartyEntryScreen<Props extends EntryScreenProps, State ext
   /** Checks the fields and shows under each why it fails. */
   protected abstract isComplete(): boolean;
 
-  protected abstract save(callbacks: Required<Callbacks>): void;
+  protected abstract save(callbacks: Required<FormCallbacks>): void;
 
   /** The fields of the next entry. */
   protected abstract blankFields(): Partial<State>;

@@ -109,7 +109,9 @@ class Screen extends BaseScreen<Props, State> {
       selectedBranchList: toggleBranch(selectedBranchList, id, this.props.branches),
     }));
 
-  /** One link for each branch. */
+  /** Each branch's catalogue is a record of its own. */
+  private forms: Record<string, object> = {};
+
   private generateLinks = async () => {
     const { selectedBranchList, selectedCatalogueSettings, catalogName } = this.state;
     const branchIds = selectedBranchList.filter((id) => id !== ALL_BRANCHES.id);
@@ -131,6 +133,7 @@ class Screen extends BaseScreen<Props, State> {
               void requestItemSharing<BranchLink>({
                 userId: AppStrings.public,
                 data: { ...data, iBranchId },
+                form: (this.forms[iBranchId] ??= {}),
                 resolve,
                 reject,
               });

@@ -79,7 +79,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   private voucherType = this.getNavigationParam('voucherType');
   private mode = this.getNavigationParam('mode');
-  protected override payloadId = `${Date.now()}${this.props.companyId}sales`;
+  /** The same for all tries to save a sale. */
+  private payloadId = `${Date.now()}${this.props.companyId}sales`;
 
   private draftBelow = openScreens.length > 0 ? this.props.voucher : undefined;
 
@@ -215,13 +216,15 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     const { voucherType, mode } = this;
     const { savePurchaseSalesVoucher, updatePurchaseSalesVoucher, convertEstimateNChallanVoucher } = edits;
     if (mode === COMBINE) {
-      const { callback: onSuccess, failureCallback: onFailure } = callbacks;
-      return dispatch(convertEstimateNChallanVoucher({ voucherData, voucherType, onSuccess, onFailure }));
+      const { callback: onSuccess, failureCallback: onFailure, form } = callbacks;
+      return dispatch(convertEstimateNChallanVoucher({ voucherData, voucherType, onSuccess, onFailure, form }));
     }
     const saving = { voucherData, voucherType, ...callbacks };
     const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
     return dispatch(
-      mode === VIEW ? updatePurchaseSalesVoucher({ ...saving, voucherId }) : savePurchaseSalesVoucher(saving),
+      mode === VIEW
+        ? updatePurchaseSalesVoucher({ ...saving, voucherId })
+        : savePurchaseSalesVoucher({ ...saving, payloadId: this.payloadId }),
     );
   }
 

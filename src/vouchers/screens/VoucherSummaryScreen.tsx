@@ -72,8 +72,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   Props,
   State
 > {
-  /** One for all attempts: a voucher whose reply got lost is not made twice. */
-  protected payloadId = String(Date.now());
   private isSaving = false;
   private isClosed = false;
   private failureTimer?: ReturnType<typeof setTimeout>;
@@ -256,7 +254,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   private sendSoon = debouncePromise(() => {
     if (this.isClosed) return;
     void this.saveDraft({
-      payloadId: this.payloadId,
+      form: this,
       callback: () => this.onSaved(),
       failureCallback: (message) => {
         this.setSaving(false);

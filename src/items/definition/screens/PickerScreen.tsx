@@ -6,7 +6,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
 import type { AppDispatch, AppTask } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { Callbacks, FormCallbacks } from '@/services/task';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SearchBox } from '@/ui/fields/SearchBox';
 import { TextField } from '@/ui/fields/TextField';
@@ -75,6 +75,7 @@ export abstract class PickerScreen<
   State extends PickerState<Offered>,
 > extends BaseScreen<ScreenProps, State> {
   private sheet = createRef<ModalBottomSheet>();
+  private entryForm = {};
 
   protected abstract entries(): readonly Offered[];
   protected abstract load(callbacks: Callbacks): AppTask<Promise<void>>;
@@ -125,6 +126,7 @@ export abstract class PickerScreen<
 
   /** Without a name the field keeps what it held last. */
   protected openSheet(edited?: Offered, name = edited?.name) {
+    this.entryForm = {};
     this.change({ edited, name: { value: name ?? this.state.name.value } });
     this.sheet.current?.openSheet();
   }
@@ -137,13 +139,14 @@ export abstract class PickerScreen<
 
   /** Keeps the sheet open until the entry has been stored: a failure shows under what was typed. */
   protected store<Result>(
-    task: (callbacks: Required<Callbacks<Result>>) => AppTask<Promise<void>>,
+    task: (callbacks: Required<FormCallbacks<Result>>) => AppTask<Promise<void>>,
     onStored: (result: Result) => void,
   ) {
     if (this.state.isSending) return;
     this.change({ isSending: true });
     this.props.dispatch(
       task({
+        form: this.entryForm,
         onSuccess: (result) => {
           this.change({ isSending: false });
           this.closeSheet();

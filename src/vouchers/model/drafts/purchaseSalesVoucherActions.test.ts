@@ -87,8 +87,9 @@ test.each([
     return url.includes('/types?') ? [] : { id: 'v1', data: [] };
   });
   const { dispatch } = openStore();
+  const saving = { voucherType, payloadId: 'p', form: {} };
   const attempt = (narration: string) =>
-    dispatch(savePurchaseSalesVoucher({ voucherData: { ...voucherData, narration }, voucherType, payloadId: 'p' }));
+    dispatch(savePurchaseSalesVoucher({ ...saving, voucherData: { ...voucherData, narration } }));
 
   await attempt('first');
   await attempt('second');

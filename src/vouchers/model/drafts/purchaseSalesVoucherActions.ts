@@ -3,11 +3,12 @@ import { itemsApi } from '@/items/itemsApi';
 import { partyActions } from '@/parties/partyActions';
 import type { Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
+import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
 import type { CalculationKey } from '../calculation/types';
 import { sinceDraftClaim } from './draftClaims';
 import { mergeEstimation } from './mergeEstimation';
@@ -15,16 +16,14 @@ import { constructEstimationConversionPayload } from '../payloads/constructEstim
 import { constructSalesPurchaseVoucherPayload } from '../payloads/salesPurchaseVoucherPayload';
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import type { PurchaseSalesVoucherDraft } from '../types';
-import { createOnce } from '../saved/createOnce';
-import { type SavingCallbacks, sendVoucher } from '../saved/sendVoucher';
+import { type Saving, sendVoucher } from '../saved/sendVoucher';
 import { voucherApi } from '../saved/voucherApi';
 import { type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
 import { reloadVoucherLists } from '../saved/voucherListActions';
 
 type Task = AppTask<Promise<void>>;
 
-interface Saving extends SavingCallbacks {
-  voucherData: PurchaseSalesVoucherDraft;
+interface SavingBill extends Saving<PurchaseSalesVoucherDraft> {
   voucherType: PurchaseSalesVoucherKey;
 }
 
@@ -45,6 +44,12 @@ interface LastPrice extends Callbacks {
 const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
 const countPriceRequest = countRequests();
+
+const convert = createOnce({
+  create: voucherApi.convertEstimationChallanVouchers,
+  correct: ({ id }, { companyId, branchId, destinationVoucherType, data }) =>
+    voucherApi.updateVoucher(companyId, branchId, destinationVoucherType, id, data),
+});
 
 /** Composes and sends the sales and purchase vouchers of all six types. */
 export const addPurchaseSalesVoucherActions = {
@@ -71,36 +76,23 @@ export const addPurchaseSalesVoucherActions = {
       callback?.();
     },
 
-  savePurchaseSalesVoucher: ({ payloadId, voucherData, ...saving }: Saving): Task =>
+  savePurchaseSalesVoucher: (saving: SavingBill & { payloadId?: string }): Task =>
     sendVoucher({
       ...saving,
-      request: async (companyId) => {
-        const { voucherType } = saving;
-        const payload = constructSalesPurchaseVoucherPayload(voucherData);
-        const { value: typePath } = voucherConfigurator[voucherType];
-        return createOnce({ companyId, branchId: payload.iBranchId, voucherType, typePath, payload, payloadId });
-      },
+      toPayload: constructSalesPurchaseVoucherPayload,
       toAction: () => ({ type: typeForVoucher(types.PURCHASE_VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
-      failureText: AppStrings.createVoucherFailureError,
     }),
 
   /** `updateStore` is for an estimation or challan that was opened from the voucher into which it is linked. */
   updatePurchaseSalesVoucher: ({
-    voucherId,
     updateStore = false,
-    voucherData,
     ...saving
-  }: Saving & { voucherId: string; updateStore?: boolean }): Task => {
-    const { apiKey } = voucherConfigurator[saving.voucherType];
+  }: SavingBill & { voucherId: string; updateStore?: boolean }): Task => {
     const type = typeForVoucher(types.UPDATE_PARENT_VOUCHER, saving.voucherType);
     return sendVoucher({
       ...saving,
-      request: async (companyId) => {
-        const payload = constructSalesPurchaseVoucherPayload(voucherData);
-        return voucherApi.updateVoucher(companyId, payload.iBranchId, apiKey, voucherId, payload);
-      },
+      toPayload: constructSalesPurchaseVoucherPayload,
       toAction: (voucher) => (updateStore ? { type, payload: { voucher } } : undefined),
-      failureText: AppStrings.updateVoucherFailureError,
     });
   },
 
@@ -111,20 +103,22 @@ export const addPurchaseSalesVoucherActions = {
     ({
       voucherData,
       voucherType,
+      form,
       onSuccess,
       onFailure,
-    }: Callbacks & Pick<Saving, 'voucherData' | 'voucherType'>): Task =>
+    }: FormCallbacks & Pick<SavingBill, 'voucherData' | 'voucherType'>): Task =>
     (dispatch) =>
       companyTask({
         ask: async (companyId) => {
           const { conversionKey, convertedIn } = voucherConfigurator[voucherType];
-          return voucherApi.convertEstimationChallanVouchers({
+          const conversion = {
             companyId,
             branchId: present(voucherData.voucherDetails?.branch?.id || voucherData.iBranchId),
             sourceVoucherType: present(conversionKey),
             destinationVoucherType: present(convertedIn),
             data: constructEstimationConversionPayload(voucherData),
-          });
+          };
+          return convert(conversion, form);
         },
         done: () => {
           dispatch(reloadVoucherLists());

@@ -2,7 +2,9 @@ import { isAxiosError } from 'axios';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationActions } from '@/navigation/navigationActions';
 import { companiesApi } from '@/company/companiesApi';
+import { itemsApi } from '@/items/itemsApi';
 import type { AppTask } from '@/services/state';
+import { createOnce } from '@/services/createOnce';
 import { companyTask } from '@/services/task';
 import type { VoucherItemsState } from './voucherItemsReducer';
 
@@ -12,6 +14,21 @@ interface FieldRefusal {
 
 const { voucherItemsActions: types } = ActionTypes;
 
+/** As the form sends it; the further fields are the backend's business. */
+interface QuickItem {
+  name: string;
+  unitSellPrice?: string;
+}
+
+const createItem = createOnce({
+  create: ({ companyId, item }: { companyId: string; item: QuickItem }) =>
+    companiesApi.setInventoryItem(companyId, item),
+  find: async ({ companyId, item: { name, unitSellPrice } }) => {
+    const { data: newest } = await itemsApi.getItemsListingWithFilter({ companyId });
+    return newest.find((item) => item.name === name && Number(item.unitSellRetailPrice) === Number(unitSellPrice));
+  },
+});
+
 const fieldMessages = (failure: unknown) =>
   isAxiosError<FieldRefusal>(failure) ? failure.response?.data?.error?.details?.messages : undefined;
 
@@ -19,12 +36,12 @@ const fieldMessages = (failure: unknown) =>
 export const addVoucherItemsActions = {
   /** Opens the line editor with the new item. What the server has against single fields goes to the form instead. */
   saveItemInInventory:
-    (item: object, onFailure?: (message: string) => void): AppTask<Promise<void>> =>
+    (item: QuickItem, onFailure?: (message: string) => void, form?: object): AppTask<Promise<void>> =>
     (dispatch) =>
       companyTask({
         ask: async (companyId) => {
           try {
-            return { created: await companiesApi.setInventoryItem(companyId, item) };
+            return { created: await createItem({ companyId, item }, form) };
           } catch (failure) {
             const messages = fieldMessages(failure);
             if (!messages) throw failure;

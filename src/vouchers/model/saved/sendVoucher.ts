@@ -1,27 +1,59 @@
 import { isAxiosError } from 'axios';
+import { AppStrings } from '@/resources/AppStrings';
+import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
+import { path } from '@/services/path';
 import { present } from '@/services/refusal';
 import type { Action, AppTask } from '@/services/state';
 import { companyTask } from '@/services/task';
-import type { ServerVoucher } from '../types';
+import type { ServerVoucher, VoucherDraft } from '../types';
+import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
+import { voucherApi } from './voucherApi';
 import { reloadVoucherLists } from './voucherListActions';
 
 /** How the task that saves a voucher of any type tells its end. */
 export interface SavingCallbacks {
-  /** The screen gives the same with every attempt, so that a voucher whose reply got lost is not created twice. */
-  payloadId?: string;
+  /** The screen that asks: see `createOnce`. */
+  form?: object;
   callback?: () => void;
   failureCallback?: (message: string) => void;
 }
 
-export interface Sending extends SavingCallbacks {
+/** What the screen of a voucher hands over to have it saved. */
+export interface Saving<Draft> extends SavingCallbacks {
+  voucherType: VoucherTypeKey;
+  voucherData: Draft;
+}
+
+interface Sending<Draft> extends Saving<Draft> {
+  /** Of a saved voucher, which is then changed. */
+  voucherId?: string;
+  /** By it every backend knows a sale that it has made already. */
+  payloadId?: string;
   /** Throws what the draft still lacks. */
-  request: (companyId: string) => Promise<ServerVoucher>;
+  toPayload: (draft: Draft) => object;
   /** What the state has to know of the saved voucher. */
   toAction?: (saved: ServerVoucher) => Action | undefined;
-  /** For a failure that has nothing to tell. */
-  failureText: string;
 }
+
+interface NewVoucher {
+  companyId: string;
+  branchId: string;
+  voucherType: VoucherTypeKey;
+  payload: object;
+  payloadId?: string;
+}
+
+const createVoucher = createOnce({
+  create: ({ companyId, branchId, voucherType, payload, payloadId }: NewVoucher) => {
+    const { apiKey, value } = voucherConfigurator[voucherType];
+    const typePath = isCreditDebitVoucher(voucherType) ? apiKey : value;
+    const query = isSalesVoucher(voucherType) && payloadId ? path`payloadId=${payloadId}` : undefined;
+    return voucherApi.createVoucher(companyId, branchId, typePath, payload, query);
+  },
+  correct: ({ id }, { companyId, branchId, voucherType, payload }) =>
+    voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, id, payload),
+});
 
 /** A draft that cannot be sent yet says itself what it lacks; a refused one is explained by the server. */
 const explainWith =
@@ -29,12 +61,31 @@ const explainWith =
   (failure: unknown): string =>
     checkForErrors(failure) || (failure instanceof Error && !isAxiosError(failure) && failure.message) || fallback;
 
-/** Creates or updates a voucher, then loads the lists that show it. */
+/** Creates or changes a voucher at its own branch, whichever branch is selected, then loads the lists that show it. */
 export const sendVoucher =
-  ({ request, toAction, failureText, callback, failureCallback }: Sending): AppTask<Promise<void>> =>
+  <Draft extends Pick<VoucherDraft, 'voucherDetails'>>({
+    voucherType,
+    voucherData,
+    voucherId,
+    payloadId,
+    toPayload,
+    toAction,
+    form,
+    callback,
+    failureCallback,
+  }: Sending<Draft>): AppTask<Promise<void>> =>
   (dispatch) =>
     companyTask({
-      ask: async (companyId) => present(await request(companyId)),
+      ask: async (companyId) => {
+        const payload = toPayload(voucherData);
+        const branchId = voucherData.voucherDetails.branch?.id ?? '';
+        const { apiKey } = voucherConfigurator[voucherType];
+        return present(
+          await (voucherId
+            ? voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload)
+            : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form)),
+        );
+      },
       done: (saved) => {
         const action = toAction?.(saved);
         if (action) dispatch(action);
@@ -42,5 +93,5 @@ export const sendVoucher =
         callback?.();
       },
       failed: failureCallback,
-      explain: explainWith(failureText),
+      explain: explainWith(voucherId ? AppStrings.updateVoucherFailureError : AppStrings.createVoucherFailureError),
     });

@@ -2,7 +2,7 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
 import { constructJournalVoucherPayload } from '../../model/payloads/constructJournalVoucherPayload';
-import { type Saving, sendDraft } from '../../model/saved/sendDraft';
+import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../../model/types';
 
 type Task = AppTask<Promise<void>>;
@@ -16,11 +16,11 @@ export const journalVoucherActions = {
   addJournalItem: edit(types.ADD_ITEM_TO_LIST, ({ item }: OfVoucher & { item: VoucherAccountLine }) => ({ item })),
 
   saveJournalVoucher: (saving: SavingJournal): Task =>
-    sendDraft({
+    sendVoucher({
       ...saving,
       toPayload: constructJournalVoucherPayload,
       toAction: () => ({ type: typeForVoucher(types.VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
     }),
   updateJournalVoucher: (saving: SavingJournal & { voucherId: string }): Task =>
-    sendDraft({ ...saving, toPayload: constructJournalVoucherPayload }),
+    sendVoucher({ ...saving, toPayload: constructJournalVoucherPayload }),
 };

@@ -8,7 +8,7 @@ import type { Amount, VoucherLineItem } from '../../model/calculation/types';
 import { sinceDraftClaim } from '../../model/drafts/draftClaims';
 import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
 import { constructCreditDebitNotePayload } from '../../model/payloads/creditDebitNotePayload';
-import { type Saving, sendDraft } from '../../model/saved/sendDraft';
+import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import { voucherApi } from '../../model/saved/voucherApi';
 import type { CreditDebitNoteVoucherDraft, ReferenceVoucher } from '../../model/types';
 
@@ -82,7 +82,7 @@ export const addCreditNoteVoucherActions = {
     },
 
   saveCreditDebitNoteVoucher: (saving: SavingNote): Task =>
-    sendDraft({ ...saving, toPayload: constructCreditDebitNotePayload }),
+    sendVoucher({ ...saving, toPayload: constructCreditDebitNotePayload }),
   updateCreditDebitNoteVoucher: (saving: SavingNote & { voucherId: string }): Task =>
-    sendDraft({ ...saving, toPayload: constructCreditDebitNotePayload }),
+    sendVoucher({ ...saving, toPayload: constructCreditDebitNotePayload }),
 };

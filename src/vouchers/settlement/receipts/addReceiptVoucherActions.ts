@@ -1,11 +1,8 @@
-import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import { edit, editAny, type OfVoucher } from '../../model/drafts/draftEdit';
 import { constructReceiptVoucherPayload } from '../../model/payloads/constructReceiptVoucherPayload';
-import { createOnce } from '../../model/saved/createOnce';
-import { type SavingCallbacks, sendVoucher } from '../../model/saved/sendVoucher';
-import { voucherApi } from '../../model/saved/voucherApi';
+import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import type {
   AccountTypeRef,
   AgainstVoucherEntry,
@@ -16,15 +13,10 @@ import type {
   VoucherDetails,
   VoucherTransaction,
 } from '../../model/types';
-import { type SettlementKey, voucherConfigurator } from '../../model/voucherConfigurator';
 import type { AgainstVoucherRow } from './types';
 
 type Task = AppTask<Promise<void>>;
-
-interface Saving extends SavingCallbacks {
-  voucherData: ReceiptPaymentVoucherDraft;
-  voucherType: SettlementKey;
-}
+type SavingReceipt = Saving<ReceiptPaymentVoucherDraft>;
 
 const { addReceiptPaymentVoucherSummary: types, receipt } = ActionTypes;
 
@@ -62,31 +54,12 @@ export const addReceiptVoucherActions = {
 
   addRecordedVouchers: editAny(receipt.RECORDED_VOUCHER, (voucher: AgainstVoucherRow) => voucher),
 
-  saveReceiptPaymentVoucher: ({ voucherData, voucherType, payloadId, ...callbacks }: Saving): Task =>
+  saveReceiptPaymentVoucher: (saving: SavingReceipt): Task =>
     sendVoucher({
-      ...callbacks,
-      request: async (companyId) => {
-        const payload = constructReceiptVoucherPayload(voucherData);
-        const { value: typePath } = voucherConfigurator[voucherType];
-        return createOnce({ companyId, branchId: payload.iBranchId, voucherType, typePath, payload, payloadId });
-      },
-      toAction: () => ({ type: typeForVoucher(types.VOUCHER_SAVE_SUCCESS, voucherType) }),
-      failureText: AppStrings.createVoucherFailureError,
+      ...saving,
+      toPayload: constructReceiptVoucherPayload,
+      toAction: () => ({ type: typeForVoucher(types.VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
     }),
-
-  updateReceiptPaymentVoucher: ({
-    voucherId,
-    voucherData,
-    voucherType,
-    ...callbacks
-  }: Saving & { voucherId: string }): Task =>
-    sendVoucher({
-      ...callbacks,
-      request: async (companyId) => {
-        const payload = constructReceiptVoucherPayload(voucherData);
-        const { apiKey } = voucherConfigurator[voucherType];
-        return voucherApi.updateVoucher(companyId, payload.iBranchId, apiKey, voucherId, payload);
-      },
-      failureText: AppStrings.createVoucherFailureError,
-    }),
+  updateReceiptPaymentVoucher: (saving: SavingReceipt & { voucherId: string }): Task =>
+    sendVoucher({ ...saving, toPayload: constructReceiptVoucherPayload }),
 };

@@ -1,0 +1,26 @@
+import type { Contact } from '@/company/types';
+import { createOnce } from '@/services/createOnce';
+import { partiesApi } from './partiesApi';
+
+interface NewContact {
+  companyId: string;
+  partyId: string;
+  data: Contact;
+}
+
+/** Who was picked from the company's phone book stays who he is: somebody else then comes beside him. */
+export const correctContact = async (
+  { id }: Pick<Contact, 'id'>,
+  { companyId, partyId, data }: NewContact,
+  { data: first }: Pick<NewContact, 'data'>,
+): Promise<{ id: string }> => {
+  if (data.id || first.id) return partiesApi.addPartyContacts(companyId, partyId, data);
+  await partiesApi.updatePartyContacts(companyId, partyId, id, { ...data, id });
+  return { id };
+};
+
+/** Puts a person behind a party. */
+export const addContact = createOnce({
+  create: ({ companyId, partyId, data }: NewContact) => partiesApi.addPartyContacts(companyId, partyId, data),
+  correct: correctContact,
+});

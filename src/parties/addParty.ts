@@ -1,0 +1,28 @@
+import { isEqual } from 'es-toolkit';
+import { createOnce } from '@/services/createOnce';
+import { correctContact } from './addContact';
+import { partiesApi } from './partiesApi';
+import type { NewPartyRequest } from './types';
+
+interface NewParty {
+  companyId: string;
+  party: NewPartyRequest;
+}
+
+/** Makes a party with its owner. */
+export const addParty = createOnce({
+  create: ({ companyId, party }: NewParty) => partiesApi.addNewParty(companyId, party),
+  correct: async ({ id: partyId }, { companyId, party }, { party: first }) => {
+    const { businessData, primaryContactData: data, logoImage } = party;
+    const { name, aliasName, relationType = '' } = businessData;
+    await partiesApi.updatePartyDetail(companyId, partyId, { name, aliasName, partyType: relationType });
+    if (!isEqual(data, first.primaryContactData)) {
+      const { primaryContactId: id = '' } = await partiesApi.getPartyProfile(companyId, partyId);
+      await correctContact({ id }, { companyId, partyId, data }, { data: first.primaryContactData });
+    }
+    if (logoImage && !isEqual(logoImage, first.logoImage)) {
+      await partiesApi.addPartyProfileImage(companyId, partyId, logoImage);
+    }
+    return { id: partyId };
+  },
+});
