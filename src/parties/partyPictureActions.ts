@@ -32,8 +32,6 @@ export const partyPictureActions = {
         ask: () => upload(data),
         done: (picture) => onSuccess?.(picture),
         failed: onFailure,
-        // The screens have texts of their own.
-        explain: () => '',
       })) satisfies PictureTask,
 
   /** Puts the picture in the place of the owner's `current` one at once, without waiting for the form to be saved. */

@@ -44,14 +44,14 @@ export const getAWSSignedURL = ({
 }): Promise<SignedUploadUrl> =>
   companyAuthFetch.post(path`/i-companies/${companyId}/aws/signed-url`, data).then(extractData);
 
-/** Fails without a value when the file store refuses the file or does not answer: the caller has a text for that. */
+/** Fails without a value when the file store refuses the file: the caller has a text for that. */
 const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnProgress): Promise<void> => {
   if (!address) throw new Error('Upload failed due to invalid url.');
   if (!file) throw new Error('No upload data.');
   const status = await sendFile(address, file, (fraction) => onProgress?.(fraction)).catch(() => undefined);
   if (status === 200) return;
   console.log('Upload failed:', status ?? 'no answer');
-  await Promise.reject();
+  await Promise.reject(status === undefined ? 'Network Error' : undefined);
 };
 
 /** Files never travel through the REST API: the backend names an address for each, and the app sends it there. */
