@@ -1,7 +1,13 @@
-import { type AxiosInstance, type AxiosResponse, create } from 'axios';
+import { type AxiosInstance, type AxiosResponse, create, isAxiosError } from 'axios';
 import { ENVIRONMENT } from '@/resources/environment';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { tellRepeats } from './repeatedRequests';
+
+/** Whoever deletes what is gone already has what they wanted: the answer to a first attempt may have got lost. */
+const acceptGone = (failure: unknown) =>
+  isAxiosError(failure) && failure.config?.method === 'delete' && failure.response?.status === 404
+    ? { ...failure.response, data: {} }
+    : Promise.reject(failure);
 
 /** The token is read anew for every request, so that one written by a sign-in counts from the next request on. */
 const createClient = (tokenKey: StorageKey): AxiosInstance => {
@@ -13,6 +19,7 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;
   });
+  client.interceptors.response.use(undefined, acceptGone);
   return client;
 };
 

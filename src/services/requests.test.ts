@@ -6,10 +6,10 @@ import { checkForErrors } from './errors';
 import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from './http';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 
-/** Answers a POST with the status and the body that it was sent, any other request with its headers. */
+/** Answers a GET with its headers, any other request with the status and the body that it was sent. */
 const server = createServer(async (request, response) => {
   const chunks = await request.toArray();
-  const { status, reply } = request.method === 'POST' ? JSON.parse(chunks.join('')) : { status: 200, reply: '' };
+  const { status, reply } = request.method === 'GET' ? { status: 200, reply: '' } : JSON.parse(chunks.join(''));
   response.writeHead(status, { 'content-type': 'application/json' });
   response.end(reply || JSON.stringify(request.headers));
 });
@@ -56,6 +56,13 @@ test.each([
 ])('a client refused with %i %s tells the user "%s"', async (status, reply, text) => {
   const failure = await userAuthFetch.post('/x', { status, reply }, { baseURL }).catch((reason) => reason);
   expect(checkForErrors(failure)).toBe(text);
+});
+
+test('deleting what is gone already succeeds, as the answer to a first attempt may have got lost', async () => {
+  const remove = (status: number) =>
+    companyAuthFetch.delete('/x', { baseURL, data: { status, reply: '{"error":{}}' } });
+  await expect(remove(404).then(extractData)).resolves.toEqual({});
+  await expect(remove(403)).rejects.toThrow('403');
 });
 
 test.each([
