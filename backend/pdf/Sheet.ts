@@ -1,3 +1,4 @@
+import { maxBy, sumBy } from 'es-toolkit';
 import PDFDocument from 'pdfkit';
 
 import { BODY, type TextStyle, Typesetter } from './Typesetter';
@@ -35,6 +36,8 @@ const ruled = '#C9D3D1';
 const shade = '#EDF3F2';
 
 const PADDING = 4;
+/** What the widest column of a table keeps when others need more room. */
+const LEAST_WIDEST = 90;
 
 const toLine = (line: string | Line): Line => (typeof line === 'string' ? { text: line } : line);
 
@@ -114,7 +117,8 @@ export class Sheet {
     return true;
   }
 
-  table({ columns, rows, sumUpTo, foot }: Table): void {
+  table({ columns: given, rows, sumUpTo, foot }: Table): void {
+    const columns = this.fitted(given, foot ? [...rows, foot.map((text) => [{ text, isBold: true }])] : rows);
     const titles = columns.map(({ title }) => [{ text: title, isBold: true, size: 7.5, colour: theme }]);
     const head = () => this.row(columns, titles, { fill: shade });
     const carry = (label: string, row: number) => {
@@ -150,21 +154,25 @@ export class Sheet {
   totals(pairs: [label: string, amount: string][], beside: Block): void {
     const width = 235;
     const lines = this.wrap(beside, INNER - width - 24);
-    const height = (pairs.length + 1) * 14 + 14;
+    const rows = pairs.map(([label, amount], index) => {
+      const style = index === pairs.length - 1 ? { isBold: true, size: 11, colour: theme } : {};
+      const room = width - this.text.widthOf(amount, style) - 4 * PADDING;
+      return { label: this.wrap([{ text: label, ...style }], room), amount: { text: amount, ...style } };
+    });
+    const height = sumBy(rows, ({ label }) => Math.max(14, sumOf(label) + 2)) + 28;
     this.makeRoom(Math.max(height, sumOf(lines)));
     this.draw(lines, PAGE.margin, this.y + 6, INNER - width - 24);
     const left = PAGE.margin + INNER - width;
     let y = this.y + 6;
-    pairs.forEach(([label, amount], index) => {
+    rows.forEach(({ label, amount }, index) => {
       const isTotal = index === pairs.length - 1;
-      const style = isTotal ? { isBold: true, size: 11, colour: theme } : {};
       if (isTotal) {
         this.document.rect(left, y + 1, width, 21).fill(shade);
         y += 5;
       }
-      this.draw([{ text: label, ...style }], left + PADDING, y, width);
-      this.draw([{ text: amount, ...style }], left, y, width - PADDING, true);
-      y += isTotal ? 20 : 14;
+      this.draw(label, left + PADDING, y, width);
+      this.draw([amount], left, y, width - PADDING, true);
+      y += isTotal ? 20 : Math.max(14, sumOf(label) + 2);
     });
     this.y = Math.max(y, this.y + 6 + sumOf(lines)) + 4;
   }
@@ -199,6 +207,22 @@ export class Sheet {
       this.text.write(line.text, left, top + (line.size ?? BODY) * 1.02, line);
       top += heightOf(line);
     }
+  }
+
+  /** Amounts of crores get the room that they need from the widest column: one that breaks in two is misread. */
+  private fitted(columns: Column[], rows: Block[][]): Column[] {
+    const widest = maxBy(columns, ({ width }) => width)!;
+    let spare = widest.width - LEAST_WIDEST;
+    const fitted = columns.map((column, index) => {
+      if (!column.alignRight || column === widest) return column;
+      const texts = rows.flatMap((cells) => cells[index]).map(toLine);
+      const needed = Math.max(...texts.map((line) => this.text.widthOf(line.text, line))) + 2 * PADDING + 1;
+      const more = Math.max(0, needed - column.width);
+      if (more > spare) return column;
+      spare -= more;
+      return { ...column, width: column.width + more };
+    });
+    return fitted.map((column) => (column === widest ? { ...column, width: spare + LEAST_WIDEST } : column));
   }
 
   private setRow(columns: Column[], cells: Block[]): Line[][] {

@@ -1,8 +1,8 @@
 import { upperFirst } from 'es-toolkit';
 
-/** The text cut to the length, its last three characters then being dots. */
+/** The text cut to the length, its last three characters then being dots. No emoji is cut in two. */
 export const trimText = (text: string, length: number): string =>
-  text.length <= length ? text : `${text.slice(0, Math.max(length - 3, 0))}...`;
+  text.length <= length ? text : `${text.slice(0, Math.max(length - 3, 0)).replace(/[\uD800-\uDBFF\u200D]+$/, '')}...`;
 
 export const firstCharCapital = (text: string): string => text.replace(/\w/, (first) => first.toUpperCase());
 

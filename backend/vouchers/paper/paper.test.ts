@@ -101,3 +101,22 @@ test('a long voucher carries its sum from page to page', async () => {
   const pages = text.filter((word) => /^Page \d+ of \d+$/.test(word));
   expect(pages.at(-1)).toBe(`Page ${pages.length} of ${pages.length}`);
 });
+
+test('crores and the long name of a charge keep off one another', async () => {
+  const name = 'Freight by Shri Ganesh Roadways up to the godown behind the market';
+  const { body: saved } = await shop.save('sales', {
+    ...shop.bill(123456789.5),
+    itemList: [line('Shirt', 1, 123456789.5, 0)],
+    otherCharges: [{ name, amount: 12.5 }],
+    otherChargesAfterTax: [],
+    billAmountBeforeTax: 123456802,
+    billTaxAmount: 0,
+    adjustments: 0,
+    billFinalAmount: 123456802,
+  });
+  const text = await print(saved.id);
+  // The rate, the line, the sum of the lines, and the items among the totals.
+  expect(text.filter((word) => word === '12,34,56,789.50')).toHaveLength(4);
+  expect(text).not.toContain(name);
+  expect(text.join(' ')).toContain(name);
+});

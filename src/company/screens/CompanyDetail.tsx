@@ -71,6 +71,7 @@ class Screen extends BaseScreen<Props, State> {
           <TextLabel text={AppStrings.financialYear} />
           <TextLabel
             containerStyle={styles.yearDates}
+            style={styles.yearText}
             text={`${getDisplayFormat(financialYear.startDate)} - ${getDisplayFormat(financialYear.endDate)}`}
           />
           <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
@@ -140,8 +141,9 @@ export const CompanyDetail = connectScreen(({ companyLogin, companies }) => ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  year: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 16 },
-  yearDates: { flex: 1, alignItems: 'flex-end' },
+  year: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingVertical: 8, paddingHorizontal: 16 },
+  yearDates: { flex: 1, alignItems: 'flex-end', marginLeft: 12 },
+  yearText: { textAlign: 'right' },
   arrow: { width: 30, height: 15 },
   add: {
     alignSelf: 'center',

@@ -8,11 +8,11 @@ export const reportStyles = StyleSheet.create({
   creditColor: { color: AppTheme.creditColor, fontFamily: AppTheme.appBoldFont },
   blueText: { color: AppColors.selectionBlue, fontFamily: AppTheme.appBoldFont, fontSize: AppTheme.mediumTextSize },
 
-  // Names give way to amounts: one that breaks in two is misread.
+  // Names give way to amounts: one that breaks in two is misread. A browser breaks a long word only when told to.
   // Two columns
-  table60Width: { flex: 1 },
+  table60Width: { flex: 1, minWidth: 0 },
   table40Width: { minWidth: '40%', textAlign: 'right' },
   // Three columns
-  table30Width: { flex: 1 },
+  table30Width: { flex: 1, minWidth: 0 },
   table35Width: { minWidth: '35%', paddingLeft: 8, textAlign: 'right' },
 });

@@ -47,7 +47,7 @@ export const CataloguePanel = ({
 
 const styles = StyleSheet.create({
   panel: { gap: 10, padding: 14 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   settings: { marginLeft: 'auto' },
   icon: { width: 24, height: 24 },
 });

@@ -17,7 +17,7 @@ export const SectionHeader = ({ title, InnerContent, containerStyle, children }:
     {InnerContent ? (
       <InnerContent />
     ) : (
-      <TextLabel isHeading={Boolean(title)} style={sectionHeaderTextStyle} text={title} />
+      <TextLabel containerStyle={styles.title} isHeading={Boolean(title)} style={sectionHeaderTextStyle} text={title} />
     )}
     {children}
   </View>
@@ -33,4 +33,5 @@ const styles = StyleSheet.create({
     paddingRight: 15,
     backgroundColor: '#F6F6F6',
   },
+  title: { flexShrink: 1 },
 });

@@ -100,6 +100,8 @@ const styles = StyleSheet.create({
   picture: { width: 24, height: 24 },
   text: {
     flexShrink: 1,
+    // A browser breaks a long word only when told to.
+    minWidth: 0,
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.largeTextSize,
     color: AppTheme.primaryTextColor,

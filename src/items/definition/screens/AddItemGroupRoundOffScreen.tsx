@@ -75,7 +75,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRoundOffScreen'>, State
                 text={String(roundOff2.startValue)}
               />
               <TextLabel
-                containerStyle={formStyles.half}
+                containerStyle={styles.end}
                 text={` to ${roundOff2.endValue === 0 ? AppStrings.infinite : roundOff2.endValue}`}
               />
               <Touchable
@@ -157,8 +157,9 @@ export const AddItemGroupRoundOffScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({
   range: { marginTop: 25, marginHorizontal: 15 },
-  secondRange: { flexDirection: 'row', alignItems: 'center' },
+  secondRange: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   start: { width: 90, marginTop: 0 },
+  end: { flexGrow: 1 },
   cross: { width: 20, height: 20 },
   link: { color: AppColors.blueGlossy },
 });
