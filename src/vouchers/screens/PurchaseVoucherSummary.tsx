@@ -11,13 +11,11 @@ import type { AppDispatch } from '@/services/state';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { getDisplayFormat } from '@/utils/dates';
 import { checkDatesBetweenFinancialYear } from '@/utils/financialYear';
-import { InternalPurposeSection } from '../components/InternalPurposeSection';
+import { detailsSection, documentsSection, internalPurposeSection } from '../components/commonSections';
 import { ItemsSection } from '../components/ItemsSection';
 import { OtherChargesSection } from '../components/OtherChargesSection';
 import { PartyDetailsSection } from '../components/PartyDetailsSection';
 import { hasAddress, ShippingDetailsSection } from '../components/ShippingDetailsSection';
-import { VoucherDetailsSection } from '../components/VoucherDetailsSection';
-import { VoucherDocuments } from '../components/VoucherDocuments';
 import type { VoucherSection } from '../components/VoucherSections';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
@@ -33,7 +31,7 @@ import {
   isSalesVoucher,
   type PurchaseSalesVoucherKey,
 } from '../model/voucherConfigurator';
-import { itemsTitle, summaryTitle } from './summaryTitles';
+import { itemsTitle } from './summaryTitles';
 import { type SummaryState, type VoucherSummaryParams, VoucherSummaryScreen } from './VoucherSummaryScreen';
 
 const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
@@ -77,8 +75,7 @@ const openScreens: Screen[] = [];
 class Screen extends VoucherSummaryScreen<Props, State> {
   override state: State = { ...this.openingState(), isPartyChangeAsked: false };
 
-  private voucherType = this.getNavigationParam('voucherType');
-  private mode = this.getNavigationParam('mode');
+  protected override voucherType = this.getNavigationParam('voucherType');
   /** The same for all tries to save a sale. */
   private payloadId = `${Date.now()}${this.props.companyId}sales`;
 
@@ -97,9 +94,9 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     }
   }
 
-  protected override title = () => summaryTitle(this.voucherType, this.mode, this.getNavigationParam('voucherNo'));
-
-  protected override isReconciled = () => this.props.voucher.reconciled === true;
+  protected override get draft() {
+    return this.props.voucher;
+  }
 
   protected override loadingOptions = () => ({
     itemList: this.props.inventoryItems,
@@ -109,7 +106,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   protected override sections(): VoucherSection[] {
     const { voucher } = this.props;
     const { isEditing } = this.state;
-    const { voucherType, mode } = this;
+    const { voucherType, mode, shown } = this;
     const { party, items, vouchersToCombine } = voucher;
     const isCombined = vouchersToCombine.length > 0;
     return [
@@ -124,12 +121,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
           />
         ),
       },
-      {
-        key: 'voucherDetails',
-        title: AppStrings.voucherDetails,
-        tag: this.isReconciled() ? AppStrings.reconciled : undefined,
-        content: <VoucherDetailsSection canEdit={isEditing} draft={voucher} voucherType={voucherType} />,
-      },
+      detailsSection(shown),
       {
         key: 'shippingDetails',
         title: AppStrings.navShippingDetails,
@@ -163,25 +155,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
         title: AppStrings.otherCharges,
         content: <OtherChargesSection canEdit={isEditing} onRefusal={this.showErrorUI} voucherType={voucherType} />,
       },
-      {
-        key: 'internalPurpose',
-        title: AppStrings.forInternalPurpose,
-        content: <InternalPurposeSection canEdit={isEditing} draft={voucher} voucherType={voucherType} />,
-      },
-      {
-        key: 'uploadDocument',
-        title: AppStrings.uploadDocument,
-        isEmpty: voucher.documents.length === 0,
-        content: (
-          <VoucherDocuments
-            canEdit={isEditing}
-            documents={voucher.documents}
-            onFailure={this.showErrorUI}
-            onUploading={this.onUploading}
-            voucherType={voucherType}
-          />
-        ),
-      },
+      internalPurposeSection(shown),
+      documentsSection(shown, { onFailure: this.showErrorUI, onUploading: this.onUploading }),
     ];
   }
 

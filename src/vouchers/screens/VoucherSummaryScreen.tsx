@@ -21,12 +21,14 @@ import { debouncePromise } from '@/utils/debouncePromise';
 import { trimText } from '@/utils/format';
 import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
+import type { ShownVoucher } from '../components/commonSections';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { clearDraft } from '../model/drafts/clearDraft';
 import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { voucherActions } from '../model/saved/voucherActions';
 import { getVoucherAccountOfType, type VoucherTypeKey } from '../model/voucherConfigurator';
+import { summaryTitle } from './summaryTitles';
 
 const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
 const LONGEST_TITLE = 20;
@@ -76,14 +78,21 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   private isClosed = false;
   private failureTimer?: ReturnType<typeof setTimeout>;
 
-  protected abstract title(): string;
+  protected readonly voucherType: VoucherTypeKey = this.props.navigation.getParam('voucherType');
+  protected readonly mode = this.props.navigation.getParam('mode');
+
+  /** The voucher as it is being composed or shown. */
+  protected abstract get draft(): ShownVoucher['draft'];
   protected abstract sections(): VoucherSection[];
   protected abstract saveDraft(callbacks: SavingCallbacks): Promise<void>;
   /** Whom a saved voucher is shared with; nothing where there is nobody. */
   protected abstract recipient(): VoucherRecipient | undefined;
-  protected abstract isReconciled(): boolean;
   /** Gives a new voucher its usual details. Branches and accounts may come one after the other, and after the screen. */
   protected abstract setDefaults(): void;
+
+  protected get shown(): ShownVoucher {
+    return { draft: this.draft, voucherType: this.voucherType, canEdit: this.state.isEditing };
+  }
 
   /** Why the voucher cannot be sent yet. */
   protected refusal(): string | undefined {
@@ -105,17 +114,17 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   protected onChangedBehind = () => this.leave();
 
   protected openingState(): SummaryState {
-    const isSaved = this.props.navigation.getParam('mode') === VIEW;
+    const isSaved = this.mode === VIEW;
     return { isLoading: isSaved, isEditing: !isSaved, hasFailed: false, isUploading: false };
   }
 
   override componentDidMount() {
     super.componentDidMount();
     this.isClosed = false;
-    const { dispatch, navigation } = this.props;
-    const mode = navigation.getParam('mode');
+    const { mode, voucherType } = this;
+    const { dispatch } = this.props;
     // Combined vouchers are in the draft already.
-    if (mode !== COMBINE) dispatch(clearDraft(navigation.getParam('voucherType')));
+    if (mode !== COMBINE) dispatch(clearDraft(voucherType));
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === VIEW) this.load();
     if (mode !== CREATE) return;
@@ -124,15 +133,14 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   override componentDidUpdate() {
-    if (this.props.navigation.getParam('mode') === CREATE) this.setDefaults();
+    if (this.mode === CREATE) this.setDefaults();
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     this.isClosed = true;
     clearTimeout(this.failureTimer);
-    const { dispatch, navigation } = this.props;
-    dispatch(clearDraft(navigation.getParam('voucherType')));
+    this.props.dispatch(clearDraft(this.voucherType));
   }
 
   /** Leaving would clear the draft before it is sent. */
@@ -142,14 +150,15 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   override render() {
     const { isLoading, hasFailed, loadingFailure, isSending, failure } = this.state;
+    const { navigation } = this.props;
     return (
       <View style={styles.screen}>
         <CommonHeader
           backAction={this.handleBackClickEvent}
           enableBackButton
-          navigation={this.props.navigation}
+          navigation={navigation}
           rightComponents={!hasFailed && this.renderControls()}
-          title={trimText(this.title(), LONGEST_TITLE)}
+          title={trimText(summaryTitle(this.voucherType, this.mode, navigation.getParam('voucherNo')), LONGEST_TITLE)}
         />
         {isLoading && this.renderLoaderView()}
         {hasFailed && <ListFailure message={loadingFailure} onRetry={this.reload} />}
@@ -174,8 +183,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   private renderControls() {
     const { isLoading, isEditing, isSending } = this.state;
     const { getParam } = this.props.navigation;
-    const isSaved = getParam('mode') === VIEW;
-    if (!isMainApp()) return !isLoading && getReconcileDropdown(this.isReconciled(), this.onReconcile);
+    const isSaved = this.mode === VIEW;
+    if (!isMainApp()) return !isLoading && getReconcileDropdown(this.draft.reconciled === true, this.onReconcile);
     if (isEditing) {
       const title = isSaved ? AppStrings.navUpdate : AppStrings.save.toUpperCase();
       return <NavBarTextButton isLoading={isSending} onPress={this.onSave} title={title} />;
@@ -190,7 +199,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           totalAmount={getParam('totalAmount')}
           voucherId={getParam('selectedVoucherId')}
           voucherNo={getParam('voucherNo')}
-          voucherType={getParam('voucherType')}
+          voucherType={this.voucherType}
         />
       </>
     );
@@ -212,9 +221,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   /** Where vouchers of this type can be booked. */
   protected loadAccounts() {
-    const { dispatch, navigation } = this.props;
-    const types = getVoucherAccountOfType(navigation.getParam('voucherType')) ?? [];
-    dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types));
+    const types = getVoucherAccountOfType(this.voucherType) ?? [];
+    this.props.dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types));
   }
 
   protected change(change: Partial<SummaryState>) {
@@ -229,7 +237,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   private load() {
     const { dispatch, navigation } = this.props;
     const { getParam } = navigation;
-    const wanted = { voucherId: getParam('selectedVoucherId') ?? '', voucherType: getParam('voucherType') };
+    const wanted = { voucherId: getParam('selectedVoucherId') ?? '', voucherType: this.voucherType };
     const callbacks = {
       onSuccess: () => this.change({ isLoading: false }),
       onFailure: (message: string) => this.change({ isLoading: false, hasFailed: true, loadingFailure: message }),
@@ -259,7 +267,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       failureCallback: (message) => {
         this.setSaving(false);
         // A bad network may have held back the account that the voucher lacks.
-        if (this.props.navigation.getParam('mode') === CREATE) this.loadAccounts();
+        if (this.mode === CREATE) this.loadAccounts();
         this.showSaveFailureError(message || AppStrings.createVoucherFailureError);
       },
     });
@@ -281,9 +289,9 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     void dispatch(
       voucherActions.updateReconcileStatusOfVoucher({
         voucherId: navigation.getParam('selectedVoucherId') ?? '',
-        status: !this.isReconciled(),
+        status: !this.draft.reconciled,
         billFinalAmount: 0,
-        voucherType: navigation.getParam('voucherType'),
+        voucherType: this.voucherType,
         onFailure: this.showErrorUI,
       }),
     );

@@ -9,17 +9,22 @@ import {
 } from '../model/voucherConfigurator';
 import type { VoucherSummaryParams } from './VoucherSummaryScreen';
 
-const titles: Record<PurchaseSalesVoucherKey, [ofNew: string, ofSaved: string]> = {
+const titles: Record<VoucherTypeKey, [ofNew: string, ofSaved: string]> = {
   SALES: [AppStrings.addSalesVouchers, AppStrings.navSalesVoucher],
   SCHALLAN: [AppStrings.salesChallanVouchers, AppStrings.navSalesChallanVoucher],
   SESTIMATION: [AppStrings.salesEstimationVouchers, AppStrings.navSalesEstimationVoucher],
   PURCHASE: [AppStrings.addPurchaseVouchers, AppStrings.navPurchaseVoucher],
   PCHALLAN: [AppStrings.purchaseChallanVouchers, AppStrings.navPurchaseChallanVoucher],
   PESTIMATION: [AppStrings.purchaseEstimationVouchers, AppStrings.navPurchaseEstimationVoucher],
+  CREDIT_NOTE: [AppStrings.navAddCreditNote, AppStrings.navCreditNoteVoucher],
+  DEBIT_NOTE: [AppStrings.navAddDebitNote, AppStrings.navDebitNoteVoucher],
+  RECEIPT: [AppStrings.navAddReceipt, AppStrings.navReceiptVoucher],
+  PAYMENT: [AppStrings.navAddPayment, AppStrings.navPaymentVoucher],
+  JOURNAL: [AppStrings.navAddJournal, `${AppStrings.navJournalVoucher} `],
 };
 
 export const summaryTitle = (
-  voucherType: PurchaseSalesVoucherKey,
+  voucherType: VoucherTypeKey,
   mode: VoucherSummaryParams['mode'],
   voucherNo = '',
 ): string => {

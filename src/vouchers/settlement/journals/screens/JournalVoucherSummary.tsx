@@ -6,11 +6,9 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { ScreenProps } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
-import { InternalPurposeSection } from '../../../components/InternalPurposeSection';
+import { detailsSection, documentsSection, internalPurposeSection } from '../../../components/commonSections';
 import { ItemsSection } from '../../../components/ItemsSection';
 import { NarrationField } from '../../../components/NarrationField';
-import { VoucherDetailsSection } from '../../../components/VoucherDetailsSection';
-import { VoucherDocuments } from '../../../components/VoucherDocuments';
 import type { VoucherSection } from '../../../components/VoucherSections';
 import { setDefaultVoucherDetails } from '../../../model/drafts/setDefaultVoucherDetails';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
@@ -23,7 +21,7 @@ import {
 } from '../../../screens/VoucherSummaryScreen';
 import { journalVoucherActions } from '../journalVoucherActions';
 
-const { CREATE, VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
+const { VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -41,34 +39,18 @@ interface Props extends ScreenProps<'JournalVoucherSummary'> {
 class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   override state = this.openingState();
 
-  private voucherType = this.getNavigationParam('voucherType');
-  private mode = this.getNavigationParam('mode');
+  protected override voucherType = this.getNavigationParam('voucherType');
 
-  protected override title = () =>
-    this.mode === CREATE
-      ? AppStrings.navAddJournal
-      : `${AppStrings.navJournalVoucher} ${this.getNavigationParam('voucherNo') ?? ''}`;
-
-  protected override isReconciled = () => this.props.journal.reconciled === true;
+  protected override get draft() {
+    return this.props.journal;
+  }
 
   protected override sections(): VoucherSection[] {
     const { journal } = this.props;
     const { isEditing } = this.state;
-    const { voucherType } = this;
+    const { voucherType, shown } = this;
     return [
-      {
-        key: 'voucherDetails',
-        title: AppStrings.journalDetails,
-        tag: this.isReconciled() ? AppStrings.reconciled : undefined,
-        content: (
-          <VoucherDetailsSection
-            canEdit={isEditing}
-            draft={journal}
-            voucherType={voucherType}
-            unfilledRowTitle={AppStrings.addJournalDetails}
-          />
-        ),
-      },
+      detailsSection(shown, { title: AppStrings.journalDetails, unfilledRowTitle: AppStrings.addJournalDetails }),
       {
         key: 'particulars',
         title: AppStrings.journals,
@@ -84,33 +66,8 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
           </>
         ),
       },
-      {
-        key: 'internalPurpose',
-        title: AppStrings.forInternalPurpose,
-        content: (
-          <InternalPurposeSection
-            canEdit={isEditing}
-            draft={journal}
-            voucherType={voucherType}
-            showSendReceipt={false}
-            showVerifiedBy={false}
-          />
-        ),
-      },
-      {
-        key: 'uploadDocument',
-        title: AppStrings.uploadDocument,
-        isEmpty: journal.documents.length === 0,
-        content: (
-          <VoucherDocuments
-            canEdit={isEditing}
-            documents={journal.documents}
-            onFailure={this.showErrorUI}
-            onUploading={this.onUploading}
-            voucherType={voucherType}
-          />
-        ),
-      },
+      internalPurposeSection(shown, { showVerifiedBy: false, showSendReceipt: false }),
+      documentsSection(shown, { onFailure: this.showErrorUI, onUploading: this.onUploading }),
     ];
   }
 

@@ -6,12 +6,10 @@ import type { ScreenProps } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { convertToCurrency } from '@/utils/format';
-import { InternalPurposeSection } from '../../../components/InternalPurposeSection';
+import { detailsSection, documentsSection, internalPurposeSection } from '../../../components/commonSections';
 import { ItemsSection } from '../../../components/ItemsSection';
 import { NarrationField } from '../../../components/NarrationField';
 import { TotalAmountRow } from '../../../components/TotalAmountRow';
-import { VoucherDetailsSection } from '../../../components/VoucherDetailsSection';
-import { VoucherDocuments } from '../../../components/VoucherDocuments';
 import type { VoucherSection } from '../../../components/VoucherSections';
 import { getItemSummaryRowDetails } from '../../../model/drafts/lineSelection';
 import { setDefaultVoucherDetails } from '../../../model/drafts/setDefaultVoucherDetails';
@@ -27,7 +25,7 @@ import {
 import { addCreditNoteVoucherActions } from '../addCreditNoteVoucherActions';
 import { ReferenceVoucherSection } from '../components/ReferenceVoucherSection';
 
-const { CREATE, VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
+const { VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -43,30 +41,21 @@ interface Props extends ScreenProps<'CreditNoteVoucherSummary'> {
   companyAccounts: Record<string, CompanyAccount[]>;
 }
 
-const titles = {
-  CREDIT_NOTE: { added: AppStrings.navAddCreditNote, saved: AppStrings.navCreditNoteVoucher },
-  DEBIT_NOTE: { added: AppStrings.navAddDebitNote, saved: AppStrings.navDebitNoteVoucher },
-};
-
 const edits = addCreditNoteVoucherActions;
 
 class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   override state = this.openingState();
 
-  private voucherType = this.getNavigationParam('voucherType');
-  private mode = this.getNavigationParam('mode');
+  protected override voucherType = this.getNavigationParam('voucherType');
 
-  protected override title = () => {
-    const { added, saved } = titles[this.voucherType];
-    return this.mode === CREATE ? added : `${saved}${this.getNavigationParam('voucherNo') ?? ''}`;
-  };
-
-  protected override isReconciled = () => this.props.note.reconciled === true;
+  protected override get draft() {
+    return this.props.note;
+  }
 
   protected override sections(): VoucherSection[] {
     const { note, dispatch } = this.props;
     const { isEditing } = this.state;
-    const { voucherType } = this;
+    const { voucherType, shown } = this;
     return [
       {
         key: 'referenceNumber',
@@ -80,12 +69,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
           />
         ),
       },
-      {
-        key: 'voucherDetails',
-        title: AppStrings.voucherDetails,
-        tag: this.isReconciled() ? AppStrings.reconciled : undefined,
-        content: <VoucherDetailsSection canEdit={isEditing} draft={note} voucherType={voucherType} />,
-      },
+      detailsSection(shown),
       {
         key: 'particulars',
         title: AppStrings.particulars,
@@ -102,25 +86,8 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
           </>
         ),
       },
-      {
-        key: 'internalPurpose',
-        title: AppStrings.forInternalPurpose,
-        content: <InternalPurposeSection canEdit={isEditing} draft={note} voucherType={voucherType} />,
-      },
-      {
-        key: 'uploadDocument',
-        title: AppStrings.uploadDocument,
-        isEmpty: note.documents.length === 0,
-        content: (
-          <VoucherDocuments
-            canEdit={isEditing}
-            documents={note.documents}
-            onFailure={this.showErrorUI}
-            onUploading={this.onUploading}
-            voucherType={voucherType}
-          />
-        ),
-      },
+      internalPurposeSection(shown),
+      documentsSection(shown, { onFailure: this.showErrorUI, onUploading: this.onUploading }),
     ];
   }
 

@@ -6,10 +6,9 @@ import type { ScreenProps } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { convertToCurrency } from '@/utils/format';
-import { InternalPurposeSection } from '../../../components/InternalPurposeSection';
+import { detailsSection, internalPurposeSection } from '../../../components/commonSections';
 import { NarrationField } from '../../../components/NarrationField';
 import { SummaryRow } from '../../../components/SummaryRow';
-import { VoucherDetailsSection } from '../../../components/VoucherDetailsSection';
 import type { VoucherSection } from '../../../components/VoucherSections';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { ReceiptPaymentVoucherDraft } from '../../../model/types';
@@ -27,7 +26,7 @@ import { settlementDraft } from '../particulars';
 import { setDefaultReceiptDetails } from '../setDefaultReceiptDetails';
 import type { ParticularMethod } from '../types';
 
-const { CREATE, VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
+const { VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -44,18 +43,12 @@ interface Props extends ScreenProps<'ReceiptVoucherSummary'> {
   companyAccounts: Record<string, CompanyAccount[]>;
 }
 
-const titles = {
-  RECEIPT: { added: AppStrings.navAddReceipt, saved: AppStrings.navReceiptVoucher },
-  PAYMENT: { added: AppStrings.navAddPayment, saved: AppStrings.navPaymentVoucher },
-};
-
 class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   override state = this.openingState();
 
-  private voucherType = this.getNavigationParam('voucherType');
-  private mode = this.getNavigationParam('mode');
+  protected override voucherType = this.getNavigationParam('voucherType');
 
-  private get draft() {
+  protected override get draft() {
     return settlementDraft(this.props, this.voucherType);
   }
 
@@ -64,23 +57,11 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     return { ...this.draft.transaction, receivedAmount: this.draft.billFinalAmount };
   }
 
-  protected override title = () => {
-    const { added, saved } = titles[this.voucherType];
-    return this.mode === CREATE ? added : `${saved}${this.getNavigationParam('voucherNo') ?? ''}`;
-  };
-
-  protected override isReconciled = () => this.draft.reconciled === true;
-
   protected override sections(): VoucherSection[] {
-    const { draft, transaction, voucherType } = this;
+    const { draft, transaction, voucherType, shown } = this;
     const { isEditing } = this.state;
     return [
-      {
-        key: 'voucherDetails',
-        title: AppStrings.voucherDetails,
-        tag: this.isReconciled() ? AppStrings.reconciled : undefined,
-        content: <VoucherDetailsSection canEdit={isEditing} draft={draft} voucherType={voucherType} />,
-      },
+      detailsSection(shown),
       ...(isEditing || transaction.transactionType
         ? [
             {
@@ -119,19 +100,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
           </>
         ),
       },
-      {
-        key: 'internalPurpose',
-        title: AppStrings.forInternalPurpose,
-        content: (
-          <InternalPurposeSection
-            canEdit={isEditing}
-            draft={draft}
-            voucherType={voucherType}
-            showInternalNotes={false}
-            showSendReceipt={false}
-          />
-        ),
-      },
+      internalPurposeSection(shown, { showInternalNotes: false, showSendReceipt: false }),
     ];
   }
 
