@@ -76,7 +76,7 @@ export interface ItemQuantity {
   qtySum: number;
 }
 
-export interface ItemAttributeDetail {
+interface ItemAttributeDetail {
   itemAttributeId?: string;
   value?: { itemAttributeValueId: string };
 }

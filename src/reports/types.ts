@@ -40,7 +40,7 @@ interface Totals {
 }
 
 /** An account or a group below another one, as the trial balance itself lists it. */
-export interface TrialBalanceEntry {
+interface TrialBalanceEntry {
   isAccount: boolean;
   account?: { name: string; accountId: string };
   accountGroup: string;

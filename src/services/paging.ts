@@ -12,7 +12,7 @@ export interface PageOptions extends Callbacks {
 }
 
 /** A list as far as it has been loaded. */
-export interface Pages<Row> {
+interface Pages<Row> {
   rows: readonly Row[];
   totalPages: number;
   loadedBy?: string;

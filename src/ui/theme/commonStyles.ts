@@ -49,19 +49,6 @@ const shared = StyleSheet.create({
     elevation: 9,
     zIndex: 9,
   },
-  listFooterStyle: {
-    height: 70,
-  },
-  bottomSheetView: {
-    height: '100%',
-    backgroundColor: AppColors.white,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-    ...lightShadow,
-    shadowColor: AppTheme.sectionHeaderColor,
-    shadowOffset: { width: 0, height: 50 },
-    elevation: 9,
-  },
   highlightContainer: {
     padding: 12,
     backgroundColor: AppTheme.sectionHeaderColor,
@@ -77,10 +64,6 @@ const shared = StyleSheet.create({
   highlightValue: {
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.mediumTextSize,
-  },
-  doneBtnTextStyle: {
-    color: AppColors.white,
-    fontSize: AppTheme.largeTextSize,
   },
   sectionHeaderTextStyle: {
     color: AppTheme.sectionHeaderTxtColor,
@@ -100,10 +83,6 @@ const shared = StyleSheet.create({
     elevation: 8,
     zIndex: 8,
   },
-  safeareaCont: {
-    flex: 1,
-    backgroundColor: AppTheme.primaryAppColor,
-  },
 });
 
 export const {
@@ -112,16 +91,12 @@ export const {
   SpinnerStyle,
   floatingStyle,
   darkViewStyle,
-  listFooterStyle,
-  bottomSheetView,
   highlightContainer,
   highlightTitle,
   highlightValue,
-  doneBtnTextStyle,
   sectionHeaderTextStyle,
   keyboardScrollViewContainer,
   carouselCont,
-  safeareaCont,
 } = shared;
 
 const dropDownList = {

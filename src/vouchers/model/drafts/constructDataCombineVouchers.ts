@@ -24,7 +24,7 @@ import { getSalesDiscount } from './voucherHelpers';
 import { withoutAbsent } from '../withoutAbsent';
 
 /** What the server makes of several vouchers: their lines and charges together, the rest from the first one. */
-export interface MergedVouchers extends Pick<ServerVoucher, 'itemList' | 'narration' | 'documents' | 'salesDiscounts'> {
+interface MergedVouchers extends Pick<ServerVoucher, 'itemList' | 'narration' | 'documents' | 'salesDiscounts'> {
   otherCharges?: OtherCharge[];
   otherChargesAfterTax?: OtherCharge[];
   additionalDiscount?: DiscountSpec;
@@ -42,8 +42,6 @@ interface Combination {
   companyBranches: Branch[];
   partiesList: Party[];
 }
-
-export type CombinedVoucherDraft = NonNullable<ReturnType<typeof constructDataCombineVouchers>>;
 
 /** Composes one new sales or purchase voucher of several estimations or challans. */
 export const constructDataCombineVouchers = ({

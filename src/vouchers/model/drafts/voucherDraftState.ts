@@ -144,36 +144,26 @@ export const checkUpdateSalesDiscountIsSame = (draft: Draft): Draft => {
 export const updateAdjustments = (draft: Draft, adjustments: number): Draft => ({ ...draft, adjustments });
 
 /** Before or after tax: the two lists change in the same ways. */
-const chargesIn = (list: 'otherCharges' | 'otherChargesAfterTax') => {
-  const updateAmount = (draft: Draft, name: string, amount: Amount): Draft | undefined => {
-    const index = draft[list].findIndex((charge) => charge.name === name);
-    if (index < 0) return undefined;
-    return { ...draft, [list]: replaceAt(draft[list], index, { ...draft[list][index], amount }) };
-  };
-  return {
-    updateAmount,
-    add: (draft: Draft, charge?: OtherCharge): Draft => {
-      if (!charge) return draft;
-      return updateAmount(draft, charge.name, charge.amount) ?? { ...draft, [list]: [...draft[list], charge] };
-    },
-    remove: (draft: Draft, name: string): Draft => ({
-      ...draft,
-      [list]: draft[list].filter((charge) => charge.name !== name),
-    }),
-  };
-};
+const chargesIn = (list: 'otherCharges' | 'otherChargesAfterTax') => ({
+  /** A charge that is there already takes over the amount. */
+  add: (draft: Draft, charge?: OtherCharge): Draft => {
+    if (!charge) return draft;
+    const charges = draft[list];
+    const index = charges.findIndex(({ name }) => name === charge.name);
+    const changed =
+      index < 0 ? [...charges, charge] : replaceAt(charges, index, { ...charges[index], amount: charge.amount });
+    return { ...draft, [list]: changed };
+  },
+  remove: (draft: Draft, name: string): Draft => ({
+    ...draft,
+    [list]: draft[list].filter((charge) => charge.name !== name),
+  }),
+});
 
-export const {
-  updateAmount: updateOtherChargeDetail,
-  add: addOtherChargesToState,
-  remove: removeChargeFromState,
-} = chargesIn('otherCharges');
+export const { add: addOtherChargesToState, remove: removeChargeFromState } = chargesIn('otherCharges');
 
-export const {
-  updateAmount: updateOtherChargeDetailAfterTax,
-  add: addOtherChargesAfterTaxToState,
-  remove: removeChargeAfterTaxToState,
-} = chargesIn('otherChargesAfterTax');
+export const { add: addOtherChargesAfterTaxToState, remove: removeChargeAfterTaxToState } =
+  chargesIn('otherChargesAfterTax');
 
 // Lines
 

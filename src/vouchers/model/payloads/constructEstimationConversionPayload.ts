@@ -35,8 +35,6 @@ const copied = [
   'verifiedBy',
 ] as const;
 
-export type EstimationConversionPayload = ReturnType<typeof constructEstimationConversionPayload>;
-
 /** The body that turns the estimations or challans of a combined voucher into one voucher, issued now. */
 export const constructEstimationConversionPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
   if (!draft?.vouchersToCombine?.length || !draft.party || !draft.voucherDetails) {

@@ -8,8 +8,6 @@ import { mapDocumentsData } from './mapDocumentsData';
 
 const copied = ['narration', 'supplierInvoiceDate', 'supplierInvoiceNo', 'verifiedBy', 'notifyParty'] as const;
 
-export type JournalVoucherPayload = ReturnType<typeof constructJournalVoucherPayload>;
-
 /** The body that creates or updates a journal. Its branch stands in the path only. */
 export const constructJournalVoucherPayload = (draft: JournalVoucherDraft | null | undefined) => {
   if (!draft?.voucherDetails?.issueDate) throw new Error(AppStrings.errInvalidVoucherPayload);

@@ -17,8 +17,6 @@ const copied = [
   'subType',
 ] as const;
 
-export type ReceiptPaymentVoucherPayload = ReturnType<typeof constructReceiptVoucherPayload>;
-
 /** The body that creates or updates a receipt or payment. What was received must be what its particulars add up to. */
 export const constructReceiptVoucherPayload = (draft: ReceiptPaymentVoucherDraft | null | undefined) => {
   const { voucherDetails, transaction } = draft ?? {};
