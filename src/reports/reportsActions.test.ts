@@ -4,7 +4,7 @@ import { localStorageHelper } from '@/services/localStorage';
 import { fakeServer, noNetwork } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
 import { accountStatementReducer } from './accountStatementReducer';
-import { balanceSheetReducer } from './balanceSheetReducer';
+import { balanceSheetReducer } from './statementReducers';
 import { balanceSheetDetailReducer } from './groupDetailReducers';
 import { reportsActions } from './reportsActions';
 import { reportsFilterReducer } from './reportsFilterReducer';

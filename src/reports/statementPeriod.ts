@@ -1,6 +1,9 @@
 import { isEqual } from 'es-toolkit';
 import type { CompanySettings } from '@/company/types';
+import { ActionTypes } from '@/services/ActionTypes';
 import { financialPeriod, type TimePeriod } from './timePeriod';
+
+const { companies, voucher } = ActionTypes;
 
 /** What the slices of the three financial statements have in common. */
 export interface StatementPeriod {
@@ -26,13 +29,18 @@ export const changeDate = (state: StatementPeriod, chosen: Partial<TimePeriod>):
   state.askedDate = undefined;
 };
 
-/** Vouchers have changed: the figures stay until new ones are there. */
-export const askAgain = (state: StatementPeriod): void => {
-  state.askedDate = undefined;
-};
-
-export const followFinancialYear = (state: StatementPeriod, { financialYear }: CompanySettings): void =>
+const followFinancialYear = (state: StatementPeriod, { financialYear }: CompanySettings): void =>
   changeDate(state, financialPeriod(financialYear));
+
+/** What happens outside the statements. */
+export const followBooks = {
+  /** The figures stay until new ones are there. */
+  [voucher.VOUCHERS_CHANGED]: (state: StatementPeriod): void => {
+    state.askedDate = undefined;
+  },
+  [companies.GET_COMPANY_SETTINGS_SUCCESS]: followFinancialYear,
+  [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: followFinancialYear,
+};
 
 export const beginLoad = (state: StatementPeriod): void => {
   state.isLoading = true;

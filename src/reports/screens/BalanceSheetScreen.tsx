@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { connectScreen } from '@/screen/connectScreen';
 import { ActionTypes } from '@/services/ActionTypes';
-import type { BalanceSheetState } from '../balanceSheetReducer';
+import type { BalanceSheetState } from '../statementReducers';
 import { reportsActions } from '../reportsActions';
 import { SidesScreen } from './SidesScreen';
 

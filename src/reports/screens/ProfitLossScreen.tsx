@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { connectScreen } from '@/screen/connectScreen';
 import { ActionTypes } from '@/services/ActionTypes';
-import type { ProfitOrLossState } from '../profitOrLossReducer';
+import type { ProfitOrLossState } from '../statementReducers';
 import { reportsActions } from '../reportsActions';
 import { SidesScreen } from './SidesScreen';
 

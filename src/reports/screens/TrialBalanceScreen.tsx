@@ -16,7 +16,7 @@ import { ReportTable } from '../components/ReportTable';
 import { trialBalanceHeader } from '../reportCatalogue';
 import { reportsActions } from '../reportsActions';
 import { periodText } from '../timePeriod';
-import type { TrialBalanceState } from '../trialBalanceReducer';
+import type { TrialBalanceState } from '../statementReducers';
 import type { TrialBalanceGroup } from '../types';
 import { type StatementProps, StatementScreen } from './StatementScreen';
 

@@ -11,7 +11,7 @@ import { groupHeader } from '../reportCatalogue';
 import { reportsActions } from '../reportsActions';
 import { datesOf } from '../timePeriod';
 import type { TrialAccounts } from '../trialAccountsReducer';
-import type { TrialBalanceState } from '../trialBalanceReducer';
+import type { TrialBalanceState } from '../statementReducers';
 import type { TrialBalanceGroup, TrialGroupRow } from '../types';
 import { type StatementProps, StatementScreen } from './StatementScreen';
 

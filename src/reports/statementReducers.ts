@@ -1,0 +1,86 @@
+import { ActionTypes } from '@/services/ActionTypes';
+import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
+import { emptyGroup } from './accountGroups';
+import {
+  beginLoad,
+  changeDate,
+  endFailedLoad,
+  firstPeriod,
+  followBooks,
+  type StatementPeriod,
+  takeReport,
+} from './statementPeriod';
+import type { BalanceSheetReport, ProfitLossReport, TrialBalanceReport } from './types';
+
+export interface BalanceSheetState extends BalanceSheetReport, StatementPeriod {}
+export interface ProfitOrLossState extends ProfitLossReport, StatementPeriod {}
+export interface TrialBalanceState extends TrialBalanceReport, StatementPeriod {}
+
+declare module '@/services/state' {
+  interface AppState {
+    balanceSheet: BalanceSheetState;
+    profitOrLoss: ProfitOrLossState;
+    trialBalance: TrialBalanceState;
+  }
+  interface ActionPayloads
+    extends
+      PayloadsOf<typeof balanceSheetReducer>,
+      PayloadsOf<typeof profitOrLossReducer>,
+      PayloadsOf<typeof trialBalanceReducer> {}
+}
+
+const { reports } = ActionTypes;
+
+const emptyBalanceSheet = (): BalanceSheetState => ({
+  ...firstPeriod(),
+  liabilities: [],
+  assets: [],
+  totalLiabilities: 0,
+  totalAssets: 0,
+  openingBalanceDiff: 0,
+});
+
+export const balanceSheetReducer = tableReducer(emptyBalanceSheet, {
+  ...followBooks,
+  [reports.BALANCE_SHEET_DATE]: changeDate,
+  [reports.BALANCE_SHEET_LIST_REQUEST]: beginLoad,
+  [reports.BALANCE_SHEET_LIST_SUCCESS]: takeReport<BalanceSheetReport>,
+  [reports.BALANCE_SHEET_LIST_FAILURE]: endFailedLoad,
+});
+
+const emptyProfitOrLoss = (): ProfitOrLossState => ({
+  ...firstPeriod(),
+  directExpenses: [],
+  indirectExpenses: [],
+  directRevenues: [],
+  indirectRevenues: [],
+  directExpensesTotal: 0,
+  indirectExpensesTotal: 0,
+  directRevenuesTotal: 0,
+  indirectRevenuesTotal: 0,
+  netProfitOrLoss: emptyGroup,
+});
+
+export const profitOrLossReducer = tableReducer(emptyProfitOrLoss, {
+  ...followBooks,
+  [reports.PROFIT_OR_LOSS_DATE]: changeDate,
+  [reports.PROFIT_OR_LOSS_LIST_REQUEST]: beginLoad,
+  [reports.PROFIT_OR_LOSS_LIST_SUCCESS]: takeReport<ProfitLossReport>,
+  [reports.PROFIT_OR_LOSS_LIST_FAILURE]: endFailedLoad,
+});
+
+const emptyTrialBalance = (): TrialBalanceState => ({
+  ...firstPeriod(),
+  transactions: [],
+  totalDebit: 0,
+  totalCredit: 0,
+  openingBalanceDiff: 0,
+});
+
+export const trialBalanceReducer = tableReducer(emptyTrialBalance, {
+  ...followBooks,
+  [reports.TRIAL_BALANCE_DATE]: changeDate,
+  [reports.TRIAL_BALANCE_LIST_REQUEST]: beginLoad,
+  [reports.TRIAL_BALANCE_LIST_SUCCESS]: takeReport<TrialBalanceReport>,
+  [reports.TRIAL_BALANCE_LIST_FAILURE]: endFailedLoad,
+});
