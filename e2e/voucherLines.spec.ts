@@ -18,7 +18,7 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await press('Add Items From Inventory');
   await press(/^Shirt/);
   // None are in stock, whatever the quantity of the line.
-  await expect(page.getByText('Available Qty').locator('../..')).toHaveText('Available Qty0');
+  await expect(page.getByText('Available Qty').locator('..')).toHaveText('Available Qty0');
   // The field has the focus and its text is selected. It does not empty as a whole, but the next digit replaces it.
   await expect(field('Quantity')).toBeFocused();
   await page.keyboard.type('12');

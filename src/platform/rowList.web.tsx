@@ -3,6 +3,7 @@ import {
   createContext,
   type CSSProperties,
   memo,
+  startTransition,
   useCallback,
   useContext,
   useEffect,
@@ -54,10 +55,15 @@ export const RowList = <Row,>({
   const rows = useRef<VirtualizerHandle>(null);
   const [headerHeight, setHeaderHeight] = useState(0);
   const [ahead, setAhead] = useState(0);
+  const hasRows = data.length > 0;
   useEffect(() => {
-    const visible = setTimeout(() => setAhead(AHEAD), AHEAD_AFTER_MS);
-    return () => clearTimeout(visible);
-  }, []);
+    if (!hasRows) return;
+    const visible = setTimeout(() => startTransition(() => setAhead(AHEAD)), AHEAD_AFTER_MS);
+    return () => {
+      clearTimeout(visible);
+      setAhead(0);
+    };
+  }, [hasRows]);
 
   const [stuckRow, setStuckRow] = useState(-1);
   // Other rows may have come since.
@@ -80,12 +86,12 @@ export const RowList = <Row,>({
     <ScrollView
       contentContainerStyle={contentContainerStyle}
       ref={keepScroller}
-      style={[styles.list, data.length > 0 && outlines, style]}
+      style={[styles.list, hasRows && outlines, style]}
     >
       <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)} style={styles.opaque}>
         {header}
       </View>
-      {data.length === 0 ? (
+      {!hasRows ? (
         empty
       ) : (
         <StuckRow value={stuck}>
@@ -93,7 +99,7 @@ export const RowList = <Row,>({
             bufferSize={ahead}
             data={data}
             itemSize={rowHeight}
-            item={stickyRows && StickyPlace}
+            item={Place}
             keepMounted={stuck < 0 ? undefined : [stuck]}
             onResize={tellRoom}
             onScroll={onScroll}
@@ -114,7 +120,7 @@ export const RowList = <Row,>({
           </Virtualizer>
         </StuckRow>
       )}
-      <View style={[styles.opaque, data.length > 0 && styles.rest]}>{footer}</View>
+      <View style={[styles.opaque, hasRows && styles.rest]}>{footer}</View>
     </ScrollView>
   );
 };
@@ -122,11 +128,13 @@ export const RowList = <Row,>({
 /** The row that stays at the top just now, by its position. */
 const StuckRow = createContext(-1);
 
-const StickyPlace = ({ style, index, ref, children }: CustomItemComponentProps) => (
-  <div ref={ref} style={useContext(StuckRow) === index ? { ...style, ...atTop } : style}>
+const Place = ({ style, index, ref, children }: CustomItemComponentProps) => (
+  <div ref={ref} style={{ ...style, ...place, ...(useContext(StuckRow) === index && atTop) }}>
     {children}
   </div>
 );
+
+const place: CSSProperties = { display: 'flex', flexDirection: 'column', backgroundColor: AppColors.white };
 
 const atTop: CSSProperties = { position: 'sticky', top: 0, zIndex: 1 };
 
@@ -137,16 +145,14 @@ interface CellProps<Row> extends Pick<RowListProps<Row>, 'renderItem' | 'extraDa
 }
 
 const AnyCell = <Row,>({ item, index, renderItem, Separator }: CellProps<Row>) => (
-  <div style={cell}>
+  <>
     {index > 0 && <Separator />}
     {renderItem({ item, index })}
-  </div>
+  </>
 );
 
 /** Scrolling draws new rows only; those that stay are left alone. */
 const Cell = memo(AnyCell) as typeof AnyCell;
-
-const cell: CSSProperties = { display: 'flex', flexDirection: 'column', backgroundColor: AppColors.white };
 
 const bar = (from: number, to: number) =>
   `linear-gradient(transparent ${from}px, #F0F0F0 ${from}px ${to}px, transparent ${to}px)`;

@@ -3,7 +3,7 @@ import type { SvgProps } from './svg';
 
 declare module 'react-native' {
   /** The toolkit's own way to an element of the page, which turns its styles into CSS. Its types leave it out. */
-  export const unstable_createElement: (tag: string, props: SvgProps) => React.ReactElement;
+  export const unstable_createElement: (tag: string, props: object) => React.ReactElement;
 }
 
 /**

@@ -1,19 +1,19 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import type { GestureResponderEvent, Insets, LayoutChangeEvent, PressableProps } from 'react-native';
 
 /** What a finger needs, across and down. */
 const FINGER = 44;
 const DOUBLE_TAP_MS = 300;
 
-/** Lets a small control take the touches around it, too. `room` is drawn inside the control. */
-export const useFingerRoom = (): { props: Pick<PressableProps, 'hitSlop' | 'onLayout'>; room?: ReactNode } => {
+/** Lets a small control take the touches around it, too. */
+export const useFingerRoom = (): Pick<PressableProps, 'hitSlop' | 'onLayout'> => {
   const [hitSlop, setHitSlop] = useState<Insets>();
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const across = Math.max(0, (FINGER - layout.width) / 2);
     const down = Math.max(0, (FINGER - layout.height) / 2);
     if (across || down) setHitSlop({ left: across, right: across, top: down, bottom: down });
   };
-  return { props: { hitSlop, onLayout } };
+  return { hitSlop, onLayout };
 };
 
 /** The second press of a double tap. */

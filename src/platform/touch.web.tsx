@@ -1,10 +1,9 @@
-import type { ReactNode } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import type { GestureResponderEvent } from 'react-native';
 
-const FINGER = 44;
+/** A browser knows no touch area beyond the element itself, so that `public/index.html` lays an unseen one around it. */
+export const useFingerRoom = (): object => fingerRoom;
 
-/** A browser knows no touch area beyond the element itself, so that an unseen one lies around it. */
-export const useFingerRoom = (): { props: object; room?: ReactNode } => fingerRoom;
+const fingerRoom = { dataSet: { finger: '' } };
 
 /** The browser counts the presses that follow each other at one place. A key press counts none, or comes without one. */
 export const isSecondTap = ({ nativeEvent }: GestureResponderEvent, _msSinceLast: number): boolean =>
@@ -18,18 +17,3 @@ export const keepFieldFocus: object = {
     if (isInField()) event.preventDefault();
   },
 };
-
-const styles = StyleSheet.create({
-  room: {
-    position: 'absolute',
-    top: '50%',
-    left: '50%',
-    width: '100%',
-    height: '100%',
-    minWidth: FINGER,
-    minHeight: FINGER,
-    transform: [{ translateX: '-50%' }, { translateY: '-50%' }],
-  },
-});
-
-const fingerRoom = { props: {}, room: <View style={styles.room} /> };

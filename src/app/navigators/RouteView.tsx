@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import type { Navigator } from '@/navigation/routes';
 import type { NavigationState, Route } from '@/navigation/types';
 import { AbsentScreen } from './AbsentScreen';
@@ -14,8 +15,8 @@ interface Props {
   siblings: Navigator['routes'];
 }
 
-/** Draws a route as the state says: a screen, or a navigator with the routes below it. */
-export const RouteView = ({ route, siblings }: Props) => {
+/** Draws a route as the state says: a screen, or a navigator with the routes below it. What has not changed stays. */
+export const RouteView = memo(function RouteView({ route, siblings }: Props) {
   const navigator = siblings[route.routeName];
   if (!navigator) return <ScreenView route={route} />;
 
@@ -32,4 +33,4 @@ export const RouteView = ({ route, siblings }: Props) => {
     default:
       return shown;
   }
-};
+});

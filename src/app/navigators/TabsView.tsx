@@ -1,5 +1,5 @@
 import { upperFirst } from 'es-toolkit';
-import { type ReactNode, useEffect } from 'react';
+import { memo, type ReactNode, useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { AppStrings } from '@/resources/AppStrings';
@@ -26,7 +26,6 @@ interface Props {
 
 /** The home tabs over their bar. A tab keeps its state while another is shown. */
 export const TabsView = ({ state, renderRoute }: Props) => {
-  const dispatch = useDispatch();
   const { options } = useScreen(state.routes[state.index]);
   const { routeName: shownTab } = state.routes[state.index];
   useEffect(() => fetchNextScreens(shownTab), [shownTab]);
@@ -43,12 +42,7 @@ export const TabsView = ({ state, renderRoute }: Props) => {
       {options.tabBarVisible !== false && (
         <View accessibilityRole="tablist" style={styles.bar}>
           {state.routes.map(({ id, routeName }, position) => (
-            <Tab
-              key={id}
-              {...tabs[routeName]}
-              isShown={position === state.index}
-              onPress={() => dispatch({ type: 'NAVIGATE', payload: { routeName } })}
-            />
+            <Tab isShown={position === state.index} key={id} routeName={routeName} />
           ))}
         </View>
       )}
@@ -56,15 +50,22 @@ export const TabsView = ({ state, renderRoute }: Props) => {
   );
 };
 
-const Tab = ({ title, icon, isShown, onPress }: (typeof tabs)[string] & { isShown: boolean; onPress: () => void }) => {
+const Tab = memo(function Tab({ routeName, isShown }: { routeName: string; isShown: boolean }) {
+  const dispatch = useDispatch();
+  const { title, icon } = tabs[routeName];
   const color = isShown ? AppTheme.selectedTabColor : AppTheme.unSelectedTabColor;
   return (
-    <Pressable accessibilityRole="tab" aria-selected={isShown} onPress={onPress} style={styles.tab}>
+    <Pressable
+      accessibilityRole="tab"
+      aria-selected={isShown}
+      onPress={() => dispatch({ type: 'NAVIGATE', payload: { routeName } })}
+      style={styles.tab}
+    >
       <SvgIcon fillColor={color} source={icon} style={styles.icon} />
       <TextLabel style={[styles.title, { color }]} text={upperFirst(title)} />
     </Pressable>
   );
-};
+});
 
 const styles = StyleSheet.create({
   tabs: { flex: 1 },

@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
@@ -25,7 +26,7 @@ export const BranchRow = ({ branch, isMain, onPress }: BranchRowProps) => {
         <TextLabel style={styles.detail} text={[address, state, pincode].join(',')} />
         <TextLabel style={styles.gstin} text={`GSTIN: ${gstin}`} />
       </View>
-      <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
+      <Picture resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
     </Touchable>
   );
 };

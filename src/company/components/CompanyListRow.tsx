@@ -1,4 +1,5 @@
-import { Image, StyleSheet, TouchableHighlight, View } from 'react-native';
+import { StyleSheet, TouchableHighlight, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -30,7 +31,7 @@ export const CompanyListRow = ({ data, onCompanySelect, isCurrentCompany }: Comp
           <TextLabel maxLines={1} style={styles.address} text={[address, city, state].filter(Boolean).join(', ')} />
         </View>
         {isCurrentCompany && <View accessibilityLabel="Current company" accessible style={styles.dot} />}
-        <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
+        <Picture resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
       </View>
     </TouchableHighlight>
   );

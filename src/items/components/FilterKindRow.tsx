@@ -1,4 +1,5 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
@@ -15,7 +16,7 @@ export const FilterKindRow = ({ title, choice, onPress }: FilterKindRowProps) =>
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
     <TextLabel text={title} />
     <TextLabel containerStyle={styles.choice} maxLines={1} style={styles.grey} text={choice ? `( ${choice} )` : ''} />
-    <Image source={AppImages.RIGHT_ARROW} style={styles.arrow} />
+    <Picture source={AppImages.RIGHT_ARROW} style={styles.arrow} />
   </Touchable>
 );
 

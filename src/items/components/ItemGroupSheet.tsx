@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { memo, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { AppStrings } from '@/resources/AppStrings';
 import { ActionRow } from '@/ui/lists/ActionRow';
 import { CommonList } from '@/ui/lists/CommonList';
@@ -26,7 +26,7 @@ interface ItemGroupSheetProps {
 }
 
 /** Offers the company's item groups, to be searched by name. */
-export const ItemGroupSheet = ({
+export const ItemGroupSheet = memo(function ItemGroupSheet({
   groups,
   onSelect,
   offersAll = false,
@@ -34,7 +34,7 @@ export const ItemGroupSheet = ({
   isRefreshing,
   onRefresh,
   ref,
-}: ItemGroupSheetProps) => {
+}: ItemGroupSheetProps) {
   const sheet = useRef<ModalBottomSheet>(null);
   const [searchText, setSearchText] = useState('');
   const close = () => sheet.current?.closeSheet();
@@ -86,4 +86,4 @@ export const ItemGroupSheet = ({
       />
     </ModalBottomSheet>
   );
-};
+});

@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react';
-import { Image, Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -113,7 +114,7 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
             )
           }
         >
-          <TextLabel containerStyle={styles.text} maxLines={1} style={styles.name} text={name} />
+          <TextLabel maxLines={1} style={styles.name} text={name} />
         </Line>
         <Facts {...{ data, isCreditDebitType, isQtyLoading, onPressItemQtyShow }} />
         {isVoucher && <SelectedInVoucher text={textOfLines(selectedItemsList, data)} />}
@@ -132,39 +133,33 @@ const Facts = memo(function Facts({
   onPressItemQtyShow,
 }: Pick<ItemListRowProps, 'data' | 'isCreditDebitType' | 'isQtyLoading' | 'onPressItemQtyShow'>) {
   const { unitPrice, unit = '', unitSellWholeSalePrice, unitSellRetailPrice } = data;
-  const wholesale = <Price amount={unitSellWholeSalePrice} kind={AppStrings.wsp.toLowerCase()} />;
-  const retail = <Price amount={unitSellRetailPrice} kind={AppStrings.rsp.toLowerCase()} />;
   // A bill tells neither an item's selling prices nor its type, but what it was sold for.
   return (
     <>
       <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
-        <Image source={AppImages.BARCODE_BLACK} style={styles.barcode} />
+        <Picture source={AppImages.BARCODE_BLACK} style={styles.barcode} />
         <TextLabel maxLines={1} style={styles.small} text={` ${data.numericSkuBarcode ?? ''}`} />
         {!isCreditDebitType && <Tag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />}
         {data.eShopVisibility === true && <Tag text={AppStrings.bazrioLabel} />}
       </Line>
-      <Line end={isCreditDebitType ? <Price amount={unitPrice} kind={unit} /> : wholesale}>
-        <TextLabel
-          containerStyle={styles.text}
-          maxLines={1}
-          style={styles.small}
-          text={`${AppStrings.itemCode}: ${codeOf(data)}`}
-        />
-      </Line>
-      <Line end={!isCreditDebitType && retail}>
-        <TextLabel
-          containerStyle={styles.text}
-          maxLines={1}
-          style={styles.small}
-          text={`${AppStrings.vdc}: ${data.partyDesignCode ?? ''}`}
-        />
-      </Line>
+      <View style={styles.stillLine}>
+        <TextLabel maxLines={1} style={styles.code} text={`${AppStrings.itemCode}: ${codeOf(data)}`} />
+        {isCreditDebitType ? (
+          <Price amount={unitPrice} kind={unit} />
+        ) : (
+          <Price amount={unitSellWholeSalePrice} kind={AppStrings.wsp.toLowerCase()} />
+        )}
+      </View>
+      <View style={styles.stillLine}>
+        <TextLabel maxLines={1} style={styles.code} text={`${AppStrings.vdc}: ${data.partyDesignCode ?? ''}`} />
+        {!isCreditDebitType && <Price amount={unitSellRetailPrice} kind={AppStrings.rsp.toLowerCase()} />}
+      </View>
       <ItemLabels labels={data.tags} />
     </>
   );
 });
 
-/** Its texts let every touch through to the row beneath; what stands at its end may take touches of its own. */
+/** Its texts let every touch through to the row beneath; what stands at its end takes touches of its own. */
 const Line = ({ children, end }: { children: ReactNode; end: ReactNode }) => (
   <View style={styles.line}>
     <View style={styles.start}>{children}</View>
@@ -172,15 +167,13 @@ const Line = ({ children, end }: { children: ReactNode; end: ReactNode }) => (
   </View>
 );
 
-const Tag = ({ text }: { text: string }) => (
-  <TextLabel containerStyle={styles.tag} maxLines={1} style={styles.tagText} text={text} />
-);
+const Tag = ({ text }: { text: string }) => <TextLabel maxLines={1} style={styles.tag} text={text} />;
 
 const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: string }) => (
-  <View style={styles.end}>
+  <>
     <TextLabel maxLines={1} style={styles.amount} text={`Rs ${convertToCurrency(amount)}`} />
     <Tag text={kind} />
-  </View>
+  </>
 );
 
 const Stock = ({
@@ -219,13 +212,14 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: AppColors.onPressColor },
   lines: { flex: 1, gap: 5, pointerEvents: 'box-none' },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'box-none' },
+  stillLine: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'none' },
   start: { flex: 1, flexDirection: 'row', alignItems: 'center', marginRight: 8, pointerEvents: 'none' },
   end: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
-  text: { flexShrink: 1 },
-  name: { fontFamily: AppTheme.appMediumFont },
+  name: { flexShrink: 1, fontFamily: AppTheme.appMediumFont },
   // It is higher than its line.
   box: { marginVertical: -12 },
   small: { fontSize: AppTheme.mediumTextSize },
+  code: { flexGrow: 1, flexShrink: 1, flexBasis: 0, marginRight: 8, fontSize: AppTheme.mediumTextSize },
   amount: { fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.mediumTextSize },
   barcode: { width: 16, height: 12, resizeMode: 'contain' },
   tag: {
@@ -234,7 +228,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: AppColors.lightGray,
     borderRadius: 3,
+    color: AppTheme.paragraphColor,
+    fontSize: AppTheme.smallTextSize,
   },
-  tagText: { color: AppTheme.paragraphColor, fontSize: AppTheme.smallTextSize },
   showQty: { paddingHorizontal: 8, borderRadius: 3 },
 });

@@ -1,4 +1,5 @@
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
@@ -18,7 +19,7 @@ export const ItemPicture = ({ item: { name, images }, onPress, isUploading = fal
   const url = getFirstImage(images);
   const picture = (
     <>
-      <Image source={url ? { uri: url } : AppImages.NO_IMAGE} style={styles.picture} />
+      <Picture source={url ? { uri: url } : AppImages.NO_IMAGE} style={styles.picture} />
       {isUploading && (
         <View style={styles.cover}>
           <ActivityIndicator accessibilityLabel="Uploading picture" color={AppColors.white} size="small" />

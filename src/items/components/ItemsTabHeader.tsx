@@ -1,7 +1,8 @@
 import { type ReactNode, use } from 'react';
-import { Image, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { ScreenTitleId } from '@/navigation/screenTitle';
 import type { Navigation } from '@/navigation/types';
+import { Picture } from '@/platform/picture';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { TabScreenHeader } from '@/screen/TabScreenHeader';
@@ -71,7 +72,7 @@ const GroupHeader = ({ groupName = '', ...props }: ItemsTabHeaderProps) => (
           onPress={props.onEditGroup}
           style={styles.group}
         >
-          <Image source={AppImages.NO_ITEM_GRP_IMAGE} style={styles.picture} />
+          <Picture source={AppImages.NO_ITEM_GRP_IMAGE} style={styles.picture} />
           <Title text={groupName} />
         </Touchable>
       </>

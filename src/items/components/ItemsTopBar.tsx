@@ -1,6 +1,7 @@
 import { startCase } from 'es-toolkit';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { SearchBar } from '@/ui/headers/SearchBar';
@@ -21,7 +22,7 @@ export const ItemsTopBar = ({ onSearch, onSelectGroup, children }: ItemsTopBarPr
     <SearchBar onSearchBarPress={onSearch} style={styles.search} />
     <Touchable accessibilityRole="button" onPress={onSelectGroup} style={styles.chip}>
       <TextLabel maxLines={1} style={styles.text} text={startCase('Select group')} />
-      <Image source={AppImages.WHITE_DOWN_ARROW} style={styles.arrow} />
+      <Picture source={AppImages.WHITE_DOWN_ARROW} style={styles.arrow} />
     </Touchable>
     {children}
   </View>

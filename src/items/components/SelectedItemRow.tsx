@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -37,7 +38,7 @@ export const SelectedItemRow = memo(function SelectedItemRow({
         accessibilityRole="button"
         onPress={() => onItemRemoveClick?.(data)}
       >
-        <Image source={AppImages.RED_REMOVE_ICON} style={styles.remove} />
+        <Picture source={AppImages.RED_REMOVE_ICON} style={styles.remove} />
       </Touchable>
     </View>
   );

@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
@@ -21,7 +22,7 @@ export const PartyListRow = memo(function PartyListRow({ data, onPress }: PartyL
   const alias = aliasName && ` (${trimText(aliasName, 20)})`;
   return (
     <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.row}>
-      <Image source={AppImages.PARTY_PLACEHOLDER} style={styles.picture} />
+      <Picture source={AppImages.PARTY_PLACEHOLDER} style={styles.picture} />
       <View style={styles.texts}>
         <TextLabel maxLines={1} text={trimText(name, 25) + (alias ?? '')} />
         {address ? <TextLabel maxLines={2} style={styles.address} text={address} /> : null}

@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
 import { RoundPicture } from '@/ui/images/RoundPicture';
@@ -25,7 +26,7 @@ export const PartySectionSummary = ({
   picture,
 }: PartySectionSummaryProps) => (
   <View style={styles.row}>
-    {picture ? <RoundPicture {...picture} /> : <Image resizeMode="contain" source={icon} style={styles.icon} />}
+    {picture ? <RoundPicture {...picture} /> : <Picture resizeMode="contain" source={icon} style={styles.icon} />}
     <View style={styles.texts}>
       {title || number ? (
         <View style={styles.top}>
@@ -37,7 +38,7 @@ export const PartySectionSummary = ({
         <TextLabel key={position} style={styles.secondary} text={line} />
       ))}
     </View>
-    <Image source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
+    <Picture source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
   </View>
 );
 

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import type { FilterRow } from './types';
@@ -19,7 +20,10 @@ export const SelectableRow = ({ childComponent: Child, childComponentProps }: Se
       onPress={() => onPress(data)}
       style={styles.row}
     >
-      <Image source={data.isSelected ? AppImages.CHECKBOX_CHECKED : AppImages.CHECKBOX_UNCHECKED} style={styles.box} />
+      <Picture
+        source={data.isSelected ? AppImages.CHECKBOX_CHECKED : AppImages.CHECKBOX_UNCHECKED}
+        style={styles.box}
+      />
       <View pointerEvents="none" style={styles.child}>
         <Child {...childComponentProps} />
       </View>

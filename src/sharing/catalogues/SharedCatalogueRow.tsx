@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
@@ -29,7 +30,7 @@ export const SharedCatalogueRow = memo(function SharedCatalogueRow({
           <TextLabel containerStyle={styles.shrinks} maxLines={1} style={styles.name} text={name} />
           <TextLabel style={styles.small} text={`(${filterData.length} items)`} />
           <View style={styles.views}>
-            <Image resizeMode="contain" source={AppImages.EYE_GRAY_ICON} style={styles.eye} />
+            <Picture resizeMode="contain" source={AppImages.EYE_GRAY_ICON} style={styles.eye} />
             <TextLabel style={styles.small} text={`${viewCount || 0} Views`} />
           </View>
         </View>
@@ -40,7 +41,7 @@ export const SharedCatalogueRow = memo(function SharedCatalogueRow({
           <TextLabel maxLines={1} style={styles.disabled} text="Link Disabled" />
         )}
       </View>
-      <Image resizeMode="contain" source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
+      <Picture resizeMode="contain" source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
     </Touchable>
   );
 });

@@ -1,6 +1,5 @@
 import {
   type ColorValue,
-  Image,
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,
@@ -8,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppFonts } from '@/resources/AppFonts';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
@@ -49,7 +49,7 @@ export const Chip = <Data,>({
         onPress={() => crossBtnClick?.(data)}
       >
         {crossIcon ? (
-          <Image source={crossIcon} style={styles.cross} />
+          <Picture source={crossIcon} style={styles.cross} />
         ) : (
           <SvgIcon source={crossSvgIcon} style={styles.cross} />
         )}

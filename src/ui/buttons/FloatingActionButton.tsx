@@ -1,5 +1,4 @@
 import {
-  Image,
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,
@@ -8,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { Touchable } from './Touchable';
 
@@ -43,7 +43,7 @@ export const FloatingActionButton = ({
       style={[styles.button, buttonStyle]}
     >
       {image ? (
-        <Image source={image} style={styles.image} />
+        <Picture source={image} style={styles.image} />
       ) : (
         <Text allowFontScaling={false} style={[styles.text, textStyle]}>{` ${title} `}</Text>
       )}

@@ -1,5 +1,4 @@
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
@@ -9,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { BusyButton } from './BusyButton';
@@ -56,7 +56,7 @@ export const ImageTextButton = ({
   }
   return (
     <View style={[styles.box, styles.row, disabled && styles.disabled, containerStyle]}>
-      {leftImage && <Image source={leftImage} style={[styles.image, leftImageStyle]} />}
+      {leftImage && <Picture source={leftImage} style={[styles.image, leftImageStyle]} />}
       <Touchable
         accessibilityRole="button"
         disabled={disabled}
@@ -65,7 +65,7 @@ export const ImageTextButton = ({
       >
         <Text style={[styles.title, textStyle]}>{title}</Text>
       </Touchable>
-      {rightImage && <Image source={rightImage} style={[styles.image, rightImageStyle]} />}
+      {rightImage && <Picture source={rightImage} style={[styles.image, rightImageStyle]} />}
     </View>
   );
 };

@@ -1,7 +1,6 @@
 import {
   ActivityIndicator,
   type ColorValue,
-  Image,
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,
@@ -10,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { Touchable } from './Touchable';
@@ -58,24 +58,21 @@ export const OutlinedButton = ({
       aria-busy={isLoading}
       disabled={disabled}
       onPress={onPress}
+      style={[styles.button, buttonStyle, Boolean(bgColor) && { backgroundColor: bgColor ?? undefined, borderColor }]}
     >
-      <View
-        style={[styles.button, buttonStyle, Boolean(bgColor) && { backgroundColor: bgColor ?? undefined, borderColor }]}
-      >
-        {isLoading ? (
-          <ActivityIndicator aria-hidden color={borderColor} size="small" style={styles.spinner} />
-        ) : (
-          <>
-            {leftIcon && <Image source={leftIcon} style={styles.picture} />}
-            {leftSvg && <SvgIcon source={leftSvg} style={styles.drawing} />}
-            {title !== undefined && (
-              <Text numberOfLines={1} style={[styles.title, { color: titleColor, fontSize }, titleStyle]}>
-                {title}
-              </Text>
-            )}
-          </>
-        )}
-      </View>
+      {isLoading ? (
+        <ActivityIndicator aria-hidden color={borderColor} size="small" style={styles.spinner} />
+      ) : (
+        <>
+          {leftIcon && <Picture source={leftIcon} style={styles.picture} />}
+          {leftSvg && <SvgIcon source={leftSvg} style={styles.drawing} />}
+          {title !== undefined && (
+            <Text numberOfLines={1} style={[styles.title, { color: titleColor, fontSize }, titleStyle]}>
+              {title}
+            </Text>
+          )}
+        </>
+      )}
     </Touchable>
   </View>
 );

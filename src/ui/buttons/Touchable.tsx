@@ -25,7 +25,7 @@ export const Touchable = ({
   ...props
 }: TouchableProps) => {
   const lastPress = useRef(-Infinity);
-  const finger = useFingerRoom();
+  const fingerRoom = useFingerRoom();
 
   const press = (event: GestureResponderEvent) => {
     const now = Date.now();
@@ -37,7 +37,7 @@ export const Touchable = ({
   return (
     <Pressable
       {...keepFieldFocus}
-      {...finger.props}
+      {...fingerRoom}
       {...props}
       onPress={press}
       style={(state) => [
@@ -46,7 +46,6 @@ export const Touchable = ({
         state.pressed && { opacity: activeOpacity },
       ]}
     >
-      {finger.room}
       {children}
     </Pressable>
   );

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
@@ -8,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
@@ -49,7 +49,7 @@ export const FieldLayout = ({
         <View style={styles.row}>
           {hasPicture && (
             <View style={[styles.pictureBox, pictureBoxStyle]}>
-              {image && <Image source={image} style={[styles.picture, pictureStyle]} />}
+              {image && <Picture source={image} style={[styles.picture, pictureStyle]} />}
               {svg && (
                 <SvgIcon
                   source={svg}

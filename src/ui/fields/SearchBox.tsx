@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
-import { Image, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { bottomSheetStyles } from '@/ui/theme/commonStyles';
@@ -18,7 +19,7 @@ interface SearchBoxProps {
 /** Searches the list below it. */
 export const SearchBox = ({ text, onChangeText, placeholder, onSubmitEditing, style, inputRef }: SearchBoxProps) => (
   <View style={[bottomSheetStyles.searchContainer, style]}>
-    <Image source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />
+    <Picture source={AppImages.SEARCH_GREY} style={bottomSheetStyles.searchIcon} />
     <TextInput
       accessibilityLabel={placeholder}
       onChangeText={onChangeText}

@@ -1,4 +1,5 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -27,7 +28,7 @@ export const PeriodButton = ({ period, onPress }: PeriodBarProps) => (
     style={styles.button}
   >
     <Text style={styles.period}>{period}</Text>
-    <Image source={AppImages.DOWN_ARROW_ICON} style={styles.arrow} />
+    <Picture source={AppImages.DOWN_ARROW_ICON} style={styles.arrow} />
   </Touchable>
 );
 

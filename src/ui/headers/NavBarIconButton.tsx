@@ -1,11 +1,5 @@
-import {
-  Image,
-  type ImageSourcePropType,
-  type ImageStyle,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { HeaderIconButton } from './HeaderIconButton';
 
@@ -28,7 +22,7 @@ export const NavBarIconButton = ({
   backgroundStyle,
 }: NavBarIconButtonProps) => (
   <HeaderIconButton label={accessibilityLabel} onPress={onPress} style={[styles.area, backgroundStyle]}>
-    {image !== undefined && <Image resizeMode="cover" source={image} style={[styles.icon, imageStyle]} />}
+    {image !== undefined && <Picture resizeMode="cover" source={image} style={[styles.icon, imageStyle]} />}
     {svg !== undefined && <SvgIcon fillColor="#fff" source={svg} style={[styles.icon, imageStyle]} />}
   </HeaderIconButton>
 );

@@ -1,6 +1,5 @@
 import {
   ActivityIndicator,
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
@@ -9,6 +8,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { HeaderIconButton } from './HeaderIconButton';
@@ -37,7 +37,7 @@ export const NavBarTextButton = ({
 }: NavBarTextButtonProps) => {
   const renderContent = () => {
     if (isLoading) return <ActivityIndicator aria-hidden color={AppColors.white} />;
-    if (image !== undefined) return <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />;
+    if (image !== undefined) return <Picture resizeMode="contain" source={image} style={[styles.image, imageStyle]} />;
     return (
       <Text numberOfLines={1} style={[styles.title, textStyle]}>
         {title}

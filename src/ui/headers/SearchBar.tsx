@@ -1,4 +1,5 @@
-import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -17,7 +18,7 @@ interface SearchBarProps {
 export const SearchBar = ({ text, onSearchBarPress, style }: SearchBarProps) => (
   <View style={[styles.container, style]}>
     <Touchable accessibilityRole="button" activeOpacity={1} onPress={onSearchBarPress} style={styles.bar}>
-      <Image resizeMode="contain" source={AppImages.SEARCH_GREY} style={styles.icon} />
+      <Picture resizeMode="contain" source={AppImages.SEARCH_GREY} style={styles.icon} />
       <TextLabel text={text || AppStrings.search} />
     </Touchable>
   </View>

@@ -1,14 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import {
-  Image,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextInputProps,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ImageButton } from '@/ui/images/ImageButton';
@@ -53,7 +45,7 @@ export const SearchHeader = ({
   <View style={[styles.bar, style]}>
     {onBackPress ? (
       <Touchable accessibilityLabel="Back" accessibilityRole="button" onPress={onBackPress} style={styles.back}>
-        <Image resizeMode="contain" source={AppImages.BACK_ARROW} style={styles.arrow} />
+        <Picture resizeMode="contain" source={AppImages.BACK_ARROW} style={styles.arrow} />
       </Touchable>
     ) : (
       <View style={styles.noBack} />

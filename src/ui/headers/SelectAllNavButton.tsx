@@ -1,4 +1,5 @@
-import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppImages } from '@/ui/images/AppImages';
 import { HeaderIconButton } from './HeaderIconButton';
 
@@ -10,7 +11,7 @@ interface SelectAllNavButtonProps {
 /** Switches a list into selection mode. */
 export const SelectAllNavButton = ({ onPress, imageStyle }: SelectAllNavButtonProps) => (
   <HeaderIconButton label="Select" onPress={onPress}>
-    <Image source={AppImages.CHECKBOX_CHECKED_WHITE} style={[styles.image, imageStyle]} />
+    <Picture source={AppImages.CHECKBOX_CHECKED_WHITE} style={[styles.image, imageStyle]} />
   </HeaderIconButton>
 );
 

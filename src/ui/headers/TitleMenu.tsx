@@ -1,6 +1,7 @@
 import { use } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ScreenTitleId } from '@/navigation/screenTitle';
+import { Picture } from '@/platform/picture';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { HeaderMenu } from './HeaderMenu';
@@ -22,7 +23,7 @@ export const TitleMenu = <Title extends string>({ value, titles, onChange }: Tit
       <Text accessibilityRole="header" id={use(ScreenTitleId)} numberOfLines={1} style={styles.title}>
         {value}
       </Text>
-      <Image resizeMode="contain" source={AppImages.WHITE_DOWN_ARROW} style={styles.arrow} />
+      <Picture resizeMode="contain" source={AppImages.WHITE_DOWN_ARROW} style={styles.arrow} />
     </View>
   </HeaderMenu>
 );

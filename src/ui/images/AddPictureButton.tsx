@@ -1,4 +1,5 @@
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from './AppImages';
@@ -11,7 +12,7 @@ export const AddPictureButton = ({ onPress, isAdding = false }: { onPress?: () =
     </View>
   ) : (
     <Touchable accessibilityLabel="Add picture" accessibilityRole="button" onPress={onPress} style={styles.box}>
-      <Image source={AppImages.PLUS_BLACK} style={styles.plus} />
+      <Picture source={AppImages.PLUS_BLACK} style={styles.plus} />
     </Touchable>
   );
 

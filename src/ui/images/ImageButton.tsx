@@ -1,11 +1,5 @@
-import {
-  Image,
-  type ImageSourcePropType,
-  type ImageStyle,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { Touchable } from '@/ui/buttons/Touchable';
 
 interface ImageButtonProps {
@@ -37,7 +31,7 @@ export const ImageButton = ({
     onPress={onPress}
     style={[styles.box, backgroundStyle]}
   >
-    <Image resizeMode="contain" source={imageUrl ? { uri: imageUrl } : image} style={[styles.image, imageStyle]} />
+    <Picture resizeMode="contain" source={imageUrl ? { uri: imageUrl } : image} style={[styles.image, imageStyle]} />
   </Touchable>
 );
 

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AddPictureButton } from './AddPictureButton';
@@ -41,7 +42,7 @@ export const ImageCarousel = <Picture extends ShownPicture>({
               onPress={() => onDeleteClick?.(picture)}
               style={styles.delete}
             >
-              <Image source={AppImages.RED_DELETE_ICON} style={styles.icon} />
+              <Picture source={AppImages.RED_DELETE_ICON} style={styles.icon} />
             </Touchable>
           )
         : undefined

@@ -1,12 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
-import {
-  ActivityIndicator,
-  Image,
-  type ImageSourcePropType,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { ActivityIndicator, type ImageSourcePropType, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { checkForErrors } from '@/services/errors';
 import type { FileToUpload } from '@/services/fileActions';
@@ -82,7 +76,7 @@ export const PhotoPicker = ({
         {picture ?? (
           <>
             <RoundPicture placeholder={placeholder} size={SIZE} url={url} />
-            {!disabled && <Image source={AppImages.PHOTO_CAMERA} style={styles.camera} />}
+            {!disabled && <Picture source={AppImages.PHOTO_CAMERA} style={styles.camera} />}
           </>
         )}
         {isUploading && (

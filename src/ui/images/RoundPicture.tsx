@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType } from 'react-native';
+import { type ImageSourcePropType } from 'react-native';
+import { Picture } from '@/platform/picture';
 
 interface RoundPictureProps {
   /** Where the picture lies. */
@@ -10,5 +11,5 @@ interface RoundPictureProps {
 
 /** A party's logo or a person's photo. */
 export const RoundPicture = ({ url, placeholder, size = 40 }: RoundPictureProps) => (
-  <Image source={url ? { uri: url } : placeholder} style={{ width: size, height: size, borderRadius: size / 2 }} />
+  <Picture source={url ? { uri: url } : placeholder} style={{ width: size, height: size, borderRadius: size / 2 }} />
 );

@@ -1,12 +1,5 @@
-import {
-  type ColorValue,
-  Image,
-  type ImageSourcePropType,
-  StyleSheet,
-  Text,
-  TouchableHighlight,
-  View,
-} from 'react-native';
+import { type ColorValue, type ImageSourcePropType, StyleSheet, Text, TouchableHighlight, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -35,7 +28,7 @@ export const ActionRow = <Item,>({
     underlayColor={AppColors.onPressColor}
   >
     <View style={styles.row}>
-      <Image source={icon} style={[bottomSheetStyles.searchIcon, styles.icon]} />
+      <Picture source={icon} style={[bottomSheetStyles.searchIcon, styles.icon]} />
       <Text style={[styles.text, { color: textColor }]}>{value}</Text>
     </View>
   </TouchableHighlight>

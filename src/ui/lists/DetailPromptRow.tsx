@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -13,9 +14,9 @@ interface DetailPromptRowProps {
 /** "+ add ...": invites to fill a section of a form. */
 export const DetailPromptRow = ({ leftImg, title, icon }: DetailPromptRowProps) => (
   <View style={styles.row}>
-    {leftImg && <Image resizeMode="contain" source={icon} style={styles.icon} />}
+    {leftImg && <Picture resizeMode="contain" source={icon} style={styles.icon} />}
     <TextLabel containerStyle={styles.title} style={styles.titleText} text={title} />
-    <Image source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
+    <Picture source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
   </View>
 );
 

@@ -1,4 +1,5 @@
-import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { emptyListText } from '@/ui/theme/commonStyles';
@@ -8,7 +9,7 @@ export const EmptyList = ({ text }: { text: string }) => {
   const { width, height } = useWindowDimensions();
   return (
     <View style={styles.view}>
-      <Image
+      <Picture
         resizeMode="contain"
         source={AppImages.EMPTY_VOUCHERS_IMAGE}
         style={{ width: width * 0.3, height: height * 0.3 }}

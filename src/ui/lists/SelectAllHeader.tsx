@@ -1,4 +1,5 @@
-import { Image, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppFonts } from '@/resources/AppFonts';
@@ -38,7 +39,7 @@ export const SelectAllHeader = ({ selected, total, onPress }: SelectAllHeaderPro
       onPress={() => onPress?.({ currentSelectionState })}
       style={styles.row}
     >
-      <Image source={image} style={styles.box} />
+      <Picture source={image} style={styles.box} />
       <Text style={styles.text}>{AppStrings.selectAll}</Text>
     </TouchableOpacity>
   );

@@ -5,11 +5,22 @@ import type { Navigation } from '@/navigation/types';
 import type { PageSource } from '@/services/paging';
 import type { AppDispatch, AppState } from '@/services/state';
 import { Paginator, type Paging } from './Paginator';
+import { rowKey } from './rowKey';
 
 /** Nobody waits for the results of half a word. */
 const TYPING_PAUSE_MS = 500;
 
 const NO_ROWS: readonly never[] = [];
+
+/** Rows that have come anew as they were need not be drawn again. */
+const keepEqualRows = <Row>(before: readonly Row[], now: readonly Row[]): readonly Row[] => {
+  const former = new Map(before.map((row, position) => [rowKey(row, position), row]));
+  const rows = now.map((row, position) => {
+    const same = former.get(rowKey(row, position));
+    return isEqual(same, row) ? (same as Row) : row;
+  });
+  return rows.length === before.length && rows.every((row, position) => row === before[position]) ? before : rows;
+};
 
 export interface PagesOptions<Row, Query extends object> {
   navigation: Pick<Navigation, 'addListener'>;
@@ -54,11 +65,7 @@ export const usePages = <Row, Query extends object>({
     rows: isForeign && !showsHeldRows ? NO_ROWS : held.rows,
   }));
   if (!isForeign && !paging.isReplacing && shown.taken !== held.rows) {
-    setShown({
-      taken: held.rows,
-      // Rows that have come anew as they were need not be drawn again.
-      rows: isEqual(shown.rows, held.rows) ? shown.rows : held.rows,
-    });
+    setShown({ taken: held.rows, rows: keepEqualRows(shown.rows, held.rows) });
   }
 
   return { rows: paging.isOutdated ? NO_ROWS : shown.rows, paging, paginator };

@@ -13,19 +13,21 @@ interface TextLabelProps {
 }
 
 /** The text of the whole app. */
-export const TextLabel = ({ text = '', style, maxLines = 0, containerStyle, isHeading }: TextLabelProps) => (
-  <View style={containerStyle}>
+export const TextLabel = ({ text = '', style, maxLines = 0, containerStyle, isHeading }: TextLabelProps) => {
+  const label = (
     <Text {...(isHeading && heading)} style={[styles.text, style]} numberOfLines={maxLines} ellipsizeMode="tail">
       {text}
     </Text>
-  </View>
-);
+  );
+  return containerStyle ? <View style={containerStyle}>{label}</View> : label;
+};
 
 /** Below the screen's own title. A phone knows no levels. */
 const heading: object = { role: 'heading', 'aria-level': 2 };
 
 const styles = StyleSheet.create({
   text: {
+    flexShrink: 0,
     fontSize: AppTheme.largeTextSize,
     fontFamily: AppTheme.appRegularFont,
     color: AppTheme.primaryTextColor,

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
 import { SectionTouchable } from './SectionTouchable';
@@ -18,9 +19,9 @@ export const FilledSectionPanel = ({ icon, hasArrow, onPress, children }: Filled
   <View style={styles.panel}>
     <SectionTouchable onPress={onPress}>
       <View style={styles.row}>
-        <Image resizeMode="contain" source={icon} style={styles.icon} />
+        <Picture resizeMode="contain" source={icon} style={styles.icon} />
         <View style={styles.details}>{children}</View>
-        {hasArrow && <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />}
+        {hasArrow && <Picture resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />}
       </View>
     </SectionTouchable>
   </View>

@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppImages } from '@/ui/images/AppImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { summaryTexts } from './summaryTexts';
@@ -11,9 +12,9 @@ interface UnfilledSectionRowProps {
 /** "+ add ...": invites to fill a section of a voucher. */
 export const UnfilledSectionRow = ({ title, icon }: UnfilledSectionRowProps) => (
   <View style={styles.row}>
-    <Image resizeMode="contain" source={icon} style={styles.icon} />
+    <Picture resizeMode="contain" source={icon} style={styles.icon} />
     <TextLabel containerStyle={styles.title} style={summaryTexts.link} text={title} />
-    <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
+    <Picture resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
   </View>
 );
 

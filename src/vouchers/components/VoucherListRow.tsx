@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Image, StyleSheet, Text, TouchableHighlight, View } from 'react-native';
+import { StyleSheet, Text, TouchableHighlight, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -44,7 +45,7 @@ export const VoucherListRow = memo(function VoucherListRow({
     >
       <View style={styles.row}>
         {isSelected !== undefined && (
-          <Image source={isSelected ? AppImages.CHECKBOX_CHECKED : AppImages.CHECKBOX_UNCHECKED} style={styles.box} />
+          <Picture source={isSelected ? AppImages.CHECKBOX_CHECKED : AppImages.CHECKBOX_UNCHECKED} style={styles.box} />
         )}
         <View style={styles.texts}>
           <TextLabel maxLines={1} style={styles.name} text={nameOf(voucher)} />
@@ -59,10 +60,10 @@ export const VoucherListRow = memo(function VoucherListRow({
         <View style={styles.right}>
           <View style={styles.line}>
             {Boolean(readLockEnabled) && (
-              <Image accessibilityLabel="Read lock" source={AppImages.READ_LOCK} style={styles.lock} />
+              <Picture accessibilityLabel="Read lock" source={AppImages.READ_LOCK} style={styles.lock} />
             )}
             {Boolean(updateLockEnabled) && (
-              <Image accessibilityLabel="Update lock" source={AppImages.UPDATE_LOCK} style={styles.lock} />
+              <Picture accessibilityLabel="Update lock" source={AppImages.UPDATE_LOCK} style={styles.lock} />
             )}
           </View>
           <Status voucher={voucher} voucherType={voucherType} />

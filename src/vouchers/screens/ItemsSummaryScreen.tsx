@@ -157,6 +157,7 @@ class Screen extends BaseScreen<Props> {
             listRef={this.list}
             renderEmptyList={this.canEdit ? this.renderEmpty : undefined}
             renderItem={this.renderLine}
+            rowHeight={65}
             style={styles.list}
           />
         )}

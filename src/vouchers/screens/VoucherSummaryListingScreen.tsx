@@ -106,23 +106,16 @@ class Screen extends BaseScreen<Props, State> {
         />
         <PagedList
           emptyText={AppStrings.noVouchers}
-          extraData={[this.state, branches]}
-          floatingButton={
-            selectedIds.length > 0 ? null : (
-              <FloatingActionButton
-                accessibilityLabel="Create voucher"
-                buttonPosition={styles.plus}
-                image={AppImages.FLOATING_PLUS}
-                onPress={this.onPlusPress}
-              />
-            )
-          }
+          // Each row names its branch; while vouchers are being selected it is ticked or not.
+          extraData={isSelecting ? this.state : branches}
+          floatingButton={selectedIds.length > 0 ? null : this.plusButton}
           keyExtractor={idOf}
           navigation={navigation}
           onFailure={this.showErrorUI}
           ref={this.list}
           renderItem={this.renderRow}
           renderListHeader={isSelecting ? this.renderSelectionHeader : undefined}
+          rowHeight={77}
           source={this.sources[tabPosition]}
         />
         <BottomTabBar
@@ -228,6 +221,15 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private onPlusPress = () => this.open(this.voucherType, { mode: CREATE });
+
+  private plusButton = (
+    <FloatingActionButton
+      accessibilityLabel="Create voucher"
+      buttonPosition={styles.plus}
+      image={AppImages.FLOATING_PLUS}
+      onPress={this.onPlusPress}
+    />
+  );
 
   private open(voucherType: VoucherTypeKey, shown: Parameters<typeof summaryOf>[1]) {
     const opening = summaryOf(voucherType, shown);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { CheckBox } from '@/ui/selection/CheckBox';
@@ -23,7 +24,7 @@ export const PickerRow = ({ name, onPress, isChosen, onEdit, children }: PickerR
     </Touchable>
     {onEdit ? (
       <Touchable accessibilityLabel={`Edit ${name}`} accessibilityRole="button" onPress={onEdit} style={styles.end}>
-        <Image source={AppImages.EDIT_BLACK} style={styles.edit} />
+        <Picture source={AppImages.EDIT_BLACK} style={styles.edit} />
       </Touchable>
     ) : (
       isChosen !== undefined && (

@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
@@ -48,7 +49,7 @@ export const AgainstVoucherListRow = memo(function AgainstVoucherListRow({
           )}
           <TextLabel style={styles.due} text={`DUE Rs. ${convertToCurrency(dueAmount)}`} />
         </View>
-        {!onRowDelete && <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />}
+        {!onRowDelete && <Picture resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />}
       </Touchable>
       {onRowDelete && <DeleteButton name={voucherNo} onPress={() => onRowDelete(data)} />}
     </View>
