@@ -26,6 +26,9 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await page.keyboard.press('Backspace');
   await page.keyboard.type('3');
   await expect(field('Quantity')).toHaveValue('3');
+  await field('Discount').fill('105');
+  await press('ADD');
+  await expect(page.getByText('Discount exceeds the price')).toBeVisible();
   await field('Discount').fill('10');
   await page.getByRole('radio', { name: 'Rs' }).click();
   // 3 shirts, each 10 rupees less.

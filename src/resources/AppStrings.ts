@@ -318,6 +318,7 @@ export const AppStrings = {
   enterItemsBar: 'Enter Item Barcode',
   enterReturnItems: 'Enter return items',
   errQuantityZero: 'Quantity can not be 0',
+  errDiscountExceedsPrice: 'Discount exceeds the price',
   itemSearchNotSetUp: 'Item search is not set up',
   itemGroupNotFound: 'Item group not found',
   navCreateInventoryItem: 'Create Item for Inventory',

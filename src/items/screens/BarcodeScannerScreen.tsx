@@ -80,14 +80,16 @@ class Screen extends BaseScreen<Props, State> {
             <TextLabel style={styles.doneText} text={upperFirst(AppStrings.done)} />
           </Touchable>
         </View>
-        <ConfirmDialog
-          cancelLabel=""
-          message={`Item with Barcode ${unknownBarcode} not found`}
-          okLabel="Ok"
-          onOkPress={this.scanOn}
-          title={AppStrings.itemNotFound}
-          visible={unknownBarcode !== undefined}
-        />
+        {unknownBarcode !== undefined && (
+          <ConfirmDialog
+            cancelLabel=""
+            message={`Item with Barcode ${unknownBarcode} not found`}
+            okLabel="Ok"
+            onOkPress={this.scanOn}
+            title={AppStrings.itemNotFound}
+            visible
+          />
+        )}
         {this.renderQuestion()}
         {this.renderMesssageBarAlert()}
         {this.renderMessageLoader()}

@@ -229,6 +229,10 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ ...rules, quantity: aboveZero })) return;
 
     const { item } = this.preview();
+    // "105" for "10.5" would pass unseen among the other lines of the bill.
+    if (!this.isReturn && Number(item.discountAmount) > Math.abs(Number(item.qtySellPrice))) {
+      return this.updateError(true, AppStrings.errDiscountExceedsPrice, false, 'discount');
+    }
     dispatch(
       this.isReturn
         ? addCreditNoteVoucherActions.addItemToReturnsList({ item, voucherType })
