@@ -6,7 +6,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 export const PartyNotFoundView = ({ searchText }: { searchText: string }) => (
   <View style={styles.view}>
     <Image resizeMode="contain" source={AppImages.SEARCH_NO_RESULTS} style={styles.picture} />
-    <TextLabel style={styles.text} text={`${AppStrings.partyNotFound}'${searchText}'`} />
+    <TextLabel maxLines={3} style={styles.text} text={`${AppStrings.partyNotFound}'${searchText}'`} />
   </View>
 );
 

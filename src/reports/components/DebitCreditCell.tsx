@@ -7,9 +7,9 @@ interface DebitCreditCellProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What an entry of a list stands with on each side. */
+/** What an entry of a list stands with on each side. Amounts of crores take more than their half in large text. */
 export const DebitCreditCell = ({ debit, credit, style }: DebitCreditCellProps) => (
   <DrCrAmountCell credit={credit} debit={debit} style={[styles.cell, style]} />
 );
 
-const styles = StyleSheet.create({ cell: { width: '50%', justifyContent: 'center', paddingVertical: 12 } });
+const styles = StyleSheet.create({ cell: { minWidth: '50%', justifyContent: 'center', paddingVertical: 12 } });

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { AppTheme } from '@/ui/theme/AppTheme';
+import { AppTheme, DENSE_TEXT } from '@/ui/theme/AppTheme';
 import { convertToCurrency } from '@/utils/format';
 import { ReportCell } from './ReportCell';
 import { reportStyles } from './reportStyles';
@@ -8,21 +8,33 @@ interface DrCrAmountCellProps {
   /** Texts are shown as they are. */
   debit: number | string;
   credit: number | string;
+  /** One of three columns. */
+  isNarrow?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 const amountText = (amount: number | string) => (typeof amount === 'number' ? convertToCurrency(amount) : amount);
 
 /** What stands on each side, one below the other. */
-export const DrCrAmountCell = ({ debit, credit, style }: DrCrAmountCellProps) => (
+export const DrCrAmountCell = ({ debit, credit, isNarrow, style }: DrCrAmountCellProps) => (
   <View style={style}>
-    <Text style={[styles.amount, reportStyles.debitColor]}>{`Rs.${amountText(debit)} Dr`}</Text>
-    <Text style={[styles.amount, reportStyles.creditColor]}>{`Rs.${amountText(credit)} Cr`}</Text>
+    <Text
+      maxFontSizeMultiplier={isNarrow ? DENSE_TEXT : undefined}
+      style={[styles.amount, reportStyles.debitColor]}
+    >{`Rs.${amountText(debit)} Dr`}</Text>
+    <Text
+      maxFontSizeMultiplier={isNarrow ? DENSE_TEXT : undefined}
+      style={[styles.amount, reportStyles.creditColor]}
+    >{`Rs.${amountText(credit)} Cr`}</Text>
   </View>
 );
 
 export const RupeeAmountCell = ({ amount, style }: { amount: number; style?: StyleProp<TextStyle> }) => (
-  <ReportCell name={`Rs.${convertToCurrency(amount)}`} style={[styles.rupees, style]} />
+  <ReportCell
+    maxFontSizeMultiplier={DENSE_TEXT}
+    name={`Rs.${convertToCurrency(amount)}`}
+    style={[styles.rupees, style]}
+  />
 );
 
 const styles = StyleSheet.create({

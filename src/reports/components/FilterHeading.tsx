@@ -18,7 +18,7 @@ export const FilterHeading = ({ companyName, period, showsTitle = false, onPress
   const { startDate, endDate } = reportDays(period);
   return (
     <View style={styles.heading}>
-      <TextLabel style={styles.company} text={companyName} />
+      <TextLabel containerStyle={styles.name} style={styles.company} text={companyName} />
       <Touchable accessibilityRole="button" onPress={onPress} style={styles.period}>
         <Text style={styles.text}>
           {showsTitle && `${period.title} - `}
@@ -31,7 +31,13 @@ export const FilterHeading = ({ companyName, period, showsTitle = false, onPress
 
 const styles = StyleSheet.create({
   heading: { alignItems: 'center', paddingTop: 10, backgroundColor: AppColors.white },
-  company: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.extraLargeTextSize },
+  name: { maxWidth: '100%', paddingHorizontal: 15 },
+  company: {
+    color: AppColors.black,
+    fontFamily: AppTheme.appMediumFont,
+    fontSize: AppTheme.extraLargeTextSize,
+    textAlign: 'center',
+  },
   period: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 15 },
   text: { color: AppColors.black, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
   days: { color: AppColors.blueGlossy },

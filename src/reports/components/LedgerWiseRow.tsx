@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 3 },
   text: { fontSize: AppTheme.tabTitleTextSize },
   account: { color: AppColors.black },
-  amounts: { width: '40%' },
+  amounts: { minWidth: '40%' },
 });

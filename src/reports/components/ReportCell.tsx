@@ -1,8 +1,8 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
-interface ReportCellProps {
+interface ReportCellProps extends Pick<TextProps, 'maxFontSizeMultiplier'> {
   name: string;
   /** The column: its width and alignment. */
   style?: StyleProp<TextStyle>;
@@ -12,8 +12,10 @@ interface ReportCellProps {
 }
 
 /** A text in a report table. */
-export const ReportCell = ({ name, style, fixed = false, disabled = false }: ReportCellProps) => (
-  <Text style={[styles.text, fixed && styles.fixed, disabled && styles.disabled, style]}>{name}</Text>
+export const ReportCell = ({ name, style, fixed = false, disabled = false, ...text }: ReportCellProps) => (
+  <Text {...text} style={[styles.text, fixed && styles.fixed, disabled && styles.disabled, style]}>
+    {name}
+  </Text>
 );
 
 /** The same in small. */

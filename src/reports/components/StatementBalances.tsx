@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { BalanceSummary } from '@/parties/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
-import { AppTheme } from '@/ui/theme/AppTheme';
+import { AppTheme, DENSE_TEXT } from '@/ui/theme/AppTheme';
 import { convertToCurrency } from '@/utils/format';
 
 const sideOf = ({ isBalanceDebit }: BalanceSummary) => (isBalanceDebit ? 'Dr' : 'Cr');
@@ -25,7 +25,9 @@ export const StatementBalances = ({ opening, closing }: { opening: BalanceSummar
 const Total = ({ title, amount }: { title: string; amount: string }) => (
   <View style={styles.total}>
     <Text style={styles.small}>{title}</Text>
-    <Text style={[styles.text, styles.amount]}>{`Rs ${amount}`}</Text>
+    <Text maxFontSizeMultiplier={DENSE_TEXT} style={[styles.text, styles.amount]}>
+      {`Rs ${amount}`}
+    </Text>
   </View>
 );
 

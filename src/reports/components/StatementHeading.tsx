@@ -44,7 +44,7 @@ export const StatementHeading = ({ name, picture, balance, onPress }: StatementH
 };
 
 const styles = StyleSheet.create({
-  heading: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  heading: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: 4 },
   texts: { flex: 1, marginLeft: 8 },
   name: { color: AppColors.white, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
   balance: { color: AppColors.white, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },

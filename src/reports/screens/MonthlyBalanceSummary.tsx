@@ -136,7 +136,7 @@ interface MonthRowProps {
 const MonthRow = ({ name, debit, credit, closingBalance, fixed, onPress }: MonthRowProps) => (
   <ReportTableRow fixed={fixed} onPress={onPress}>
     <ReportCell fixed={fixed} name={name} style={reportStyles.table30Width} />
-    <DrCrAmountCell credit={credit} debit={debit} style={reportStyles.table35Width} />
+    <DrCrAmountCell credit={credit} debit={debit} isNarrow style={reportStyles.table35Width} />
     <RupeeAmountCell amount={closingBalance} style={reportStyles.table35Width} />
   </ReportTableRow>
 );
@@ -148,5 +148,5 @@ export const MonthlyBalanceSummary = connectScreen(({ trialMonthlyReport }) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  balances: { flexDirection: 'row', justifyContent: 'space-between', padding: 15 },
+  balances: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12, padding: 15 },
 });

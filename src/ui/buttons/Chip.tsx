@@ -60,6 +60,8 @@ export const Chip = <Data,>({
 
 const styles = StyleSheet.create({
   chip: {
+    // The cross of a long title stays on the screen.
+    flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
     marginHorizontal: 5,
@@ -70,7 +72,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 14,
   },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  title: { flexShrink: 1, fontFamily: AppFonts.ROBOTO_REGULAR, fontSize: 12, textAlign: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
+  title: { flexShrink: 1, minWidth: 0, fontFamily: AppFonts.ROBOTO_REGULAR, fontSize: 12, textAlign: 'center' },
   cross: { width: 10, height: 10, marginLeft: 10, marginRight: 3 },
 });

@@ -29,7 +29,9 @@ export const ActionRow = <Item,>({
   >
     <View style={styles.row}>
       <Picture source={icon} style={[bottomSheetStyles.searchIcon, styles.icon]} />
-      <Text style={[styles.text, { color: textColor }]}>{value}</Text>
+      <Text numberOfLines={3} style={[styles.text, { color: textColor }]}>
+        {value}
+      </Text>
     </View>
   </TouchableHighlight>
 );
@@ -44,5 +46,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 15,
   },
   icon: { marginRight: 8 },
-  text: { flexShrink: 1, paddingLeft: 10, fontFamily: AppTheme.appRegularFont, fontSize: 15 },
+  text: { flexShrink: 1, minWidth: 0, paddingLeft: 10, fontFamily: AppTheme.appRegularFont, fontSize: 15 },
 });

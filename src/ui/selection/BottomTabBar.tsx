@@ -4,7 +4,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppFonts } from '@/resources/AppFonts';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
-import { AppTheme } from '@/ui/theme/AppTheme';
+import { AppTheme, DENSE_TEXT } from '@/ui/theme/AppTheme';
 
 export const TabItemTypeEnum = { OnlyTitle: 0, TitleNSubtitle: 1, OnlyImage: 2, ImageNTitle: 3 } as const;
 
@@ -48,7 +48,9 @@ export class BottomTabBar extends Component<BottomTabBarProps, { selectedTab: nu
           <Image source={isSelected ? tab.image.selected : tab.image.unselected} style={styles.picture} />
         )}
         {hasPictures && tab.svg && <SvgIcon source={tab.svg} fillColor={color} style={styles.picture} />}
-        <Text style={[styles.title, { color }]}>{tab.title}</Text>
+        <Text maxFontSizeMultiplier={DENSE_TEXT} style={[styles.title, { color }]}>
+          {tab.title}
+        </Text>
         {!hasPictures && tab.subTitle ? (
           <Text style={[styles.subTitle, isSelected && styles.selectedSubTitle]}>{tab.subTitle}</Text>
         ) : null}

@@ -81,3 +81,6 @@ export const AppTheme = {
   },
   refreshControlColor: AppColors.themeColor,
 } as const;
+
+/** How far amounts grow with the phone's text size where three stand side by side: broken in two they are misread. */
+export const DENSE_TEXT = 1.1;

@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { convertToCurrency } from '@/utils/format';
@@ -9,10 +9,12 @@ export const TotalTaxRow = ({ amount, onViewAnalysis }: { amount: number; onView
   <SummaryRow
     label={AppStrings.totalTax}
     link={
-      <Touchable accessibilityRole="button" onPress={onViewAnalysis}>
+      <Touchable accessibilityRole="button" onPress={onViewAnalysis} style={styles.link}>
         <Text style={summaryTexts.linkItalic}>{`  (${AppStrings.viewtaxAnalysis})`}</Text>
       </Touchable>
     }
     value={`Rs.${convertToCurrency(amount)}`}
   />
 );
+
+const styles = StyleSheet.create({ link: { flexShrink: 1 } });

@@ -50,7 +50,7 @@ export const VoucherListRow = memo(function VoucherListRow({
         <View style={styles.texts}>
           <TextLabel maxLines={1} style={styles.name} text={nameOf(voucher)} />
           <TextLabel maxLines={1} style={styles.detail} text={voucherNo + (branchName ? ` (${branchName})` : '')} />
-          <View style={styles.line}>
+          <View style={[styles.line, styles.figures]}>
             <TextLabel style={styles.detail} text={dateDDMMYY(createdAt)} />
             <TextLabel style={styles.amount} text={amountTextOf(voucherType, voucher)} />
           </View>
@@ -93,6 +93,8 @@ const styles = StyleSheet.create({
   box: { width: 22, height: 22, marginRight: 12 },
   texts: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  // Crores in large text take a line of their own.
+  figures: { flexWrap: 'wrap', rowGap: 3 },
   name: { fontSize: 15 },
   detail: { color: AppColors.textGray, fontSize: 12 },
   amount: { fontSize: 13 },

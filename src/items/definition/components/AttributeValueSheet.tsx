@@ -143,5 +143,5 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
 };
 
 const styles = StyleSheet.create({
-  add: { alignSelf: 'center', marginTop: 20, paddingHorizontal: 15 },
+  add: { alignSelf: 'center', maxWidth: '90%', marginTop: 20, paddingHorizontal: 15 },
 });

@@ -73,7 +73,9 @@ export const MarkupBlock = ({
         {renderField(price)}
       </View>
       <View style={styles.auto}>
-        {isAuto && <TextLabel style={styles.note} text={`(Rs. ${adjustment} round off)`} />}
+        {isAuto && (
+          <TextLabel containerStyle={styles.noteArea} style={styles.note} text={`(Rs. ${adjustment} round off)`} />
+        )}
         <TintedTick disabled={!canRound} isOn={isAuto} onPress={onAutoPress} text={AppStrings.autoRoundOff} />
       </View>
     </View>
@@ -87,5 +89,6 @@ const styles = StyleSheet.create({
   markup: { flex: 1.25 },
   locked: { color: AppTheme.lightSecondaryTextColor },
   auto: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 10, marginHorizontal: 15 },
+  noteArea: { flexShrink: 1 },
   note: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
 });

@@ -300,7 +300,7 @@ export const AdditemPricingScreen = connectScreen(({ itemCreation, companies }) 
 const styles = StyleSheet.create({
   stock: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 10 },
   stockIcon: { width: 20, height: 20, marginRight: 8, resizeMode: 'contain' },
-  total: { flex: 1 },
+  total: { flex: 1, marginRight: 8 },
   caption: { color: AppTheme.floatingLabelColor, fontSize: AppTheme.mediumTextSize },
   link: { color: AppColors.blueGlossy },
   lock: { flexDirection: 'row', alignItems: 'center', marginTop: 10, marginHorizontal: 15 },

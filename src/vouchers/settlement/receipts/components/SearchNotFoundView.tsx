@@ -13,7 +13,7 @@ interface SearchNotFoundViewProps {
 export const SearchNotFoundView = ({ searchText, children }: SearchNotFoundViewProps) => (
   <View style={styles.view}>
     <Image resizeMode="contain" source={AppImages.SEARCH_NO_RESULTS} style={styles.picture} />
-    <TextLabel style={styles.text} text={`${AppStrings.noSearchFound}'${searchText}'`} />
+    <TextLabel maxLines={3} style={styles.text} text={`${AppStrings.noSearchFound}'${searchText}'`} />
     {children}
   </View>
 );
