@@ -9,4 +9,9 @@ config.cacheVersion = JSON.stringify(settings.sort());
 // A browser without a barcode reader of its own gets one.
 config.resolver.assetExts.push('wasm');
 
+// A file of code runs when it is first used, not when the app starts.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 module.exports = config;

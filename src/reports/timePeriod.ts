@@ -62,10 +62,9 @@ export const withDay = (end: 'start' | 'end', day: Date, { cusStartDate, cusEndD
 };
 
 /** A financial year of the company: "This Year" while it is the current one. */
-export const financialPeriod = (
-  year: { startDate: DateInput; endDate: DateInput } = getFinancialYear(),
-): TimePeriod => {
+export const financialPeriod = (year?: { startDate: DateInput; endDate: DateInput }): TimePeriod => {
   const current = periodOf(AppStrings.thisYear, getFinancialYear());
+  if (!year) return current;
   const period = periodOf(AppStrings.custom, year);
   const isCurrent = period.cusStartDate === current.cusStartDate && period.cusEndDate === current.cusEndDate;
   return isCurrent ? current : period;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Navigation } from '@/navigation/types';
+import { titleShownMs } from '@/platform/titleShownMs';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
@@ -12,6 +13,9 @@ import { followOtherPages } from '../followOtherPages';
 import { leaveSplash } from '../leaveSplash';
 
 const TITLE_MS = 3000;
+
+/** What a slow start has already taken of that time; a sign-out shows the title anew. */
+let alreadyShownMs = titleShownMs();
 
 /** The first screen of every start, and the one to which a sign-out returns: shows the title, then leads on. */
 export const Splash = ({ navigation }: { navigation: Navigation }) => {
@@ -24,14 +28,15 @@ export const Splash = ({ navigation }: { navigation: Navigation }) => {
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    const leadOnLater = () => {
+    const leadOnLater = (afterMs = TITLE_MS) => {
       clearTimeout(timer);
       timer = setTimeout(() => {
         // What the device cannot read now it may read in a moment; leaving for anywhere would sign the user out.
-        dispatch(leaveSplash()).catch(leadOnLater);
-      }, TITLE_MS);
+        dispatch(leaveSplash()).catch(() => leadOnLater());
+      }, afterMs);
     };
-    leadOnLater();
+    leadOnLater(TITLE_MS - alreadyShownMs);
+    alreadyShownMs = 0;
     // It may have stayed below the other screens, and a sign-out then only brings it up again.
     const focus = navigation.addListener('didFocus', ({ action }) => {
       if (action.type === ActionTypes.global.LOGOUT) leadOnLater();
