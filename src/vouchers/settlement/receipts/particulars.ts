@@ -56,7 +56,10 @@ export const storeParticular =
     const { recordedVouchers } = getState().receipt;
     const { onAccount, AgainstVoucher } = settlementDraft(getState(), voucherType);
     const former = index === undefined ? undefined : (method === 'onAccount' ? onAccount : AgainstVoucher)[index];
-    if (former) dispatch(removeAccountFromAccountList({ account: lineOf(method, former.account), voucherType }));
+    // With the same account its line keeps its place.
+    if (former && former.account.id !== account.id) {
+      dispatch(removeAccountFromAccountList({ account: lineOf(method, former.account), voucherType }));
+    }
     dispatch(addAccountList({ account: lineOf(method, account, Number(amountPaid)), voucherType }));
 
     if (method === 'onAccount') {
