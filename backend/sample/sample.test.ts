@@ -1,7 +1,7 @@
 import { afterAll, expect, test, vi } from 'vitest';
 
 import { deriveTotals } from '@/vouchers/model/drafts/deriveTotals';
-import { fillStateWithVoucherResponse } from '@/vouchers/model/drafts/fillState';
+import { fillStateWithVoucherResponse } from '@/vouchers/model/drafts/fillStateWithVoucherResponse';
 import { startCalculation } from '@/vouchers/model/drafts/startCalculation';
 import { mapVoucherResponse } from '@/vouchers/model/mappers/mapVoucherResponse';
 import { constructJournalVoucherPayload } from '@/vouchers/model/payloads/constructJournalVoucherPayload';

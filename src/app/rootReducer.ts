@@ -4,6 +4,7 @@ import { companiesAccountsReducer } from '@/company/companiesAccountsReducer';
 import { companiesReducer } from '@/company/companiesReducer';
 import { companyLoginReducer } from '@/company/companyLoginReducer';
 import { EshopReducer } from '@/company/eShopReducer';
+import { receiptAccountsReducer } from '@/company/receiptAccountsReducer';
 import { ReferralReducer } from '@/company/referralReducer';
 import { socketNotificationReducer } from '@/company/socketNotificationReducer';
 import { itemCreationReducer } from '@/items/itemCreationReducer';
@@ -34,7 +35,6 @@ import { receiptVoucherSummaryReducer } from '@/vouchers/model/drafts/receiptVou
 import { searchReducer } from '@/vouchers/model/saved/searchReducer';
 import { voucherItemsReducer } from '@/vouchers/model/drafts/voucherItemsReducer';
 import { voucherReducer } from '@/vouchers/model/saved/voucherReducer';
-import { receiptAccountsReducer } from '@/vouchers/settlement/receiptAccountsReducer';
 import { addReceiptParticularsReducer } from '@/vouchers/settlement/receipts/addReceiptParticularsReducer';
 import { receiptReducer } from '@/vouchers/settlement/receipts/receiptReducer';
 import { ActionTypes } from '@/services/ActionTypes';

@@ -26,7 +26,7 @@ import { roundOff } from '@/utils/roundOff';
 import { OnePartySelectionDialog } from '../components/OnePartySelectionDialog';
 import { VoucherListRow } from '../components/VoucherListRow';
 import { amountFieldOf, amountTextOf } from '../components/voucherRowTexts';
-import { VoucherSearchNotFoundView } from '../components/VoucherSearchNotFoundView';
+import { SearchNotFoundView } from '../components/SearchNotFoundView';
 import { VoucherSearchRow } from '../components/VoucherSearchRow';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry, VoucherSearchResult } from '../model/saved/listTypes';
@@ -70,6 +70,10 @@ interface State extends ScreenState {
   /** Why the last action on the selection failed. */
   failure?: string;
 }
+
+const NoSuchVoucher = ({ searchText }: { searchText: string }) => (
+  <SearchNotFoundView searchText={searchText} text={AppStrings.voucherNotFound} />
+);
 
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, isSelecting: false, selectedIds: [], tabPosition: 0 };
@@ -208,7 +212,7 @@ class Screen extends BaseScreen<Props, State> {
         searchInputPlaceholder: AppStrings.voucherSearchPlaceholder,
         onSearch: (search) => dispatch(voucherActions.searchVoucher(search)),
         listRowComponent: VoucherSearchRow,
-        searchNotFoundComponent: VoucherSearchNotFoundView,
+        searchNotFoundComponent: NoSuchVoucher,
         onRowSelect: this.onVoucherView,
       }),
     );

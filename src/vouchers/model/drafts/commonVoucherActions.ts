@@ -3,17 +3,13 @@ import { type DownloadRequest, fileActions, type FileToUpload } from '@/services
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import { sinceDraftClaim } from './draftClaims';
+import type { OfVoucher } from './draftEdit';
 import type { VoucherDocument } from '../types';
-import type { VoucherTypeKey } from '../voucherConfigurator';
 
 interface Upload {
   data: FileToUpload;
   /** Receives fractions from 0 to 1. */
   onProgress?: (fraction: number) => void;
-}
-
-interface OfVoucher {
-  voucherType: VoucherTypeKey;
 }
 
 interface Download extends OfVoucher {

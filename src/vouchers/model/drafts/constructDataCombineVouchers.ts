@@ -19,7 +19,7 @@ import { getPartyOfVoucher, mapPartyToStore } from '../mappers/mapPartyToStore';
 import { mapAccountTypeToStore } from '../mappers/voucherDetails';
 import type { ServerVoucher } from '../types';
 import { getCombinedVoucherParentType } from '../voucherConfigurator';
-import { defaultDiscount } from './voucherDraftState';
+import { defaultDiscount } from './purchaseSalesDraftState';
 import { getSalesDiscount } from './voucherHelpers';
 import { withoutAbsent } from '../withoutAbsent';
 

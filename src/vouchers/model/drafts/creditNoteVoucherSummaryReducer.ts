@@ -20,7 +20,7 @@ import type {
   VoucherDetails,
 } from '../types';
 import { type NoteKey, noteKeys } from '../voucherConfigurator';
-import { defaultDiscount } from './voucherDraftState';
+import { defaultDiscount } from './purchaseSalesDraftState';
 
 declare module '@/services/state' {
   interface AppState {

@@ -1,7 +1,7 @@
 import { isEqual, pick } from 'es-toolkit';
 import type { OtherCharge } from '../calculation/types';
 import type { MergedTerms, PurchaseSalesVoucherDraft } from '../types';
-import { fillStateWithVoucherResponse } from './fillState';
+import { fillStateWithVoucherResponse } from './fillStateWithVoucherResponse';
 import { getVoucherIdsFromVouchers } from './voucherHelpers';
 
 type Draft = PurchaseSalesVoucherDraft;

@@ -13,7 +13,7 @@ import type {
   VoucherDetails,
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
-import { renumber } from './voucherDraftState';
+import { renumber } from './purchaseSalesDraftState';
 
 // The changes of a credit or debit note being composed. Each returns a new draft.
 

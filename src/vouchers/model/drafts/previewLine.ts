@@ -4,7 +4,7 @@ import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../
 import { deriveTotals } from './deriveTotals';
 import { addOrUpdateItem } from './noteDraftState';
 import { priceLine, termsOf } from './priceLines';
-import { addOrUpdateItemInState } from './voucherDraftState';
+import { addOrUpdateItemInState } from './purchaseSalesDraftState';
 
 export interface LinePreview {
   /** The line with its prices, ready to be added. */

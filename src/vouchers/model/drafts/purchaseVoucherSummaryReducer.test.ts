@@ -9,7 +9,7 @@ import { startCalculation } from './startCalculation';
 import { openStore } from '../testing/openStore';
 import type { PurchaseSalesVoucherDraft, VoucherParty } from '../types';
 import { voucherCalculation } from '../calculation/voucherCalculation';
-import { addOtherChargesAfterTaxToState, addOtherChargesToState } from './voucherDraftState';
+import { addOtherChargesAfterTaxToState, addOtherChargesToState } from './purchaseSalesDraftState';
 
 type Draft = PurchaseSalesVoucherDraft;
 

@@ -44,7 +44,7 @@ import {
   updateShipping,
   updateShippingCurrentBalance,
   updateVoucherDetailState,
-} from './voucherDraftState';
+} from './purchaseSalesDraftState';
 
 declare module '@/services/state' {
   interface AppState {

@@ -20,7 +20,7 @@ import type {
   VoucherParty,
   VoucherTransaction,
 } from '../types';
-import { updateShippingCurrentBalance } from './voucherDraftState';
+import { updateShippingCurrentBalance } from './purchaseSalesDraftState';
 
 type Draft = ReceiptPaymentVoucherDraft;
 

@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { fillStateWithVoucherResponse } from './fillState';
+import { fillStateWithVoucherResponse } from './fillStateWithVoucherResponse';
 import type { VerifiedByEntry, VoucherDocument, VoucherDraft } from '../types';
 import { deleteDocumentState, updateDocumentState } from './voucherDocumentState';
 

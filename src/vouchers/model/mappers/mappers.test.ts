@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { Branch } from '@/company/types';
 import type { InventoryItem } from '@/items/types';
-import { fillStateWithVoucherResponse } from '../drafts/fillState';
+import { fillStateWithVoucherResponse } from '../drafts/fillStateWithVoucherResponse';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
 import type {
   CreditDebitNoteVoucherDraft,

@@ -3,7 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
 import { internalNotesAsList } from '../drafts/internalNotes';
 import type { PurchaseSalesVoucherDraft } from '../types';
-import { defaultDiscount } from '../drafts/voucherDraftState';
+import { defaultDiscount } from '../drafts/purchaseSalesDraftState';
 import { withoutAbsent } from '../withoutAbsent';
 import { mapSalesDiccount } from './constructSalesDiscountPayload';
 import { ledgerAccountFields } from './ledgerAccount';

@@ -20,7 +20,7 @@ import { genrateKey } from '../../../model/drafts/genrateKey';
 import { updateAccountList } from '../../../model/drafts/journalVoucherReducer';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../../../model/types';
 import type { VoucherTypeKey } from '../../../model/voucherConfigurator';
-import { accountNameOf } from '../../receipts/accountNameOf';
+import { accountNameOf } from '../../accountNameOf';
 import { journalVoucherActions } from '../journalVoucherActions';
 
 declare module '@/navigation/screenParams' {

@@ -10,7 +10,7 @@ import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import type { ReferenceVoucher } from '../../../model/types';
 import type { NoteKey } from '../../../model/voucherConfigurator';
-import { SearchNotFoundView } from '../../receipts/components/SearchNotFoundView';
+import { SearchNotFoundView } from '../../../components/SearchNotFoundView';
 import { addCreditNoteVoucherActions } from '../addCreditNoteVoucherActions';
 import { ReferenceVoucherRow } from '../components/ReferenceVoucherRow';
 import { referencePages } from '../referencePages';

@@ -4,7 +4,7 @@ import type { CompanyAccount } from '@/company/types';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { accountNameOf } from '../accountNameOf';
+import { accountNameOf } from '../../accountNameOf';
 
 interface AccountSearchRowProps {
   data: CompanyAccount;

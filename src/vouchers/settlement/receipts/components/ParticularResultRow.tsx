@@ -4,7 +4,7 @@ import { convertToCurrency } from '@/utils/format';
 import { FilledSectionPanel } from '../../../components/FilledSectionPanel';
 import { summaryTexts } from '../../../components/summaryTexts';
 import type { AccountTypeRef, SettledVoucher } from '../../../model/types';
-import { accountNameOf } from '../accountNameOf';
+import { accountNameOf } from '../../accountNameOf';
 
 interface ParticularResultRowProps {
   title: string;

@@ -12,7 +12,7 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { accountSearchPages } from '../accountSearchPages';
 import { AccountSearchRow } from '../components/AccountSearchRow';
-import { SearchNotFoundView } from '../components/SearchNotFoundView';
+import { SearchNotFoundView } from '../../../components/SearchNotFoundView';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {

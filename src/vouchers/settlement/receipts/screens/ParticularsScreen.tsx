@@ -19,7 +19,7 @@ import { convertToCurrency } from '@/utils/format';
 import { validationRules } from '@/utils/validation';
 import type { AccountTypeRef, ReceiptPaymentVoucherDraft, VoucherTransaction } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
-import { accountNameOf } from '../accountNameOf';
+import { accountNameOf } from '../../accountNameOf';
 import { addReceiptParticularsActions } from '../addReceiptParticularsActions';
 import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
 import { AmountLeftFooter } from '../components/AmountLeftFooter';

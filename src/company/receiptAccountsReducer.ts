@@ -1,4 +1,4 @@
-import type { AccountPage, CompanyAccount } from '@/company/types';
+import type { AccountPage, CompanyAccount } from './types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';

@@ -6,14 +6,20 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface SearchNotFoundViewProps {
   searchText: string;
+  /** Stands before what was searched for. */
+  text?: string;
   /** What can be done about it. */
   children?: ReactNode;
 }
 
-export const SearchNotFoundView = ({ searchText, children }: SearchNotFoundViewProps) => (
+export const SearchNotFoundView = ({
+  searchText,
+  text = AppStrings.noSearchFound,
+  children,
+}: SearchNotFoundViewProps) => (
   <View style={styles.view}>
     <Image resizeMode="contain" source={AppImages.SEARCH_NO_RESULTS} style={styles.picture} />
-    <TextLabel maxLines={3} style={styles.text} text={`${AppStrings.noSearchFound}'${searchText}'`} />
+    <TextLabel maxLines={3} style={styles.text} text={`${text}'${searchText}'`} />
     {children}
   </View>
 );
