@@ -30,8 +30,11 @@ const { items: types } = ActionTypes;
 
 const addItem = createOnce({
   create: itemsApi.addNewItem,
-  correct: ({ id }, { companyId, data }) =>
-    itemsApi.updateItemDetails({ companyId, itemId: id, data: { ...data, id } }),
+  correct: ({ id, images: stored = [] }, { companyId, data }) => {
+    // A picture without its id would be stored once more.
+    const images = data.images.map((image) => stored.find(({ url }) => url === image.url) ?? image);
+    return itemsApi.updateItemDetails({ companyId, itemId: id, data: { ...data, id, images } });
+  },
 });
 
 /** Saves an item and loads the items anew before the caller hears of it. */

@@ -41,6 +41,19 @@ test('an item that was saved counts as saved, also when the list does not follow
   expect(onFailure).not.toHaveBeenCalled();
 });
 
+test('an item that is corrected after a lost answer keeps its picture once', async () => {
+  const picture = { name: 'a.png', url: 'https://files/a.png', fileType: 'image/png' };
+  const stored = { ...item(1), images: [{ ...picture, id: 'i1' }] };
+  const sent = fakeServer(() => (sent.length === 1 ? noNetwork : stored));
+  const { dispatch } = recordingStore({ items: itemsReducer });
+  const form = {};
+  for (const name of ['Shirt', 'Kurta']) {
+    await dispatch(itemsActions.addNewItems({ data: { name, images: [picture] } as unknown as ItemSavePayload, form }));
+  }
+  const correction = sent.find(({ method }) => method === 'put');
+  expect(correction?.body).toMatchObject({ name: 'Kurta', images: stored.images });
+});
+
 describe('deleting items', () => {
   const all = [item(1), item(2), item(3)];
 
