@@ -1,4 +1,5 @@
 import type { View } from 'react-native';
+import { findFocus } from './screenFocus.web';
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
 
@@ -19,7 +20,9 @@ export const holdFocus = (panel: View | null, onEscape: () => void): (() => void
     if (event.key === 'Escape') return onEscape();
     if (event.key !== 'Tab') return;
 
-    const stops = Array.from(element.querySelectorAll<HTMLElement>(FOCUSABLE)).filter((stop) => stop.offsetParent);
+    const stops = Array.from(element.querySelectorAll<HTMLElement>(FOCUSABLE)).filter(
+      (stop) => stop.offsetParent && stop.tabIndex >= 0,
+    );
     const [first, last] = event.shiftKey ? [stops.at(-1), stops[0]] : [stops[0], stops.at(-1)];
     const now = document.activeElement;
     const isWithin = now !== element && element.contains(now);
@@ -33,31 +36,35 @@ export const holdFocus = (panel: View | null, onEscape: () => void): (() => void
   element.focus({ preventScroll: true });
   return () => {
     document.removeEventListener('keydown', onKeyDown);
-    if ((hasFocus() || document.activeElement === document.body) && before instanceof HTMLElement)
-      before.focus({ preventScroll: true });
+    if (!hasFocus() && document.activeElement !== document.body) return;
+    if (before instanceof HTMLElement) before.focus({ preventScroll: true });
+    findFocus();
   };
 };
 
-/** The field that has asked for the focus while a dialog held it. */
-let waitingField: HTMLElement | undefined;
+/** The field, or the new screen, that has asked for the focus while a dialog held it. */
+let waitingPlace: HTMLElement | undefined;
 
 // On the window, to hear it before the dialog takes the focus back.
 window.addEventListener(
   'focus',
   ({ target }) => {
-    if (target instanceof HTMLElement && target.matches('input, textarea')) waitingField = target;
+    if (!(target instanceof HTMLElement)) return;
+    const isNewScreen = target.matches('main') && !target.contains(waitingPlace ?? null);
+    if (isNewScreen || target.matches('input, textarea')) waitingPlace = target;
   },
   true,
 );
 
 /**
- * A dialog gives the focus back to where it was. But its answer may have opened a screen whose first field wanted the
- * focus while the dialog was still fading away.
+ * A dialog gives the focus back to where it was. But its answer may have opened a screen that wanted the focus for its
+ * first field, or for its top, while the dialog was still fading away.
  */
 export const heedFieldsBeneath = (): (() => void) => {
-  waitingField = undefined;
+  waitingPlace = undefined;
   return () =>
     queueMicrotask(() => {
-      if (waitingField?.offsetParent) waitingField.focus({ preventScroll: true });
+      if (waitingPlace?.offsetParent) waitingPlace.focus({ preventScroll: true });
+      findFocus();
     });
 };

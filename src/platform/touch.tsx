@@ -21,3 +21,6 @@ export const isSecondTap = (_event: GestureResponderEvent, msSinceLast: number):
 
 /** On a phone a pressed button leaves the focus in its field. */
 export const keepFieldFocus: object = {};
+
+/** A phone leaves the focus on a busy button. */
+export const FocusKeeper = () => null;

@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import type { GestureResponderEvent } from 'react-native';
+import { findFocus } from './screenFocus.web';
 
 /** A browser knows no touch area beyond the element itself, so that `public/index.html` lays an unseen one around it. */
 export const useFingerRoom = (): object => fingerRoom;
@@ -16,4 +18,10 @@ export const keepFieldFocus: object = {
   onMouseDown: (event: Event) => {
     if (isInField()) event.preventDefault();
   },
+};
+
+/** Stands in a busy button, which loses the focus. It comes back afterwards unless the user has gone on. */
+export const FocusKeeper = () => {
+  useEffect(() => findFocus, []);
+  return null;
 };

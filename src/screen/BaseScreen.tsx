@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { setBackRule } from '@/navigation/back';
 import type { Navigation, RouteParams } from '@/navigation/types';
+import { showFirstError } from '@/platform/showFirstError';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
@@ -230,7 +231,9 @@ export class BaseScreen<
     const names = Object.keys(rules) as FieldName<State>[];
     const failures = names.map((name) => failureOf((this.state[name] as FormField<unknown>).value, rules[name]!));
     names.forEach((name, index) => this.updateError(failures[index] !== undefined, failures[index], false, name));
-    return failures.every((failure) => failure === undefined);
+    const areAllGood = failures.every((failure) => failure === undefined);
+    if (!areAllGood) showFirstError();
+    return areAllGood;
   }
 
   /**

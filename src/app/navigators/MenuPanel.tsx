@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { SideMenu } from '@/company/components/SideMenu';
-import { holdFocus } from '@/platform/holdFocus';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { useOverlay } from '@/ui/sheets/useOverlay';
@@ -21,14 +20,13 @@ export const MenuPanel = ({ isOpen, onClose, isSignInSide }: Props) => {
   const [isInView, setIsInView] = useState(isOpen);
   if (isOpen && !isInView) setIsInView(true);
 
-  useOverlay(isOpen, onClose);
+  useOverlay(isOpen, onClose, { panel });
   useEffect(() => {
     const toValue = isOpen ? 1 : 0;
     Animated.timing(position, { toValue, duration: 200, useNativeDriver: toolkit.nativeAnimation }).start(
       ({ finished }) => finished && setIsInView(isOpen),
     );
-    return isOpen ? holdFocus(panel.current, onClose) : undefined;
-  }, [isOpen, onClose, position]);
+  }, [isOpen, position]);
 
   const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [-WIDTH, 0] });
   return (

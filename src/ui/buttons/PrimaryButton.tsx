@@ -1,7 +1,14 @@
-import { type ColorValue, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { BusyButton } from './BusyButton';
 import { Touchable } from './Touchable';
 
 interface PrimaryButtonProps {
@@ -24,28 +31,20 @@ export const PrimaryButton = ({
   disabled = false,
   isLoading = false,
   spinnerColor: [spinnerColor] = [AppColors.white],
-}: PrimaryButtonProps) => {
-  if (isLoading) {
-    return (
-      <BusyButton
-        title={title}
-        titleStyle={[styles.title, textStyle]}
-        spinnerColor={spinnerColor}
-        style={[styles.container, containerStyle]}
-      />
-    );
-  }
-  return (
-    <Touchable
-      accessibilityRole="button"
-      disabled={disabled}
-      onPress={onPress}
-      style={[styles.container, containerStyle]}
-    >
-      <Text style={[styles.title, textStyle]}>{title}</Text>
-    </Touchable>
-  );
-};
+}: PrimaryButtonProps) => (
+  <Touchable
+    accessibilityLabel={title}
+    accessibilityRole="button"
+    aria-busy={isLoading}
+    disabled={disabled || isLoading}
+    onPress={onPress}
+    style={[styles.container, containerStyle]}
+  >
+    {/* Unseen, the title keeps the button as large as it was. */}
+    <Text style={[styles.title, textStyle, isLoading && styles.unseen]}>{title}</Text>
+    {isLoading && <ActivityIndicator aria-hidden color={spinnerColor} size="small" style={StyleSheet.absoluteFill} />}
+  </Touchable>
+);
 
 const styles = StyleSheet.create({
   container: {
@@ -62,4 +61,5 @@ const styles = StyleSheet.create({
     color: AppColors.white,
     textAlign: 'center',
   },
+  unseen: { opacity: 0 },
 });

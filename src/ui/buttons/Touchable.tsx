@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useRef } from 'react';
 import { type GestureResponderEvent, Pressable, type PressableProps, StyleSheet, type View } from 'react-native';
-import { isSecondTap, keepFieldFocus, useFingerRoom } from '@/platform/touch';
+import { FocusKeeper, isSecondTap, keepFieldFocus, useFingerRoom } from '@/platform/touch';
 
 export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onLayout' | 'onPress'> {
   ref?: Ref<View>;
@@ -47,6 +47,7 @@ export const Touchable = ({
       ]}
     >
       {children}
+      {props['aria-busy'] && <FocusKeeper />}
     </Pressable>
   );
 };

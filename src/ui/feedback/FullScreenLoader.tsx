@@ -1,7 +1,6 @@
-import { Component, useContext, useEffect, useRef } from 'react';
+import { Component, useContext, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
-import { holdFocus } from '@/platform/holdFocus';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { useOverlay } from '@/ui/sheets/useOverlay';
@@ -39,8 +38,7 @@ const Loader = ({ message }: { message: string }) => {
   const { width, height } = useWindowDimensions();
   const card = useRef<View>(null);
   // Neither the keyboard nor the back key must reach what touches cannot.
-  useEffect(() => holdFocus(card.current, () => {}), []);
-  useOverlay(true, () => {}, { isInView: useContext(ScreenShown) });
+  useOverlay(true, () => {}, { isInView: useContext(ScreenShown), panel: card });
   // The layer reaches over the screen's header, whose buttons must not be pressed either.
   return (
     <View onStartShouldSetResponder={() => true} style={[styles.layer, { top: -height }]}>

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { FieldFrame } from './FieldFrame';
-import { growingInput } from './fieldPlatform';
+import { growingInput, onEnter } from './fieldPlatform';
 
 interface MaterialTextFieldProps extends TextInputProps {
   label: string;
@@ -47,6 +47,7 @@ export const MaterialTextField = ({
     >
       {(fieldText) => (
         <TextInput
+          {...onEnter}
           {...input}
           ref={inputRef}
           underlineColorAndroid="transparent"

@@ -15,3 +15,6 @@ export const selectText = (input: TextInput | null, text: string): void => {
 export const growingInput = {};
 
 export const optionList = { role: 'list' } as const;
+
+/** "Done" puts the keyboard away. */
+export const onEnter = {};

@@ -20,3 +20,6 @@ export const growingInput = { fieldSizing: 'content' };
 
 /** The only parent that a browser allows for options; a phone does not know it. */
 export const optionList = { role: 'listbox' };
+
+/** The toolkit leaves a field at Enter. That puts away a phone's keyboard; at a desk it would lose one's place. */
+export const onEnter = matchMedia('(pointer: fine)').matches ? { blurOnSubmit: false } : {};

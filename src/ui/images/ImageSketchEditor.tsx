@@ -37,7 +37,8 @@ export const ImageSketchEditor = ({ imageData, onCrossClick, onUploadImageClick 
   const [allowUndo, setAllowUndo] = useState(false);
   const [isUploading, setIsUploading] = useState(false);
   const [fileName] = useState(() => imageData?.fileName || genrateRandomString());
-  useOverlay(true, onCrossClick, { isInView: useContext(ScreenShown) });
+  const layer = useRef<View>(null);
+  useOverlay(true, onCrossClick, { isInView: useContext(ScreenShown), panel: layer });
 
   const fail = () => {
     setIsUploading(false);
@@ -59,7 +60,15 @@ export const ImageSketchEditor = ({ imageData, onCrossClick, onUploadImageClick 
   };
 
   return (
-    <SafeAreaView edges={['top']} style={styles.layer}>
+    <SafeAreaView
+      aria-label="Picture"
+      aria-modal
+      edges={['top']}
+      ref={layer}
+      role="dialog"
+      style={styles.layer}
+      tabIndex={-1}
+    >
       {imageData && (
         <>
           <View style={styles.bar}>
@@ -112,7 +121,14 @@ const Tool = ({ label, image, isOn, onPress }: ToolProps) => (
 );
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, backgroundColor: AppColors.black, elevation: 12, zIndex: 12 },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: AppColors.black,
+    elevation: 12,
+    zIndex: 12,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 50, marginTop: 10, paddingHorizontal: 8 },
   space: { flex: 1 },
   tool: { borderRadius: 5 },

@@ -38,14 +38,15 @@ export const PictureStrip = <Picture extends ShownPicture>({
   const { width, height } = useWindowDimensions();
   const strip = useRef<ScrollView>(null);
   const slide = width * SLIDE;
-  useOverlay(true, onCloseClick, { isInView: useContext(ScreenShown) });
+  const layer = useRef<View>(null);
+  useOverlay(true, onCloseClick, { isInView: useContext(ScreenShown), panel: layer });
   useImperativeHandle(
     ref,
     () => ({ setCurrentPostion: (position) => strip.current?.scrollTo({ x: position * slide, animated: true }) }),
     [slide],
   );
   return (
-    <View style={styles.layer}>
+    <View aria-label="Pictures" aria-modal ref={layer} role="dialog" style={styles.layer} tabIndex={-1}>
       <View style={styles.top}>
         <View>{addControl}</View>
         <Touchable accessibilityLabel="Close" accessibilityRole="button" onPress={onCloseClick}>
@@ -83,7 +84,7 @@ const stopsAtSlides: object = { scrollSnapType: 'x mandatory' };
 const stopHere: object = { scrollSnapAlign: 'center' };
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, width: '100%' },
+  layer: { flex: 1, width: '100%', outlineStyle: 'solid', outlineWidth: 0 },
   top: {
     flexDirection: 'row',
     alignItems: 'center',

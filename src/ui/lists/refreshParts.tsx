@@ -1,6 +1,7 @@
-import { ActivityIndicator, type ColorValue, RefreshControl, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { ActivityIndicator, type ColorValue, RefreshControl, StyleSheet, Text } from 'react-native';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface RefreshProps {
@@ -24,7 +25,7 @@ export const refreshParts = (enableRefresh: boolean, props: RefreshProps, colors
 };
 
 const RefreshButton = ({ isRefreshing, onRefresh }: RefreshProps) => (
-  <TouchableOpacity
+  <Touchable
     accessibilityLabel="Refresh"
     accessibilityRole="button"
     aria-busy={isRefreshing}
@@ -37,7 +38,7 @@ const RefreshButton = ({ isRefreshing, onRefresh }: RefreshProps) => (
     ) : (
       <Text style={styles.title}>Refresh</Text>
     )}
-  </TouchableOpacity>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({

@@ -1,7 +1,6 @@
-import { Component, type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Component, type ReactNode, useContext, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
-import { holdFocus } from '@/platform/holdFocus';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { darkViewStyle } from '@/ui/theme/commonStyles';
@@ -83,9 +82,7 @@ const SheetLayer = ({
   const layer = useRef<View>(null);
   const sheet = useRef<View>(null);
   const keyboard = useKeyboard(layer, isOpen);
-  const onEscape = useEffectEvent(onClose);
-  useOverlay(isOpen, onClose, { isInView: useContext(ScreenShown), opensWithin: SLIDE_MS });
-  useEffect(() => (isOpen ? holdFocus(sheet.current, () => onEscape()) : undefined), [isOpen]);
+  useOverlay(isOpen, onClose, { isInView: useContext(ScreenShown), opensWithin: SLIDE_MS, panel: sheet });
 
   const [isSearchable, setSearchable] = useState(false);
   const maxHeight = Math.min(window.height * MAX_HEIGHT, keyboard.top - ABOVE_SHEET);

@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import type { View } from 'react-native';
 import { overlayOpened } from '@/navigation/back';
+import { holdFocus } from '@/platform/holdFocus';
 import { holdTaps } from '@/platform/holdTaps';
 
 interface Options {
@@ -7,13 +9,15 @@ interface Options {
   isInView?: () => boolean;
   /** How long it moves until it stands open. */
   opensWithin?: number;
+  /** Holds the focus of a browser while it is open. A window of its own does so by itself. */
+  panel?: RefObject<View | null>;
 }
 
 /** While something lies over the screen, the back key closes it instead of the screen. */
 export const useOverlay = (
   isOpen: boolean,
   close: () => void,
-  { isInView = () => true, opensWithin }: Options = {},
+  { isInView = () => true, opensWithin, panel }: Options = {},
 ) => {
   const onBack = useEffectEvent(close);
   const answersBack = useEffectEvent(isInView);
@@ -27,6 +31,7 @@ export const useOverlay = (
         : undefined,
     [isOpen],
   );
+  useEffect(() => (isOpen && panel ? holdFocus(panel.current, () => onBack()) : undefined), [isOpen, panel]);
   useLayoutEffect(() => {
     if (!isOpen) return;
     holdTaps(opensWithin);

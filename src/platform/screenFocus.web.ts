@@ -1,0 +1,44 @@
+/** Neither hidden itself nor in anything hidden. */
+const isDrawn = (element: HTMLElement) => element.getClientRects().length > 0;
+
+/** A screen, or what lies over one. */
+const LAYER = 'main, [role=dialog]';
+
+/** Where the focus was last in each of them. */
+const places = new WeakMap<Element, HTMLElement>();
+
+window.addEventListener('focusin', ({ target }) => {
+  const layer = target instanceof HTMLElement && target.closest(LAYER);
+  if (layer) places.set(layer, target);
+});
+
+let usesFingers = false;
+window.addEventListener('pointerdown', ({ pointerType }) => (usesFingers = pointerType === 'touch'), true);
+window.addEventListener('keydown', ({ key }) => (usesFingers &&= key !== 'Tab'), true);
+
+/** The focus in a field brings up a phone's keyboard, which nobody has asked for. */
+const canReturnTo = (place?: HTMLElement) =>
+  place && isDrawn(place) && !(usesFingers && place.matches('input, textarea')) ? place : undefined;
+
+/** The focus goes back to where it was in the layer, and begins at the top of one that has just opened. */
+export const focusLayer = (layer: HTMLElement): void => {
+  // A field of it may have asked for the focus already.
+  if (layer.contains(document.activeElement)) return;
+  (canReturnTo(places.get(layer)) ?? layer).focus({ preventScroll: true });
+};
+
+/** Leads to the first field that has been refused, which may lie far above the button that was pressed. */
+export const focusFirstError = (): void => {
+  const refused = [...document.querySelectorAll<HTMLElement>('main [aria-invalid=true]')];
+  const first = refused.find(isDrawn);
+  if (usesFingers) first?.scrollIntoView({ block: 'nearest' });
+  else first?.focus();
+};
+
+/** For when nothing has the focus any more, as what had it is gone or was not to be pressed for a while. */
+export const findFocus = (): void => {
+  if (document.activeElement !== document.body) return;
+  const layers = [...document.querySelectorAll<HTMLElement>(LAYER)];
+  const top = layers.findLast((layer) => isDrawn(layer) && !layer.closest('[aria-hidden=true]'));
+  if (top) focusLayer(top);
+};
