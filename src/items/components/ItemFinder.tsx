@@ -31,7 +31,7 @@ export interface ItemFinderHandle {
 }
 
 interface ItemFinderProps {
-  navigation: Pick<Navigation, 'addListener' | 'goBack'>;
+  navigation: Pick<Navigation, 'addListener' | 'goBack' | 'isFocused'>;
   dispatch: AppDispatch;
   placeholder?: string;
   /** The only group whose items are offered. */

@@ -10,7 +10,7 @@ import { transporterPages } from '../partyLists';
 import type { Party } from '../types';
 
 interface TransporterSuggestionsProps {
-  navigation: Pick<Navigation, 'addListener'>;
+  navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
   searchText: string;
   /** The party whose transporter is sought. */
   partyId: string;

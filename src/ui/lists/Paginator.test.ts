@@ -15,14 +15,17 @@ const openLists = () => {
     load: (options: Load) => async () => void loads.push(options),
     pagesOf: () => ({ rows: [], totalPages: 3, loadedBy }),
   };
-  const openList = () => {
+  const openList = (isInView = () => true) => {
     const told: Paging[] = [];
     const getState = () => ({}) as AppState;
     const dispatch = ((task: () => Promise<void>) => task()) as AppDispatch;
     return {
       told,
-      paginator: new Paginator<unknown, { text?: string }>(source, { dispatch, getState }, (paging) =>
-        told.push(paging),
+      paginator: new Paginator<unknown, { text?: string }>(
+        source,
+        { dispatch, getState },
+        (paging) => told.push(paging),
+        isInView,
       ),
     };
   };
@@ -61,6 +64,26 @@ test('a page that failed is asked for again and leaves no hole', () => {
   expect(told.at(-1)).toMatchObject({ failed: 'next', message: 'Network Error' });
   paginator.loadMoreData();
   expect(asked().map(([page]) => page)).toEqual([1, 2, 2]);
+});
+
+test('a covered list leaves the rows to the one above it, and loads its next page once it is back', () => {
+  const { asked, succeed, openList } = openLists();
+  let isCovered = false;
+  const { paginator: tab } = openList(() => !isCovered);
+  tab.loadInitialData({});
+  succeed();
+  isCovered = true;
+  openList().paginator.loadInitialData({ text: 'silk' });
+  succeed();
+  tab.loadMoreData();
+  expect(asked()).toHaveLength(2);
+  isCovered = false;
+  tab.reloadForeignRows();
+  succeed();
+  expect(asked().slice(2)).toEqual([
+    [1, true, undefined],
+    [2, false, undefined],
+  ]);
 });
 
 test('rows that another list has put in the place of its own are followed by no page of its own', () => {

@@ -51,6 +51,7 @@ export class Paginator<Row, Query extends object> {
     private readonly source: PageSource<Row, Query>,
     private readonly store: Store,
     private readonly tell: (paging: Paging) => void,
+    private readonly isInView: () => boolean,
   ) {}
 
   /** At the start, and whenever the list is asked for with another search text or filter. */
@@ -68,8 +69,14 @@ export class Paginator<Row, Query extends object> {
   /** The end of the rows has come near. */
   loadMoreData = () => {
     if (this.runningLoad) return;
-    if (!this.ownsRows()) this.reload();
-    else if (this.currentPage < this.pages().totalPages) this.load(this.currentPage + 1);
+    if (this.ownsRows()) {
+      if (this.currentPage < this.pages().totalPages) this.load(this.currentPage + 1);
+    } else if (this.isInView()) {
+      this.reload();
+    } else {
+      // The rows are those of the screen that lies over this one. The page comes with the others when it has gone.
+      this.shownPages = this.currentPage + 1;
+    }
   };
 
   /** The screen has come to the front again. */

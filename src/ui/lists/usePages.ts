@@ -23,7 +23,7 @@ const keepEqualRows = <Row>(before: readonly Row[], now: readonly Row[]): readon
 };
 
 export interface PagesOptions<Row, Query extends object> {
-  navigation: Pick<Navigation, 'addListener'>;
+  navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
   source: PageSource<Row, Query>;
   query: Query;
   /** How long the user must have stopped typing before a search goes out. */
@@ -43,7 +43,13 @@ export const usePages = <Row, Query extends object>({
   const store = useStore<AppState>();
   const [paging, setPaging] = useState<Paging>({ loading: 'first' });
   const [paginator] = useState(
-    () => new Paginator(source, { dispatch: store.dispatch as AppDispatch, getState: store.getState }, setPaging),
+    () =>
+      new Paginator(
+        source,
+        { dispatch: store.dispatch as AppDispatch, getState: store.getState },
+        setPaging,
+        navigation.isFocused,
+      ),
   );
 
   const [asked, setAsked] = useState({ query, pause: 0 });
