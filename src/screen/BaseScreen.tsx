@@ -97,15 +97,19 @@ export class BaseScreen<
   private removeBackRule?: () => void;
   private removeFocusListener?: () => void;
   private isBusy = false;
+  private hasClosed = false;
+  private formTitle = '';
 
   /** The screen's own answer to the back key; a screen without one leaves the key to the app. */
   handleBackClickEvent?(): void;
 
   override componentDidMount() {
+    this.hasClosed = false;
     this.handleBackOnAndroid();
   }
 
   override componentWillUnmount() {
+    this.hasClosed = true;
     this.removeBackRule?.();
     this.removeFocusListener?.();
   }
@@ -257,7 +261,7 @@ export class BaseScreen<
           onSuccess?.(result);
           return;
         }
-        this.showErrorUI(success, {
+        this.tellOutcome(success, {
           onShow: () => {
             if (staysOpen) this.setBusy(false);
             onSuccess?.(result);
@@ -265,8 +269,15 @@ export class BaseScreen<
           onHide: staysOpen ? undefined : onDone,
         });
       },
-      onFailure: (message) => this.showErrorUI(failure ?? message, { onShow: () => this.setBusy(false) }),
+      onFailure: (message) => this.tellOutcome(failure ?? message, { onShow: () => this.setBusy(false) }),
     });
+  }
+
+  /** Whoever has not waited for it hears it on the screen that they are on by then, with the name of the form. */
+  private tellOutcome(text: string | undefined, callbacks: MessageCallbacks) {
+    if (!this.hasClosed) return this.showErrorUI(text, callbacks);
+    callbacks.onShow?.();
+    showMessageInView([this.formTitle, text || ErrorTexts.somethingWentWrong].filter(Boolean).join(': '));
   }
 
   /**
@@ -297,6 +308,7 @@ export class BaseScreen<
     fields: ReactNode,
     overlays?: ReactNode,
   ) {
+    this.formTitle = title;
     return (
       <View style={styles.form}>
         <CommonHeader

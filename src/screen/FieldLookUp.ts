@@ -1,3 +1,10 @@
+interface Options {
+  /** Looks at a code that has only been passed by. */
+  recheck?: (code: string) => void;
+  /** Whether the form lacks what the code stands for. */
+  isMissing?: () => boolean;
+}
+
 /**
  * Looks up what a typed code stands for, such as the bank of an IFSC code: when its field is left, and before the form
  * is sent, since a tap on SAVE leaves the focus where it is. A code is looked up once, however often one passes by.
@@ -10,13 +17,12 @@ export class FieldLookUp {
     public known: string,
     /** Fills the form and answers whether the code is good. */
     private readonly ask: (code: string) => Promise<boolean>,
-    /** Looks at a code that has only been passed by. */
-    private readonly recheck?: (code: string) => void,
+    private readonly options: Options = {},
   ) {}
 
   /** For `onEndEditing`. */
   leave = (code: string): void => {
-    if (code === this.known) this.recheck?.(code);
+    if (code === this.known) this.options.recheck?.(code);
     else void this.lookUp(code);
   };
 
@@ -27,7 +33,10 @@ export class FieldLookUp {
   complete = (code: string): Promise<boolean> => {
     // Whether there has to be one is for the form to say.
     if (code === '') return Promise.resolve(true);
-    return code === this.known ? (this.running ?? Promise.resolve(true)) : this.lookUp(code);
+    if (code !== this.known) return this.lookUp(code);
+    if (this.running) return this.running;
+    // What kept it from being found may have passed.
+    return this.options.isMissing?.() ? this.lookUp(code).then(() => true) : Promise.resolve(true);
   };
 
   private lookUp(code: string): Promise<boolean> {

@@ -56,5 +56,6 @@ export const pincodeLookUp = (
     return isFound;
   };
   const recheck = (pincode: string) => form.validation(validationRules.pincode, pincode, 'pincode');
-  return new FieldLookUp(form.state.pincode.value, ask, recheck);
+  const isMissing = () => form.state.city.value === '' && form.state.state.value === '';
+  return new FieldLookUp(form.state.pincode.value, ask, { recheck, isMissing });
 };

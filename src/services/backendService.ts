@@ -1,4 +1,6 @@
+import { withTimeout } from 'es-toolkit';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import { TIME_LIMIT } from './http';
 
 export const requestType = { POST: 'POST', GET: 'GET', PUT: 'PUT' } as const;
 
@@ -13,11 +15,12 @@ export const fetchDataFromServer = async <Reply>(
   url: string,
   body?: object,
 ): Promise<Reply> => {
-  const reply = await fetch(url, {
+  const request = {
     method,
     headers: { 'Content-Type': 'application/json', Accept: 'application/json' },
     body: body && JSON.stringify(body),
-  }).catch(() => Promise.reject(NETWORK_ERROR));
+  };
+  const reply = await withTimeout(() => fetch(url, request), TIME_LIMIT).catch(() => Promise.reject(NETWORK_ERROR));
 
   const content = await reply.json().catch(() => undefined);
   if (!reply.ok || !content || content.error) {

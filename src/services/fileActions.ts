@@ -1,7 +1,8 @@
+import { debounce } from 'es-toolkit';
 import { type DownloadResult, downloadFile } from '@/platform/downloadFile';
 import { sendFile } from '@/platform/sendFile';
 import { AppStrings } from '@/resources/AppStrings';
-import { companyAuthFetch, extractData } from './http';
+import { companyAuthFetch, extractData, TIME_LIMIT } from './http';
 import { path } from './path';
 import { selectedCompanyId } from './task';
 
@@ -44,11 +45,27 @@ export const getAWSSignedURL = ({
 }): Promise<SignedUploadUrl> =>
   companyAuthFetch.post(path`/i-companies/${companyId}/aws/signed-url`, data).then(extractData);
 
+/** A large file takes its time, but one that has stopped moving would hold its form back for ever. */
+const sendWhileMoving = (address: string, file: FileToUpload, onProgress?: OnProgress) =>
+  new Promise<number | undefined>((resolve) => {
+    const giveUp = debounce(() => resolve(undefined), TIME_LIMIT);
+    giveUp();
+    void sendFile(address, file, (fraction) => {
+      giveUp();
+      onProgress?.(fraction);
+    })
+      .catch(() => undefined)
+      .then((status) => {
+        giveUp.cancel();
+        resolve(status);
+      });
+  });
+
 /** Fails without a value when the file store refuses the file: the caller has a text for that. */
 const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnProgress): Promise<void> => {
   if (!address) throw new Error('Upload failed due to invalid url.');
   if (!file) throw new Error('No upload data.');
-  const status = await sendFile(address, file, (fraction) => onProgress?.(fraction)).catch(() => undefined);
+  const status = await sendWhileMoving(address, file, onProgress);
   if (status === 200) return;
   console.log('Upload failed:', status ?? 'no answer');
   await Promise.reject(status === undefined ? 'Network Error' : undefined);

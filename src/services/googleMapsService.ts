@@ -1,7 +1,9 @@
+import { withTimeout } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { GEOCODER_URL, GOOGLE_MAPS_API_KEY, GOOGLE_MAPS_URL } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { validate, validationRules } from '@/utils/validation';
+import { TIME_LIMIT } from './http';
 import { countRequests } from './latestRequest';
 import { path } from './path';
 import type { Callbacks } from './task';
@@ -42,7 +44,9 @@ export const googleMapsService = {
   fetchGeocodedData: async ({ postalCode }: { postalCode: string }): Promise<GeocodedAddress> => {
     if (!isSetUp()) throw 'Pincodes cannot be looked up: the service is not set up';
     const query = path`/maps/api/geocode/json?address=${postalCode}&key=${GOOGLE_MAPS_API_KEY}`;
-    const reply = await fetch(GEOCODER_URL + query).catch(() => Promise.reject('Network Error'));
+    const reply = await withTimeout(() => fetch(GEOCODER_URL + query), TIME_LIMIT).catch(() =>
+      Promise.reject('Network Error'),
+    );
     const content: GeocoderReply | undefined = await reply.json().catch(() => undefined);
     if (!content) throw ErrorTexts.somethingWentWrong;
     const { status, results, error, error_message } = content;

@@ -3,6 +3,9 @@ import { ENVIRONMENT } from '@/resources/environment';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { tellRepeats } from './repeatedRequests';
 
+/** A connection that has died may never say so. Whoever waits on one must be able to try again. */
+export const TIME_LIMIT = 60_000;
+
 /** Whoever deletes what is gone already has what they wanted: the answer to a first attempt may have got lost. */
 const acceptGone = (failure: unknown) =>
   isAxiosError(failure) && failure.config?.method === 'delete' && failure.response?.status === 404
@@ -11,7 +14,11 @@ const acceptGone = (failure: unknown) =>
 
 /** The token is read anew for every request, so that one written by a sign-in counts from the next request on. */
 const createClient = (tokenKey: StorageKey): AxiosInstance => {
-  const client = create({ baseURL: ENVIRONMENT.baseUrl });
+  const client = create({
+    baseURL: ENVIRONMENT.baseUrl,
+    timeout: TIME_LIMIT,
+    timeoutErrorMessage: 'Network Error',
+  });
   client.interceptors.request.use(async (config) => {
     const token = await localStorageHelper.getItemFromStorage(tokenKey);
     if (token) config.headers.set('authorization', token);

@@ -124,10 +124,7 @@ class Screen extends BaseScreen<Props, State> {
 
   /** The tax of every invoice depends on the state, which may still be on its way. */
   private save = () => {
-    const { value } = this.state.pincode;
-    // What kept it from being found may have passed.
-    if (this.state.state.value === '') this.pincode.known = '';
-    const lookUp = value === '' ? Promise.resolve() : this.pincode.complete(value);
+    const lookUp = this.pincode.complete(this.state.pincode.value);
     this.setState({ isDeleting: false });
     this.sendAfter(
       lookUp.then(() => true),

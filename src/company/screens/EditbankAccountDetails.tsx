@@ -64,7 +64,7 @@ class Screen extends BaseScreen<Props, State> {
     branch: { value: this.account?.branch ?? '' },
   };
 
-  private readonly bank = new FieldLookUp(codeOf(this.state.ifscCode.value), async (ifsccode) => {
+  private readonly findBank = async (ifsccode: string) => {
     const asked = this.state;
     let isFound = false;
     await this.props.dispatch(
@@ -79,13 +79,20 @@ class Screen extends BaseScreen<Props, State> {
       }),
     );
     return isFound;
+  };
+
+  private readonly bank = new FieldLookUp(codeOf(this.state.ifscCode.value), this.findBank, {
+    isMissing: () => this.state.bankName.value === '',
   });
 
   override render() {
     return (
       <View style={styles.screen}>
         <FormScrollView>
-          <BankAccountFields field={(name) => this.field(name)} onIfscCode={(text) => void this.findBank(text)} />
+          <BankAccountFields
+            field={(name) => this.field(name)}
+            onIfscCode={(text) => void this.bank.complete(codeOf(text))}
+          />
           <PrimaryButton
             containerStyle={styles.button}
             isLoading={this.state.isSending}
@@ -102,15 +109,8 @@ class Screen extends BaseScreen<Props, State> {
     return this.getNavigationParam('mode') === AppConstants.ADD_BANK_DETAILS_MODE.CREATE;
   }
 
-  private findBank = async (text: string): Promise<boolean> => {
-    const code = codeOf(text);
-    // What kept it from being found may have passed.
-    if (this.state.bankName.value === '') this.bank.known = '';
-    return code === '' || this.bank.complete(code);
-  };
-
   /** Bank and branch may still be on their way. */
-  private onSaveClick = () => this.sendAfter(this.findBank(this.state.ifscCode.value), this.save);
+  private onSaveClick = () => this.sendAfter(this.bank.complete(codeOf(this.state.ifscCode.value)), this.save);
 
   private save = () => {
     if (!this.areValid(rules)) return;

@@ -265,8 +265,6 @@ class Screen extends BaseScreen<Props, State> {
   private onNextClick = () => {
     void sendTrackEvent(AnalyticsEvents.companyRegBtnClick);
     let isPincodeFound = true;
-    // What kept it from being found may have passed.
-    if (this.state.city.value === '') this.pincode.known = '';
     const lookUp = this.pincode.complete(this.state.pincode.value).then((isFound) => {
       isPincodeFound = isFound;
       return true;

@@ -53,7 +53,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   private readonly bankName = createRef<TextField>();
   private readonly branch = createRef<TextField>();
 
-  private readonly bank = new FieldLookUp(this.state.ifscCode.value, async (ifscCode) => {
+  private readonly findBank = async (ifscCode: string) => {
     const asked = this.state;
     let isFound = false;
     this.showErrorUI('Searching ifsc code details');
@@ -73,6 +73,10 @@ class Screen extends PartyEntryScreen<Props, State> {
       }),
     );
     return isFound;
+  };
+
+  private readonly bank = new FieldLookUp(this.state.ifscCode.value, this.findBank, {
+    isMissing: () => this.state.bankName.value === '',
   });
 
   override render() {

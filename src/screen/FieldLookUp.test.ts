@@ -1,0 +1,14 @@
+import { expect, test, vi } from 'vitest';
+import { FieldLookUp } from './FieldLookUp';
+
+test('a code that the network kept from being found is looked up again when the form is sent again', async () => {
+  let isFound = false;
+  const ask = vi.fn(async () => isFound);
+  const pincode = new FieldLookUp('', ask, { isMissing: () => !isFound });
+  expect(await pincode.complete('400002')).toBe(false);
+  // Nobody is kept from typing the place in.
+  expect(await pincode.complete('400002')).toBe(true);
+  isFound = true;
+  await pincode.complete('400002');
+  expect(ask).toHaveBeenCalledTimes(2);
+});
