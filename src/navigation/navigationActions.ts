@@ -117,7 +117,7 @@ export const navigationActions = {
     payload: company,
   }),
   showAddAccountScreen: withValues(types.SHOW_ADD_ACCOUNT_SCREEN, 'branch'),
-  showEditBranchScreen: withFields(types.SHOW_EDIT_BRANCH_SCREEN, ['branch', 'selectedCompany', 'mode']),
+  showEditBranchScreen: withFields(types.SHOW_EDIT_BRANCH_SCREEN, ['branch', 'selectedCompany', 'mode', 'onChanged']),
   showFinancialYearScreen: bare(types.SHOW_FINANCIAL_YEAR_SCREEN),
 
   // Parties

@@ -117,7 +117,9 @@ class Screen extends BaseScreen<Props, State> {
 
   private openBranch(mode: typeof EDIT_BRANCH_EDIT | typeof EDIT_BRANCH_ADD, branch?: Branch) {
     const selectedCompany = this.getNavigationParam('data');
-    this.props.dispatch(navigationActions.showEditBranchScreen({ branch, selectedCompany, mode }));
+    this.props.dispatch(
+      navigationActions.showEditBranchScreen({ branch, selectedCompany, mode, onChanged: this.load }),
+    );
   }
 
   private load = () => {

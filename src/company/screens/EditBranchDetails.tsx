@@ -12,7 +12,6 @@ import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
-import { companyLoginActions } from '../companyLoginActions';
 import type { Branch, Company } from '../types';
 
 declare module '@/navigation/screenParams' {
@@ -22,6 +21,8 @@ declare module '@/navigation/screenParams' {
       branch?: Branch;
       selectedCompany: Pick<Company, 'id'>;
       mode: ValueOf<'EDIT_BRANCH_MODE'>;
+      /** Loads the branches anew, and the company, which shows the address of its main one. */
+      onChanged: () => void;
     };
   }
 }
@@ -178,14 +179,9 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private change(success: string, unable: string, ask: (callbacks: Required<FormCallbacks>) => unknown) {
-    const { dispatch } = this.props;
     this.send(({ onFailure, ...form }) => ask({ ...form, onFailure: (message) => onFailure(message || unable) }), {
       success,
-      onSuccess: () => {
-        dispatch(companiesActions.getBranches());
-        // It shows the address of the main branch.
-        dispatch(companyLoginActions.fetchCompanyList());
-      },
+      onSuccess: this.getNavigationParam('onChanged'),
     });
   }
 }

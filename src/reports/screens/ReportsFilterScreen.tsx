@@ -62,8 +62,11 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.props.dispatch(configurationActions.getVoucherTypes());
-    if (this.props.branches.length === 0) this.props.dispatch(companiesActions.getBranches());
+    const { dispatch, branches } = this.props;
+    // What one wants to filter by may be missing without them.
+    const callbacks = { onFailure: this.showErrorUI };
+    dispatch(configurationActions.getVoucherTypes(callbacks));
+    if (branches.length === 0) dispatch(companiesActions.getBranches(callbacks));
   }
 
   override render() {
