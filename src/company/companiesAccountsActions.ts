@@ -46,7 +46,7 @@ export const getAccountForType = async ({ type }: { type: string }): Promise<Com
   companiesAccountsApi.getCompanyAccountType(await selectedCompanyId(), type);
 
 /** A type without accounts, like one that could not be loaded, keeps those that are held. */
-const getCompanyAccountForVoucherType = ({ type, dispatch }: { type: string; dispatch: AppDispatch }) =>
+const getCompanyAccountForVoucherType = (type: string, dispatch: AppDispatch, failed?: (message: string) => void) =>
   companyTask({
     ask: (companyId) => companiesAccountsApi.getCompanyAccountType(companyId, type),
     done: (data) => {
@@ -54,6 +54,7 @@ const getCompanyAccountForVoucherType = ({ type, dispatch }: { type: string; dis
         dispatch({ type: types.UPDATE_COMPANY_ACCOUNT_FOR_TYPE, payload: { accountType: type, data } });
       }
     },
+    failed,
   });
 
 /** The ledger accounts of the open company, and its accounts at banks. */
@@ -65,17 +66,25 @@ export const companiesAccountsActions = {
       failed: (message) => dispatch({ type: types.GET_ACCOUNT_FAILURE, payload: { error: message } }),
     }),
 
-  getCompanyExpenseAccounts: (): Task => (dispatch) =>
-    companyTask({
-      ask: companiesAccountsApi.getCompanyExpenseAccounts,
-      done: (accounts) => dispatch({ type: types.GET_EXPENSE_ACCOUNTS_SUCCESS, payload: accounts }),
-      failed: (message) => dispatch({ type: types.GET_EXPENSE_ACCOUNTS_FAILURE, payload: { error: message } }),
-    }),
+  getCompanyExpenseAccounts:
+    ({ onSuccess, onFailure }: Callbacks = {}): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: companiesAccountsApi.getCompanyExpenseAccounts,
+        done: (accounts) => {
+          dispatch({ type: types.GET_EXPENSE_ACCOUNTS_SUCCESS, payload: accounts });
+          onSuccess?.();
+        },
+        failed: (message) => {
+          dispatch({ type: types.GET_EXPENSE_ACCOUNTS_FAILURE, payload: { error: message } });
+          onFailure?.(message);
+        },
+      }),
 
   getCompanyAccountsForTypes:
-    (accountTypes: readonly string[]): AppTask =>
+    (accountTypes: readonly string[], { onFailure }: Pick<Callbacks, 'onFailure'> = {}): AppTask =>
     (dispatch) => {
-      accountTypes.forEach((type) => void getCompanyAccountForVoucherType({ type, dispatch }));
+      accountTypes.forEach((type) => void getCompanyAccountForVoucherType(type, dispatch, onFailure));
     },
 
   getCompanyAccountGroups:

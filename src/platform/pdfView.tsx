@@ -3,8 +3,14 @@ import Pdf from 'react-native-pdf';
 import { AppColors } from '@/resources/AppColors';
 
 /** Shows the PDF at a web address, as wide as the screen. */
-export const PdfView = ({ address }: { address: string; label: string }) => (
-  <Pdf fitPolicy={0} source={{ uri: address, cache: true }} style={styles.pdf} trustAllCerts={false} />
+export const PdfView = ({ address, onFailure }: { address: string; label: string; onFailure: () => void }) => (
+  <Pdf
+    fitPolicy={0}
+    onError={onFailure}
+    source={{ uri: address, cache: true }}
+    style={styles.pdf}
+    trustAllCerts={false}
+  />
 );
 
 const styles = StyleSheet.create({

@@ -1,24 +1,18 @@
-import { StyleSheet, View } from 'react-native';
 import { PdfView } from '@/platform/pdfView';
 import { AppStrings } from '@/resources/AppStrings';
-import { emptyListText } from '@/ui/theme/commonStyles';
-import { TextLabel } from '@/ui/theme/TextLabel';
+import { ListFailure } from '@/ui/lists/ListFailure';
 
 interface PdfPreviewViewProps {
   pdfURL?: string;
-  /** Why there is no address. */
+  /** Why there is no document to show. */
   pdfError?: string;
+  onFailure: () => void;
+  onRetry: () => void;
 }
 
-export const PdfPreviewView = ({ pdfURL, pdfError = '' }: PdfPreviewViewProps) =>
-  pdfURL ? (
-    <PdfView address={pdfURL} label={AppStrings.preview} />
+export const PdfPreviewView = ({ pdfURL, pdfError, onFailure, onRetry }: PdfPreviewViewProps) =>
+  pdfURL && !pdfError ? (
+    <PdfView address={pdfURL} label={AppStrings.preview} onFailure={onFailure} />
   ) : (
-    <View accessibilityLiveRegion="polite" style={styles.failed}>
-      <TextLabel style={emptyListText} text={pdfError} />
-    </View>
+    <ListFailure message={pdfError} onRetry={onRetry} />
   );
-
-const styles = StyleSheet.create({
-  failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-});

@@ -33,6 +33,8 @@ interface Props extends ScreenProps<'ApplyOtherChargesScreen'> {
 }
 
 interface State extends ScreenState {
+  /** Until the accounts have come, the row that adds one would pass for the whole list. */
+  areAccountsKnown: boolean;
   account: FormField;
   rupees: FormField;
   /** The chosen account: what a charge keeps of it beside the name. */
@@ -42,14 +44,19 @@ interface State extends ScreenState {
 const filled = { account: validationRules.notEmpty, rupees: validationRules.notEmpty };
 
 class Screen extends BaseScreen<Props, State> {
-  override state: State = { isLoading: false, account: { value: '' }, rupees: { value: '' }, chosen: {} };
+  override state: State = {
+    isLoading: false,
+    areAccountsKnown: this.props.expenseAccounts.length > 0,
+    account: { value: '' },
+    rupees: { value: '' },
+    chosen: {},
+  };
 
   override componentDidMount() {
     super.componentDidMount();
-    const { dispatch } = this.props;
     // One that was created elsewhere is not meant for this charge.
-    dispatch(companiesAccountsActions.clearCreatedAccount());
-    dispatch(companiesAccountsActions.getCompanyExpenseAccounts());
+    this.props.dispatch(companiesAccountsActions.clearCreatedAccount());
+    this.loadAccounts();
   }
 
   override componentDidUpdate({ createdAccount: before }: Props) {
@@ -60,8 +67,8 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { account } = this.state;
-    const rows = getAccounts(this.props.expenseAccounts, true);
+    const { account, areAccountsKnown } = this.state;
+    const rows = areAccountsKnown ? getAccounts(this.props.expenseAccounts, true) : [];
     return this.renderForm(
       {
         title: this.isAfterTax ? AppStrings.navApplyOtherChargesAfterTax : AppStrings.navApplyOtherCharges,
@@ -76,6 +83,7 @@ class Screen extends BaseScreen<Props, State> {
           error={account.error}
           hasTextValue
           onChangeText={(_name, index) => this.pick(rows[index])}
+          onReload={this.loadAccounts}
           placeHolderText={AppStrings.selecteAccount}
           value={account.value}
         />
@@ -89,6 +97,17 @@ class Screen extends BaseScreen<Props, State> {
       </>,
     );
   }
+
+  private loadAccounts = () =>
+    this.props.dispatch(
+      companiesAccountsActions.getCompanyExpenseAccounts({
+        onSuccess: () => this.setState({ areAccountsKnown: true }),
+        onFailure: (message) => {
+          this.setState({ areAccountsKnown: false });
+          this.showErrorUI(message);
+        },
+      }),
+    );
 
   private get isAfterTax() {
     return this.getNavigationParam('isAfterTax') ?? false;

@@ -3,6 +3,7 @@ import { printPdf } from '@/platform/printPdf';
 import { isWebLink } from '@/platform/webLink';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
@@ -38,16 +39,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const { dispatch } = this.props;
-    const [voucherId = ''] = [this.getNavigationParam('pdfData').voucherId].flat();
-    dispatch(voucherActions.clearPDFData());
-    void dispatch(
-      voucherActions.convertToPDF({
-        voucherId,
-        onSuccess: this.hideLoader,
-        onFailure: (failure) => this.setState({ isLoading: false, failure }),
-      }),
-    );
+    this.load();
   }
 
   override componentWillUnmount() {
@@ -71,10 +63,37 @@ class Screen extends BaseScreen<Props, State> {
             title={AppStrings.preview}
           />
         )}
-        {isLoading ? this.renderLoaderView() : <PdfPreviewView pdfError={failure} pdfURL={this.address} />}
+        {isLoading ? (
+          this.renderLoaderView()
+        ) : (
+          <PdfPreviewView
+            onFailure={() => this.setState({ failure: ErrorTexts.pdfFailure })}
+            onRetry={this.reload}
+            pdfError={failure}
+            pdfURL={this.address}
+          />
+        )}
       </View>
     );
   }
+
+  private load() {
+    const { dispatch } = this.props;
+    const [voucherId = ''] = [this.getNavigationParam('pdfData').voucherId].flat();
+    dispatch(voucherActions.clearPDFData());
+    void dispatch(
+      voucherActions.convertToPDF({
+        voucherId,
+        onSuccess: this.hideLoader,
+        onFailure: (failure) => this.setState({ isLoading: false, failure }),
+      }),
+    );
+  }
+
+  private reload = () => {
+    this.setState({ isLoading: true, failure: '' });
+    this.load();
+  };
 
   private get address(): string | undefined {
     const { pdfUrl } = this.props;

@@ -214,7 +214,6 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   };
 
   protected override onEdit = () => {
-    if (this.state.isLoading) return;
     // The party's terms may have changed since.
     if (isSalesVoucher(this.voucherType)) this.props.dispatch(edits.checkUpdateSalesDiscout());
     this.change({ isEditing: true });

@@ -33,6 +33,8 @@ interface Props extends ScreenProps<'Search'> {
 
 interface State extends ScreenState {
   searchText: string;
+  /** Why there are no hits. */
+  failure?: string;
 }
 
 const NO_HITS: VoucherSearchResult[] = [];
@@ -47,7 +49,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { searchResults } = this.props;
-    const { searchText, isLoading } = this.state;
+    const { searchText, isLoading, failure } = this.state;
     const NotFound = this.getNavigationParam('searchNotFoundComponent');
     return (
       <View style={styles.screen}>
@@ -61,7 +63,10 @@ class Screen extends BaseScreen<Props, State> {
         <CommonList
           data={searchText ? searchResults : NO_HITS}
           extraData={searchText}
-          renderEmptyList={() => (searchText && !isLoading ? <NotFound searchText={searchText} /> : null)}
+          failure={failure}
+          isRefreshing={isLoading}
+          onRetry={this.search}
+          renderEmptyList={() => (searchText ? <NotFound searchText={searchText} /> : null)}
           renderItem={this.renderRow}
         />
         {this.renderMesssageBarAlert()}
@@ -81,18 +86,22 @@ class Screen extends BaseScreen<Props, State> {
 
   private onChangeText = (text: string) => {
     const searchText = text.trimStart();
+    this.setState({ searchText }, this.search);
+  };
+
+  private search = () => {
+    const { searchText } = this.state;
     const isCurrent = () => this.state.searchText === searchText;
-    this.setState({ searchText, isLoading: searchText !== '' });
+    this.setState({ isLoading: searchText !== '', failure: undefined });
     if (!searchText) return this.props.dispatch(searchActions.clearSearch());
     this.getNavigationParam('onSearch')({
       searchText,
       onSuccess: () => isCurrent() && this.hideLoader(),
-      onFailure: (message) => {
+      onFailure: (failure) => {
         if (!isCurrent()) return;
         // The rows of an earlier text would pass for hits of this one.
         this.props.dispatch(searchActions.clearSearch());
-        this.hideLoader();
-        this.showErrorUI(message);
+        this.setState({ isLoading: false, failure });
       },
     });
   };

@@ -104,9 +104,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return {};
   }
 
-  protected onEdit = () => {
-    if (!this.state.isLoading) this.change({ isEditing: true });
-  };
+  protected onEdit = () => this.change({ isEditing: true });
 
   protected onSaved = () => this.leave();
 
@@ -151,18 +149,19 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   override render() {
     const { isLoading, hasFailed, loadingFailure, isSending, failure } = this.state;
     const { navigation } = this.props;
+    const isShown = !isLoading && !hasFailed;
     return (
       <View style={styles.screen}>
         <CommonHeader
           backAction={this.handleBackClickEvent}
           enableBackButton
           navigation={navigation}
-          rightComponents={!hasFailed && this.renderControls()}
+          rightComponents={isShown && this.renderControls()}
           title={trimText(summaryTitle(this.voucherType, this.mode, navigation.getParam('voucherNo')), LONGEST_TITLE)}
         />
         {isLoading && this.renderLoaderView()}
         {hasFailed && <ListFailure message={loadingFailure} onRetry={this.reload} />}
-        {!isLoading && !hasFailed && (
+        {isShown && (
           // What is changed while the voucher is on its way would be lost.
           <View style={[styles.screen, isSending && styles.inert]}>
             {failure && <ErrorBanner text={failure} />}
@@ -181,10 +180,10 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   private renderControls() {
-    const { isLoading, isEditing, isSending } = this.state;
+    const { isEditing, isSending } = this.state;
     const { getParam } = this.props.navigation;
     const isSaved = this.mode === VIEW;
-    if (!isMainApp()) return !isLoading && getReconcileDropdown(this.draft.reconciled === true, this.onReconcile);
+    if (!isMainApp()) return getReconcileDropdown(this.draft.reconciled === true, this.onReconcile);
     if (isEditing) {
       const title = isSaved ? AppStrings.navUpdate : AppStrings.save.toUpperCase();
       return <NavBarTextButton isLoading={isSending} onPress={this.onSave} title={title} />;
