@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { DayBookEntry } from '../types';
-import { DebitCreditCell } from './DebitCreditCell';
+import { EntryAmounts } from './EntryAmounts';
 import { VoucherRow } from './VoucherRow';
 
 /** A voucher of the day book. */
@@ -13,7 +13,7 @@ export const DayBookEntryRow = ({ entry }: { entry: DayBookEntry }) => (
       <TextLabel style={[styles.text, styles.account]} text={entry.party?.accountName} />
       <TextLabel style={styles.text} text={`${entry.type} - ${entry.voucherNo}`} />
     </View>
-    <DebitCreditCell credit={entry.credit} debit={entry.debit} />
+    <EntryAmounts credit={entry.credit} debit={entry.debit} />
   </VoucherRow>
 );
 

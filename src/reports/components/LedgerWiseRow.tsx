@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { LedgerWiseEntry } from '../types';
-import { DebitCreditCell } from './DebitCreditCell';
+import { EntryAmounts } from './EntryAmounts';
 import { EntryRow } from './EntryRow';
 
 interface LedgerWiseRowProps {
@@ -28,7 +28,7 @@ export const LedgerWiseRow = ({ entry, hasAmounts = true, onPress }: LedgerWiseR
         />
         {place !== '' && <TextLabel style={styles.text} text={place} />}
       </View>
-      {hasAmounts && <DebitCreditCell credit={totalCredit} debit={totalDebit} style={styles.amounts} />}
+      {hasAmounts && <EntryAmounts credit={totalCredit} debit={totalDebit} style={styles.amounts} />}
     </EntryRow>
   );
 };

@@ -1,5 +1,6 @@
 import { convertToCurrency } from '@/utils/format';
 import type { VoucherListEntry } from '../model/saved/listTypes';
+import { tellingLeg } from '../model/saved/tellingLeg';
 import { isJournal, isSettlement, type VoucherTypeKey } from '../model/voucherConfigurator';
 
 type Amount = 'billFinalAmount' | 'paidAmount' | 'debitTotalAmount';
@@ -18,11 +19,5 @@ export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherListEn
 };
 
 /** Whose voucher it is: its party, else the account on its other side. */
-export const nameOf = ({ party, transactions = [] }: VoucherListEntry): string => {
-  if (party?.accountName) return party.accountName;
-  const leg =
-    transactions.find(({ refPath }) => /sundry-(creditor|debtor)/.test(refPath ?? '')) ??
-    transactions.find(({ refPath }) => refPath?.includes('cash-in-hand')) ??
-    transactions[0];
-  return leg?.refAccountName ?? '';
-};
+export const nameOf = ({ party, transactions = [] }: VoucherListEntry): string =>
+  party?.accountName || (tellingLeg(transactions)?.refAccountName ?? '');
