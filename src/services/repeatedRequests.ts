@@ -27,7 +27,9 @@ export const tellRepeats = (client: AxiosInstance): AxiosInstance => {
   });
   client.interceptors.response.use(
     (reply) => {
-      unanswered.delete(describe(reply.config));
+      // What was made unheard may be the very thing that has been deleted: the same is then wanted anew.
+      if (reply.config.method === 'delete') unanswered.clear();
+      else unanswered.delete(describe(reply.config));
       return reply;
     },
     (failure: unknown) => {

@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { fetchDataFromServer, requestType } from './backendService';
 import { checkForErrors } from './errors';
@@ -44,6 +45,23 @@ test('the log holds the path of a request, not what was searched for', async () 
   const logged = vi.mocked(console.log).mock.calls.flat().join(' ');
   expect(logged).toContain('/parties');
   expect(logged).not.toContain('Asha');
+});
+
+test('what is sent again because nobody has answered says so, unless something has been deleted since', async () => {
+  const sent: string[] = [];
+  let hasNetwork = false;
+  const adapter = async (config: InternalAxiosRequestConfig) => {
+    sent.push(`${config.method} ${config.params?.sentBefore === undefined ? 'first' : 'again'}`);
+    if (!hasNetwork) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+    return { config, data: {}, status: 200, statusText: '', headers: {} };
+  };
+  const post = () => companyAuthFetch.post('/x', { name: 'Asha' }, { adapter }).catch(() => undefined);
+  await post();
+  await post();
+  hasNetwork = true;
+  await companyAuthFetch.delete('/x/1', { adapter });
+  await post();
+  expect(sent).toEqual(['post first', 'post again', 'delete first', 'post first']);
 });
 
 test.each([
