@@ -165,7 +165,11 @@ test('money without a party comes in for several accounts', async ({ page, pavor
     ['Sales Account', '33.40'],
   ]) {
     await addParticular(page, account, amount);
-    await press(page, 'DONE');
+    // As a key does that is held down.
+    await page.getByRole('button', { name: 'DONE', exact: true }).evaluate((done: HTMLElement) => {
+      done.click();
+      done.click();
+    });
   }
   await expect(total(page)).toContainText('Rs. 33.70');
   await press(page, '+ add Transaction Details');

@@ -165,7 +165,7 @@ class Screen extends BaseScreen<Props, State> {
   private add = () => {
     const { dispatch, navigation } = this.props;
     const { notEmpty, amount } = validationRules;
-    if (!this.areValid({ accountName: notEmpty, amount }) || !navigation.isFocused()) return;
+    if (!this.areValid({ accountName: notEmpty, amount })) return;
     const voucherType = this.getNavigationParam('voucherType');
     dispatch(journalVoucherActions.addJournalItem({ item: this.toLine(), voucherType }));
     // The first line was asked for by the journal itself; the next ones are added in their list.
