@@ -132,7 +132,14 @@ class Screen extends PickerScreen<CatalogueLabel, Props, State> {
 export const ItemTagsSearchScreen = connectScreen(({ items: { itemTagsListing } }) => ({ itemTagsListing }))(Screen);
 
 const styles = StyleSheet.create({
-  label: { alignSelf: 'flex-start', paddingHorizontal: 12, paddingVertical: 5, borderWidth: 1, borderRadius: 12 },
+  label: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    paddingHorizontal: 12,
+    paddingVertical: 5,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
   colorsTitle: { marginTop: 20, marginHorizontal: 15 },
   colorRow: { flexGrow: 0 },
   colors: { gap: 12, paddingVertical: 12, paddingHorizontal: 15 },
