@@ -31,8 +31,10 @@ const share = createOnce({
     if (settings) {
       await conversationApi.updateCatalogSettings({ companyId, conversationId: catalogue.id, data: { settings } });
     }
-    return catalogue;
+    // Its message tells the former name.
+    return { ...catalogue, message: undefined };
   },
+  isOneOfSeveral: true,
 });
 
 export const requestItemSharing = <Contact extends object>({

@@ -44,6 +44,14 @@ test('what another form makes, or the same one after a success, is a record of i
   expect(records).toEqual(['Asha', 'Binu', 'Chetan']);
 });
 
+test('one of several records of a form stays made while the form is sent again for another one', async () => {
+  const { records, create, correct } = setUp();
+  const [form, add] = [{}, createOnce({ create, correct, isOneOfSeveral: true })];
+  for (const name of ['Asha', 'Asha', 'Asha Rao', 'Asha']) await add(name, form);
+  expect(records).toEqual(['Asha']);
+  expect(create).toHaveBeenCalledOnce();
+});
+
 test('a correction that is refused can be corrected; the record is not made anew', async () => {
   const { records, create, correct } = setUp(lost);
   const [form, add] = [{}, createOnce({ create, correct })];

@@ -7,6 +7,8 @@ interface Kind<Request, Made> {
   correct?: (made: NonNullable<Made>, request: Request, first: Request) => Promise<Made>;
   /** Looks for what a request has made, where the answer names no record or the record cannot be changed. */
   find?: (request: Request) => Promise<Made | undefined>;
+  /** One of several records of its form. Where another of them fails, the next try finds this one made already. */
+  isOneOfSeveral?: boolean;
 }
 
 /** Finds the record of a list that has been made of this data. */
@@ -27,8 +29,13 @@ const refuseChange = () =>
  * A request that makes one record for a form, however often the form is sent. When an answer gets lost, the record may be
  * there all the same: the next try asks for it as it was first sent, then corrects what the user has changed since.
  */
-export const createOnce = <Request, Made>({ create, correct = refuseChange, find }: Kind<Request, Made>) => {
-  const unanswered = new WeakMap<object, Attempt<Request, Made>>();
+export const createOnce = <Request, Made>({
+  create,
+  correct = refuseChange,
+  find,
+  isOneOfSeveral = false,
+}: Kind<Request, Made>) => {
+  const attempts = new WeakMap<object, Attempt<Request, Made>>();
 
   const askAgain = (request: Request): Promise<Made | undefined> => {
     if (find) return find(request);
@@ -47,16 +54,17 @@ export const createOnce = <Request, Made>({ create, correct = refuseChange, find
 
   /** Without a form each call makes a record of its own. */
   return async (request: Request, form: object = {}): Promise<Made> => {
-    const first = unanswered.get(form);
+    const first = attempts.get(form);
     const finished = first && (await finish(first, request));
-    if (!finished) unanswered.set(form, { request });
+    if (!finished) attempts.set(form, { request });
     const made =
       finished ??
       (await create(request).catch((failure: unknown) => {
-        if (!isUnanswered(failure)) unanswered.delete(form);
+        if (!isUnanswered(failure)) attempts.delete(form);
         throw failure;
       }));
-    unanswered.delete(form);
+    if (isOneOfSeveral) attempts.set(form, { request, made });
+    else attempts.delete(form);
     return made;
   };
 };

@@ -125,22 +125,22 @@ class Screen extends BaseScreen<Props, State> {
         settingsChoices.map(({ id }) => [id, selectedCatalogueSettings.includes(id)]),
       ) as unknown as CatalogueSettings,
     };
+    const links = branchIds.map(
+      (iBranchId) =>
+        new Promise<BranchLink>((resolve, reject) => {
+          void requestItemSharing<BranchLink>({
+            userId: AppStrings.public,
+            data: { ...data, iBranchId },
+            form: (this.forms[iBranchId] ??= {}),
+            resolve,
+            reject,
+          });
+        }),
+    );
+    // Also after a failure: the next try would make those anew that are still under way.
+    await Promise.allSettled(links);
     try {
-      const itemSharingList = await Promise.all(
-        branchIds.map(
-          (iBranchId) =>
-            new Promise<BranchLink>((resolve, reject) => {
-              void requestItemSharing<BranchLink>({
-                userId: AppStrings.public,
-                data: { ...data, iBranchId },
-                form: (this.forms[iBranchId] ??= {}),
-                resolve,
-                reject,
-              });
-            }),
-        ),
-      );
-      this.setState({ itemSharingList });
+      this.setState({ itemSharingList: await Promise.all(links) });
     } catch (failure) {
       this.showErrorUI(String(failure));
     }
