@@ -12,12 +12,12 @@ const page = (title: string, body: string) => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${escape(title)}</title>
 <style>
-  body { max-width: 40rem; margin: 0 auto; padding: 1rem; font: 1rem/1.5 system-ui, sans-serif; color: #222; }
+  body { max-width: 40rem; margin: 0 auto; padding: 1rem; font: 1rem/1.5 system-ui, sans-serif; color: #222; overflow-wrap: anywhere; }
   h1 { font-size: 1.4rem; }
   ul { padding: 0; list-style: none; }
   li { display: flex; gap: 1rem; padding: .75rem 0; border-top: 1px solid #ddd; }
   img { flex: none; width: 5rem; height: 5rem; object-fit: cover; border-radius: .25rem; background: #eee; }
-  p { margin: 0; overflow-wrap: anywhere; }
+  p { margin: 0; }
   .more { color: #666; }
 </style>
 <h1>${escape(title)}</h1>

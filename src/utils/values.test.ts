@@ -35,6 +35,7 @@ test('texts are cut to their length, dots included', () => {
   expect(trimText('A'.repeat(25), 20)).toBe(`${'A'.repeat(17)}...`);
   expect(trimText('A'.repeat(20), 20)).toBe('A'.repeat(20));
   expect(trimText('ABCD', 2)).toBe('...');
+  expect(trimText('Shri Ganesh 🎉 Stores', 16)).toBe('Shri Ganesh ...');
   expect(firstCharCapital('(sales voucher)')).toBe('(Sales voucher)');
 });
 
