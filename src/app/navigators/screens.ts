@@ -11,6 +11,16 @@ const partiesList = onDemand<ScreenComponent>(
   async () => (await import('@/parties/screens/PartiesListScreen')).PartiesListScreen,
 );
 
+/**
+ * The screens of one domain, which arrive with the first of them that is asked for. What only they use comes with them:
+ * the browser loads what several such parts use at the start, whoever the user is.
+ */
+const together = <Name extends string>(
+  load: () => Promise<Record<Name, ScreenComponent>>,
+  names: readonly Name[],
+): Record<string, OnDemand<ScreenComponent>> =>
+  Object.fromEntries(names.map((name) => [name, onDemand(async () => (await load())[name])]));
+
 /** Which screen stands at which route. Those to which a start can lead come while the title is up. */
 const screens: Record<string, OnDemand<ScreenComponent>> = {
   // Sign-in and company
@@ -60,293 +70,137 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
 
   // Parties
   PartiesListScreen: partiesList,
-  PartySearchScreen: onDemand(async () => (await import('@/parties/screens/PartySearchScreen')).PartySearchScreen),
-  AddPartyScreen: onDemand(async () => (await import('@/parties/screens/AddPartyScreen')).AddPartyScreen),
-  AddPartyBasicDetailScreen: onDemand(
-    async () => (await import('@/parties/screens/AddPartyBasicDetailScreen')).AddPartyBasicDetailScreen,
-  ),
-  AddGstBillingDetailsScreen: onDemand(
-    async () => (await import('@/parties/screens/AddGstBillingDetailsScreen')).AddGstBillingDetailsScreen,
-  ),
-  AddCreditDaysScreen: onDemand(
-    async () => (await import('@/parties/screens/AddCreditDaysScreen')).AddCreditDaysScreen,
-  ),
-  AddOpeningBalanceScreen: onDemand(
-    async () => (await import('@/parties/screens/AddOpeningBalanceScreen')).AddOpeningBalanceScreen,
-  ),
-  AddShippingAddressScreen: onDemand(
-    async () => (await import('@/parties/screens/AddShippingAddressScreen')).AddShippingAddressScreen,
-  ),
-  AddSecondaryContactsScreen: onDemand(
-    async () => (await import('@/parties/screens/AddSecondaryContactsScreen')).AddSecondaryContactsScreen,
-  ),
-  AddBankDetailsScreen: onDemand(
-    async () => (await import('@/parties/screens/AddBankDetailsScreen')).AddBankDetailsScreen,
-  ),
-  AddPartyTransporterDetailScreen: onDemand(
-    async () => (await import('@/parties/screens/AddPartyTransporterDetailScreen')).AddPartyTransporterDetailScreen,
-  ),
-  AddSalesDiscountScreen: onDemand(
-    async () => (await import('@/parties/screens/AddSalesDiscountScreen')).AddSalesDiscountScreen,
-  ),
-  PartyFilterScreen: onDemand(async () => (await import('@/parties/screens/PartyFilterScreen')).PartyFilterScreen),
-  InternalNotesScreen: onDemand(
-    async () => (await import('@/parties/screens/InternalNotesScreen')).InternalNotesScreen,
-  ),
-  ExclusiveDiscountScreen: onDemand(
-    async () => (await import('@/parties/screens/ExclusiveDiscountScreen')).ExclusiveDiscountScreen,
-  ),
-  ExclusiveDiscountDetailScreen: onDemand(
-    async () => (await import('@/parties/screens/ExclusiveDiscountDetailScreen')).ExclusiveDiscountDetailScreen,
+  ...together(
+    () => import('./partyScreens'),
+    [
+      'PartySearchScreen',
+      'AddPartyScreen',
+      'AddPartyBasicDetailScreen',
+      'AddGstBillingDetailsScreen',
+      'AddCreditDaysScreen',
+      'AddOpeningBalanceScreen',
+      'AddShippingAddressScreen',
+      'AddSecondaryContactsScreen',
+      'AddBankDetailsScreen',
+      'AddPartyTransporterDetailScreen',
+      'AddSalesDiscountScreen',
+      'PartyFilterScreen',
+      'InternalNotesScreen',
+      'ExclusiveDiscountScreen',
+      'ExclusiveDiscountDetailScreen',
+    ],
   ),
 
   // Sharing
-  ShareScreen: onDemand<ScreenComponent>(async () => (await import('@/sharing/screens/ShareScreen')).ShareScreen),
-  ShareContactScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/sharing/screens/ShareContactScreen')).ShareContactScreen,
-  ),
-  ShareDirContactScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/sharing/screens/ShareDirContactScreen')).ShareDirContactScreen,
-  ),
-  ContactSearchScreen: onDemand(
-    async () => (await import('@/sharing/screens/ContactSearchScreen')).ContactSearchScreen,
-  ),
-  CreateContactScreen: onDemand(
-    async () => (await import('@/sharing/screens/CreateContactScreen')).CreateContactScreen,
-  ),
-  CatalogueSharedHistoryScreen: onDemand(
-    async () => (await import('@/sharing/catalogues/CatalogueSharedHistoryScreen')).CatalogueSharedHistoryScreen,
-  ),
-  CatalogShareScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/sharing/catalogues/CatalogShareScreen')).CatalogShareScreen,
-  ),
-  CatalogueItemRemoveScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/sharing/catalogues/CatalogueItemRemoveScreen')).CatalogueItemRemoveScreen,
-  ),
-  ChatConversationScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/sharing/conversations/ChatConversationScreen')).ChatConversationScreen,
-  ),
-  ItemsSharingScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/sharing/conversations/ItemsSharingScreen')).ItemsSharingScreen,
+  ...together(
+    () => import('./sharingScreens'),
+    [
+      'ShareScreen',
+      'ShareContactScreen',
+      'ShareDirContactScreen',
+      'ContactSearchScreen',
+      'CreateContactScreen',
+      'CatalogueSharedHistoryScreen',
+      'CatalogShareScreen',
+      'CatalogueItemRemoveScreen',
+      'ChatConversationScreen',
+      'ItemsSharingScreen',
+    ],
   ),
 
   // Items
-  CreateItemInventoryScreen: onDemand(
-    async () => (await import('@/items/screens/CreateItemInventoryScreen')).CreateItemInventoryScreen,
-  ),
-
-  // Items
-  InventoryItemSearch: onDemand<ScreenComponent>(
-    async () => (await import('@/items/screens/InventoryItemSearch')).InventoryItemSearch,
-  ),
-  ItemBasicDetailListScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/screens/ItemBasicDetailListScreen')).ItemBasicDetailListScreen,
-  ),
-  ItemListFilterScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/screens/ItemListFilterScreen')).ItemListFilterScreen,
-  ),
-  ItemNewListFilterScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/screens/ItemNewListFilterScreen')).ItemNewListFilterScreen,
-  ),
-  ItemPrintSkuScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/screens/ItemPrintSkuScreen')).ItemPrintSkuScreen,
-  ),
-
-  // Items and item groups being defined
-  AddItemDetailsScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/AddItemDetailsScreen')).AddItemDetailsScreen,
-  ),
-  AddItemGroupAttributeScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/AddItemGroupAttributeScreen')).AddItemGroupAttributeScreen,
-  ),
-  AddItemGroupDetailsScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/AddItemGroupDetailsScreen')).AddItemGroupDetailsScreen,
-  ),
-  AddItemGroupHsnScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/AddItemGroupHsnScreen')).AddItemGroupHsnScreen,
-  ),
-  AddItemGroupRateCodeScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/AddItemGroupRateCodeScreen')).AddItemGroupRateCodeScreen,
-  ),
-  AddItemGroupRoundOffScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/AddItemGroupRoundOffScreen')).AddItemGroupRoundOffScreen,
-  ),
-  AdditemPricingScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/AdditemPricingScreen')).AdditemPricingScreen,
-  ),
-  ItemCreationScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/ItemCreationScreen')).ItemCreationScreen,
-  ),
-  ItemGroupCreationScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/ItemGroupCreationScreen')).ItemGroupCreationScreen,
-  ),
-  LinkPartyDetailsScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/LinkPartyDetailsScreen')).LinkPartyDetailsScreen,
-  ),
-  ItemTagsSearchScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/ItemTagsSearchScreen')).ItemTagsSearchScreen,
-  ),
-  ItemsAttrValueSearchScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/ItemsAttrValueSearchScreen')).ItemsAttrValueSearchScreen,
-  ),
-  ItemsCollectionListingScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/ItemsCollectionListingScreen')).ItemsCollectionListingScreen,
-  ),
-  ItemsGroupsListScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/items/definition/screens/ItemsGroupsListScreen')).ItemsGroupsListScreen,
+  ...together(
+    () => import('./itemScreens'),
+    [
+      'CreateItemInventoryScreen',
+      'InventoryItemSearch',
+      'ItemBasicDetailListScreen',
+      'ItemListFilterScreen',
+      'ItemNewListFilterScreen',
+      'ItemPrintSkuScreen',
+      'AddItemDetailsScreen',
+      'AddItemGroupAttributeScreen',
+      'AddItemGroupDetailsScreen',
+      'AddItemGroupHsnScreen',
+      'AddItemGroupRateCodeScreen',
+      'AddItemGroupRoundOffScreen',
+      'AdditemPricingScreen',
+      'ItemCreationScreen',
+      'ItemGroupCreationScreen',
+      'LinkPartyDetailsScreen',
+      'ItemTagsSearchScreen',
+      'ItemsAttrValueSearchScreen',
+      'ItemsCollectionListingScreen',
+      'ItemsGroupsListScreen',
+    ],
   ),
 
   // Vouchers
-  AddInternalNotesScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/AddInternalNotesScreen')).AddInternalNotesScreen,
-  ),
-  AddShippingDetailsScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/AddShippingDetailsScreen')).AddShippingDetailsScreen,
-  ),
-  AddVoucherDetailsScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/AddVoucherDetailsScreen')).AddVoucherDetailsScreen,
-  ),
-  AppliedExclusiveDiscountDetailsScreen: onDemand<ScreenComponent>(
-    async () =>
-      (await import('@/vouchers/screens/AppliedExclusiveDiscountDetailsScreen')).AppliedExclusiveDiscountDetailsScreen,
-  ),
-  ApplyAdditionalDiscountScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/ApplyAdditionalDiscountScreen')).ApplyAdditionalDiscountScreen,
-  ),
-  ApplyOtherChargesScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/ApplyOtherChargesScreen')).ApplyOtherChargesScreen,
-  ),
-  BarcodeScannerScreen: onDemand<ScreenComponent>(
+  BarcodeScannerScreen: onDemand(
     async () => (await import('@/items/screens/BarcodeScannerScreen')).BarcodeScannerScreen,
   ),
-  DocumentViewer: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/DocumentViewer')).DocumentViewer,
-  ),
-  ItemsDetailsEditScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/ItemsDetailsEditScreen')).ItemsDetailsEditScreen,
-  ),
-  ItemsSummaryScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/ItemsSummaryScreen')).ItemsSummaryScreen,
-  ),
-  PurchaseVoucherSummary: onDemand(
-    async () => (await import('@/vouchers/screens/PurchaseVoucherSummary')).PurchaseVoucherSummary,
-  ),
-  TaxAnalysisScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/vouchers/screens/TaxAnalysisScreen')).TaxAnalysisScreen,
-  ),
-  Search: onDemand(async () => (await import('@/vouchers/screens/Search')).Search),
-  VoucherListFilterScreen: onDemand(
-    async () => (await import('@/vouchers/screens/VoucherListFilterScreen')).VoucherListFilterScreen,
-  ),
-  VoucherSummaryListingScreen: onDemand(
-    async () => (await import('@/vouchers/screens/VoucherSummaryListingScreen')).VoucherSummaryListingScreen,
-  ),
-
-  // Receipts and payments
-  AccountSearchScreen: onDemand(
-    async () => (await import('@/vouchers/settlement/receipts/screens/AccountSearchScreen')).AccountSearchScreen,
-  ),
-  AgainstVoucherSearchScreen: onDemand(
-    async () =>
-      (await import('@/vouchers/settlement/receipts/screens/AgainstVoucherSearchScreen')).AgainstVoucherSearchScreen,
-  ),
-  AmountDueAgainstVoucherScreen: onDemand(
-    async () =>
-      (await import('@/vouchers/settlement/receipts/screens/AmountDueAgainstVoucherScreen'))
-        .AmountDueAgainstVoucherScreen,
-  ),
-  NewAgainstVoucherScreen: onDemand(
-    async () =>
-      (await import('@/vouchers/settlement/receipts/screens/NewAgainstVoucherScreen')).NewAgainstVoucherScreen,
-  ),
-  ParticularsScreen: onDemand(
-    async () => (await import('@/vouchers/settlement/receipts/screens/ParticularsScreen')).ParticularsScreen,
-  ),
-  ReceiptVoucherSummary: onDemand(
-    async () => (await import('@/vouchers/settlement/receipts/screens/ReceiptVoucherSummary')).ReceiptVoucherSummary,
-  ),
-  TransactionDetailScreen: onDemand(
-    async () =>
-      (await import('@/vouchers/settlement/receipts/screens/TransactionDetailScreen')).TransactionDetailScreen,
-  ),
-
-  // Notes and journals
-  AddJournalEntryScreen: onDemand(
-    async () => (await import('@/vouchers/settlement/journals/screens/AddJournalEntryScreen')).AddJournalEntryScreen,
-  ),
-  CreditNoteVoucherSummary: onDemand(
-    async () => (await import('@/vouchers/settlement/notes/screens/CreditNoteVoucherSummary')).CreditNoteVoucherSummary,
-  ),
-  JournalVoucherSummary: onDemand(
-    async () => (await import('@/vouchers/settlement/journals/screens/JournalVoucherSummary')).JournalVoucherSummary,
-  ),
-  RefrenceNumberSearchScreen: onDemand(
-    async () =>
-      (await import('@/vouchers/settlement/notes/screens/RefrenceNumberSearchScreen')).RefrenceNumberSearchScreen,
+  ...together(
+    () => import('./voucherScreens'),
+    [
+      'AddInternalNotesScreen',
+      'AddShippingDetailsScreen',
+      'AddVoucherDetailsScreen',
+      'AppliedExclusiveDiscountDetailsScreen',
+      'ApplyAdditionalDiscountScreen',
+      'ApplyOtherChargesScreen',
+      'DocumentViewer',
+      'ItemsDetailsEditScreen',
+      'ItemsSummaryScreen',
+      'PurchaseVoucherSummary',
+      'TaxAnalysisScreen',
+      'Search',
+      'VoucherListFilterScreen',
+      'VoucherSummaryListingScreen',
+      'AccountSearchScreen',
+      'AgainstVoucherSearchScreen',
+      'AmountDueAgainstVoucherScreen',
+      'NewAgainstVoucherScreen',
+      'ParticularsScreen',
+      'ReceiptVoucherSummary',
+      'TransactionDetailScreen',
+      'AddJournalEntryScreen',
+      'CreditNoteVoucherSummary',
+      'JournalVoucherSummary',
+      'RefrenceNumberSearchScreen',
+    ],
   ),
 
   // Reports
-  AccountStatementScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/AccountStatementScreen')).AccountStatementScreen,
-  ),
-  AllAccountsScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/AllAccountsScreen')).AllAccountsScreen,
-  ),
-  AllAccountsSearchScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/AllAccountsSearchScreen')).AllAccountsSearchScreen,
-  ),
-  BalanceSheetDetails: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/BalanceSheetDetails')).BalanceSheetDetails,
-  ),
-  BalanceSheetScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/BalanceSheetScreen')).BalanceSheetScreen,
-  ),
-  DayBookScreens: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/DayBookScreens')).DayBookScreens,
-  ),
-  ItemStatementScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/ItemStatementScreen')).ItemStatementScreen,
-  ),
-  MonthlyBalanceSummary: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/MonthlyBalanceSummary')).MonthlyBalanceSummary,
-  ),
-  ProfitLossDetailScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/ProfitLossDetailScreen')).ProfitLossDetailScreen,
-  ),
-  ProfitLossScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/ProfitLossScreen')).ProfitLossScreen,
-  ),
-  TimePeriodFilterScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/TimePeriodFilterScreen')).TimePeriodFilterScreen,
-  ),
-  TrialBalanceScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/TrialBalanceScreen')).TrialBalanceScreen,
-  ),
-  TrialGroupDetailScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/reports/screens/TrialGroupDetailScreen')).TrialGroupDetailScreen,
+  ...together(
+    () => import('./reportScreens'),
+    [
+      'AccountStatementScreen',
+      'AllAccountsScreen',
+      'AllAccountsSearchScreen',
+      'BalanceSheetDetails',
+      'BalanceSheetScreen',
+      'DayBookScreens',
+      'ItemStatementScreen',
+      'MonthlyBalanceSummary',
+      'ProfitLossDetailScreen',
+      'ProfitLossScreen',
+      'ReportsFilterScreen',
+      'TimePeriodFilterScreen',
+      'TrialBalanceScreen',
+      'TrialGroupDetailScreen',
+    ],
   ),
 
   // The party app
-  PartiesAccountDetailScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/partyapp/screens/PartiesAccountDetailScreen')).PartiesAccountDetailScreen,
-  ),
-  PartyAppNotificationsListScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/partyapp/screens/PartyAppNotificationsListScreen')).PartyAppNotificationsListScreen,
-  ),
-  PartyAppPartiesListScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/partyapp/screens/PartyAppPartiesListScreen')).PartyAppPartiesListScreen,
-  ),
-  TimeFilterScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/partyapp/screens/TimeFilterScreen')).TimeFilterScreen,
+  ...together(
+    () => import('./partyAppScreens'),
+    ['PartiesAccountDetailScreen', 'PartyAppNotificationsListScreen', 'PartyAppPartiesListScreen', 'TimeFilterScreen'],
   ),
 
   // Filters
   FilterScreenBase: onDemand(async () => (await import('@/screen/filters/FilterScreenBase')).FilterScreenBase),
   FilterListingScreen: onDemand<ScreenComponent>(
     async () => (await import('@/screen/filters/FilterListingScreen')).FilterListingScreen,
-  ),
-  ReportsFilterScreen: onDemand(
-    async () => (await import('@/reports/screens/ReportsFilterScreen')).ReportsFilterScreen,
   ),
 
   // Home

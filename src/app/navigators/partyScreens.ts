@@ -1,0 +1,15 @@
+export { AddBankDetailsScreen } from '@/parties/screens/AddBankDetailsScreen';
+export { AddCreditDaysScreen } from '@/parties/screens/AddCreditDaysScreen';
+export { AddGstBillingDetailsScreen } from '@/parties/screens/AddGstBillingDetailsScreen';
+export { AddOpeningBalanceScreen } from '@/parties/screens/AddOpeningBalanceScreen';
+export { AddPartyBasicDetailScreen } from '@/parties/screens/AddPartyBasicDetailScreen';
+export { AddPartyScreen } from '@/parties/screens/AddPartyScreen';
+export { AddPartyTransporterDetailScreen } from '@/parties/screens/AddPartyTransporterDetailScreen';
+export { AddSalesDiscountScreen } from '@/parties/screens/AddSalesDiscountScreen';
+export { AddSecondaryContactsScreen } from '@/parties/screens/AddSecondaryContactsScreen';
+export { AddShippingAddressScreen } from '@/parties/screens/AddShippingAddressScreen';
+export { ExclusiveDiscountDetailScreen } from '@/parties/screens/ExclusiveDiscountDetailScreen';
+export { ExclusiveDiscountScreen } from '@/parties/screens/ExclusiveDiscountScreen';
+export { InternalNotesScreen } from '@/parties/screens/InternalNotesScreen';
+export { PartyFilterScreen } from '@/parties/screens/PartyFilterScreen';
+export { PartySearchScreen } from '@/parties/screens/PartySearchScreen';

@@ -1,0 +1,14 @@
+export { AccountStatementScreen } from '@/reports/screens/AccountStatementScreen';
+export { AllAccountsScreen } from '@/reports/screens/AllAccountsScreen';
+export { AllAccountsSearchScreen } from '@/reports/screens/AllAccountsSearchScreen';
+export { BalanceSheetDetails } from '@/reports/screens/BalanceSheetDetails';
+export { BalanceSheetScreen } from '@/reports/screens/BalanceSheetScreen';
+export { DayBookScreens } from '@/reports/screens/DayBookScreens';
+export { ItemStatementScreen } from '@/reports/screens/ItemStatementScreen';
+export { MonthlyBalanceSummary } from '@/reports/screens/MonthlyBalanceSummary';
+export { ProfitLossDetailScreen } from '@/reports/screens/ProfitLossDetailScreen';
+export { ProfitLossScreen } from '@/reports/screens/ProfitLossScreen';
+export { ReportsFilterScreen } from '@/reports/screens/ReportsFilterScreen';
+export { TimePeriodFilterScreen } from '@/reports/screens/TimePeriodFilterScreen';
+export { TrialBalanceScreen } from '@/reports/screens/TrialBalanceScreen';
+export { TrialGroupDetailScreen } from '@/reports/screens/TrialGroupDetailScreen';
