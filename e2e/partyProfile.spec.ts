@@ -38,7 +38,9 @@ test('a party is entered with all that belongs to it, corrected, and billed by i
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'Logo').click();
   await button(page, 'Gallery').click();
+  const stored = page.waitForResponse(/\/uploads\//);
   await (await chooser).setFiles('assets/images/party_placeholder.png');
+  await stored;
   await expect(button(page, 'Logo')).not.toHaveAttribute('aria-busy', 'true');
   await button(page, 'SAVE').dblclick();
   await expect(page.getByText('Successfully Created')).toBeVisible();

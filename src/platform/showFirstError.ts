@@ -1,2 +1,4 @@
-/** A phone reads the errors out as they appear. */
-export const showFirstError = (): void => {};
+import { announce } from './announce';
+
+/** To be called when the fields of a form have been refused. */
+export const showFirstError = (error: string): void => announce(error);

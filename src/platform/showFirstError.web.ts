@@ -1,4 +1,4 @@
 import { focusFirstError } from './screenFocus.web';
 
-/** To be called when the fields of a form have been refused. Their errors are drawn by then. */
-export const showFirstError = (): void => void requestAnimationFrame(focusFirstError);
+/** The errors are drawn by the next frame, and read out with their fields. */
+export const showFirstError = (_error: string): void => void requestAnimationFrame(focusFirstError);

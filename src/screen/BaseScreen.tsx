@@ -235,9 +235,9 @@ export class BaseScreen<
     const names = Object.keys(rules) as FieldName<State>[];
     const failures = names.map((name) => failureOf((this.state[name] as FormField<unknown>).value, rules[name]!));
     names.forEach((name, index) => this.updateError(failures[index] !== undefined, failures[index], false, name));
-    const areAllGood = failures.every((failure) => failure === undefined);
-    if (!areAllGood) showFirstError();
-    return areAllGood;
+    const first = failures.find((failure) => failure !== undefined);
+    if (first !== undefined) showFirstError(first);
+    return first === undefined;
   }
 
   /**

@@ -80,6 +80,7 @@ class Screen extends BaseScreen<Props, State> {
           placeHolderText={AppStrings.openingBalance}
         />
         <RadioGroup
+          label="Credit or debit"
           names={sides}
           onChange={(side) => this.setState({ balanceType: side })}
           style={styles.sides}

@@ -128,7 +128,7 @@ class Screen extends BaseScreen<Props, State> {
   );
 
   private renderRadioView = () => (
-    <View accessibilityRole="radiogroup" style={styles.units}>
+    <View accessibilityLabel="Unit of the discount" accessibilityRole="radiogroup" style={styles.units}>
       {[DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT].map((unit) => (
         <RadioButton
           isChecked={this.state.discountUnit === unit}

@@ -32,7 +32,7 @@ export const DiscountEditRow = memo(function DiscountEditRow({ id, name, onChang
     <View aria-label={name} role="group" style={styles.row}>
       <View style={styles.side}>
         <TextLabel containerStyle={styles.name} maxLines={2} text={name} />
-        <View accessibilityRole="radiogroup" style={styles.choices}>
+        <View accessibilityLabel="Price" accessibilityRole="radiogroup" style={styles.choices}>
           {choice(AppStrings.wsp, terms.useWholesalePrice, { useWholesalePrice: true })}
           {choice(AppStrings.rsp, !terms.useWholesalePrice, { useWholesalePrice: false })}
         </View>
@@ -48,7 +48,11 @@ export const DiscountEditRow = memo(function DiscountEditRow({ id, name, onChang
           text={String(terms.discountValue)}
           textInputStyle={styles.number}
         />
-        <View accessibilityRole="radiogroup" style={[styles.choices, styles.units]}>
+        <View
+          accessibilityLabel="Unit of the discount"
+          accessibilityRole="radiogroup"
+          style={[styles.choices, styles.units]}
+        >
           {discountUnits.map((unit) => (
             <View key={unit}>{choice(unit, isPercentage(terms) === (unit === PERCENT), { discountUnit: unit })}</View>
           ))}

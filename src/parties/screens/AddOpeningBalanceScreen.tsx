@@ -49,6 +49,7 @@ class Screen extends BaseScreen<Props, State> {
           placeHolderText={openingBalance}
         />
         <RadioGroup
+          label="Credit or debit"
           names={sides}
           onChange={(balanceType) => this.setState({ balanceType })}
           style={styles.sides}

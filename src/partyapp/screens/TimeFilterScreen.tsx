@@ -41,7 +41,9 @@ class Screen extends BaseScreen<Props, State> {
   override render() {
     return this.renderForm(
       { title: AppStrings.navSelectTimePeriod, action: AppStrings.apply, onAction: this.apply },
-      <View accessibilityRole="radiogroup">{periodNames.map(this.renderChoice)}</View>,
+      <View accessibilityLabel={AppStrings.navSelectTimePeriod} accessibilityRole="radiogroup">
+        {periodNames.map(this.renderChoice)}
+      </View>,
     );
   }
 

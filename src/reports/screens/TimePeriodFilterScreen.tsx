@@ -26,7 +26,9 @@ export class TimePeriodFilterScreen extends BaseScreen<ScreenProps<'TimePeriodFi
   override render() {
     return this.renderForm(
       { title: this.getNavigationParam('title'), action: AppStrings.apply, onAction: this.apply },
-      <View accessibilityRole="radiogroup">{periodNames.map(this.renderChoice)}</View>,
+      <View accessibilityLabel={this.getNavigationParam('title')} accessibilityRole="radiogroup">
+        {periodNames.map(this.renderChoice)}
+      </View>,
     );
   }
 

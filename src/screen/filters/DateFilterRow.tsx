@@ -27,7 +27,7 @@ export const DateFilterRow = () => {
   );
 
   return (
-    <View accessibilityRole="radiogroup" style={styles.row}>
+    <View accessibilityLabel={AppStrings.date} accessibilityRole="radiogroup" style={styles.row}>
       <TextLabel style={styles.title} text={AppStrings.date} />
       {PERIODS.map((name) => (
         <View key={name} style={styles.period}>

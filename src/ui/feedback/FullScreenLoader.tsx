@@ -1,6 +1,7 @@
-import { Component, useContext, useRef } from 'react';
+import { Component, useContext, useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
+import { announce } from '@/platform/announce';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { useOverlay } from '@/ui/sheets/useOverlay';
@@ -39,6 +40,7 @@ const Loader = ({ message }: { message: string }) => {
   const card = useRef<View>(null);
   // Neither the keyboard nor the back key must reach what touches cannot.
   useOverlay(true, () => {}, { isInView: useContext(ScreenShown), panel: card });
+  useEffect(() => announce(message), [message]);
   // The layer reaches over the screen's header, whose buttons must not be pressed either.
   return (
     <View onStartShouldSetResponder={() => true} style={[styles.layer, { top: -height }]}>

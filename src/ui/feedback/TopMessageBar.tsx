@@ -1,6 +1,7 @@
 import { Component, useContext, useEffect } from 'react';
 import { Animated, Dimensions, Easing, StyleSheet, Text } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
+import { announce } from '@/platform/announce';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -72,6 +73,7 @@ export class TopMessageBar extends Component<object, State> {
     this.setState(
       (state) => ({ message: message ?? state.message, isInView: true }),
       () => {
+        announce(this.state.message);
         onShow?.();
         // What waits for `onHide` must not wait for slow readers.
         const stay = STAY_MS + (onHide ? 0 : this.state.message.length * READING_MS_PER_LETTER);

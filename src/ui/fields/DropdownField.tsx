@@ -64,6 +64,7 @@ export const DropdownField = <Option extends { value: string }>({
 }: DropdownFieldProps<Option>) => {
   const field = useRef<View>(null);
   const listId = useId();
+  const errorId = useId();
   const [isOpen, setOpen] = useState(false);
   const error = typeof failure === 'string' ? { hasError: failure !== '', text: failure, showImage: false } : failure;
   const canOpen = !disabled && data.length > 0;
@@ -86,13 +87,14 @@ export const DropdownField = <Option extends { value: string }>({
   return (
     <FieldLayout
       error={error}
+      errorId={errorId}
       image={renderOverImage ? undefined : leftSideImage}
       pictureBoxStyle={leftContStyle}
       pictureStyle={leftImgStyle}
       style={bgStyle}
     >
       <Touchable
-        {...browserState(listId, error.hasError)}
+        {...browserState(listId, error.hasError ? errorId : undefined)}
         ref={field}
         role="combobox"
         accessibilityHint={error.hasError ? error.text : undefined}
@@ -144,10 +146,11 @@ export const DropdownField = <Option extends { value: string }>({
 };
 
 /** What a browser tells assistive technology about the field and React Native's types do not know. */
-const browserState = (listId: string, hasError: boolean): object => ({
+const browserState = (listId: string, errorId?: string): object => ({
   'aria-haspopup': 'listbox',
   'aria-controls': listId,
-  'aria-invalid': hasError,
+  'aria-invalid': errorId !== undefined,
+  'aria-describedby': errorId,
 });
 
 const styles = StyleSheet.create({

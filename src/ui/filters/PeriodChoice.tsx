@@ -66,7 +66,7 @@ export const PeriodChoice = <Period extends FilterPeriod>({ period, onChange }: 
   };
 
   return (
-    <View accessibilityRole="radiogroup" style={styles.titles}>
+    <View accessibilityLabel="Period" accessibilityRole="radiogroup" style={styles.titles}>
       {TITLES.map((choice) => (
         <View key={choice} style={styles.line}>
           <RadioButton

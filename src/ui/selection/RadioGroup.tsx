@@ -3,6 +3,8 @@ import { AppColors } from '@/resources/AppColors';
 import { RadioButton } from './RadioButton';
 
 interface RadioGroupProps<Value extends string> {
+  /** What is chosen, for screen readers. */
+  label: string;
   /** What each value is called, in their order on screen. */
   names: Record<Value, string>;
   value: string;
@@ -11,8 +13,8 @@ interface RadioGroupProps<Value extends string> {
 }
 
 /** A few values side by side, of which one holds. */
-export const RadioGroup = <Value extends string>({ names, value, onChange, style }: RadioGroupProps<Value>) => (
-  <View accessibilityRole="radiogroup" style={[styles.row, style]}>
+export const RadioGroup = <Value extends string>({ label, names, value, onChange, style }: RadioGroupProps<Value>) => (
+  <View accessibilityLabel={label} accessibilityRole="radiogroup" style={[styles.row, style]}>
     {(Object.keys(names) as Value[]).map((choice) => (
       <RadioButton
         isChecked={choice === value}

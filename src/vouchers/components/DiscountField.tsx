@@ -23,7 +23,7 @@ export const DiscountField = ({ unit, onUnitChange, ...field }: DiscountFieldPro
       keyboardType="numeric"
       placeHolderText={AppStrings.discount}
     />
-    <RadioGroup names={units} onChange={onUnitChange} style={styles.units} value={unit} />
+    <RadioGroup label="Unit of the discount" names={units} onChange={onUnitChange} style={styles.units} value={unit} />
   </View>
 );
 

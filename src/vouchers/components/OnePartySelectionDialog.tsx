@@ -22,7 +22,12 @@ export const OnePartySelectionDialog = ({ parties, onConfirm, onClose }: OnePart
     <PopupDialog label={AppStrings.selectVoucherOfOneParty} onClose={onClose} visible>
       <View style={styles.dialog}>
         <TextLabel style={styles.question} text={AppStrings.selectVoucherOfOneParty} />
-        <ScrollView role="radiogroup" scrollEnabled={parties.length > 3} style={styles.parties}>
+        <ScrollView
+          accessibilityLabel={AppStrings.selectVoucherOfOneParty}
+          role="radiogroup"
+          scrollEnabled={parties.length > 3}
+          style={styles.parties}
+        >
           {parties.map((party) => {
             const isChosen = party.refId === chosen.refId;
             return (

@@ -103,6 +103,7 @@ class Screen extends PickerScreen<CatalogueLabel, Props, State> {
       <>
         <TextLabel containerStyle={styles.colorsTitle} text={`${AppStrings.selectLabelColor}:`} />
         <ScrollView
+          accessibilityLabel={AppStrings.selectLabelColor}
           accessibilityRole="radiogroup"
           contentContainerStyle={styles.colors}
           horizontal

@@ -110,6 +110,7 @@ class Screen extends BaseScreen<Props, State> {
             placeHolderText={AppStrings.amount}
           />
           <RadioGroup
+            label="Credit or debit"
             names={sides}
             onChange={(chosen) => this.setState({ side: chosen })}
             style={styles.sides}

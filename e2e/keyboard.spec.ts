@@ -1,0 +1,55 @@
+import { expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+import { enter } from './support/vouchers';
+
+test('a party is entered with the keyboard alone, which always is where the user is', async ({ page, pavora }) => {
+  const shop = await openShop('Keerti Kitchens');
+  await shop.addParty('Kavya Stores', 'Goa');
+  await enter(pavora, shop);
+  const { keyboard } = page;
+  const focused = page.locator(':focus');
+  const goTo = (name: string | RegExp) =>
+    expect(async () => {
+      await keyboard.press('Tab');
+      await expect(focused).toHaveAccessibleName(name, { timeout: 100 });
+    }).toPass({ intervals: [10] });
+
+  // One stop for all tabs; the arrows lead from one to the next.
+  await goTo('Items');
+  await keyboard.press('ArrowRight');
+  await keyboard.press('Enter');
+  await expect(page.getByRole('tab', { name: 'Parties' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', { name: 'Kavya Stores' })).toBeVisible();
+
+  // A menu holds the focus and gives it back.
+  await goTo('Parties');
+  await keyboard.press('Enter');
+  await expect(focused).toHaveRole('menuitem');
+  await keyboard.press('ArrowUp');
+  await expect(focused).toHaveText('Accounts');
+  await keyboard.press('Escape');
+  await expect(focused).toHaveAccessibleName('Parties');
+
+  // A new screen begins at its top; what it refuses is shown at once.
+  await goTo('Add party');
+  await keyboard.press('Enter');
+  await expect(page.getByRole('main', { name: 'Basic Details' })).toBeFocused();
+  await goTo('SAVE');
+  await keyboard.press('Enter');
+  await expect(focused).toHaveAccessibleName('Business Name *');
+
+  await goTo('Party Type *');
+  await keyboard.press('ArrowDown');
+  await expect(focused).toHaveRole('option');
+  await keyboard.press('ArrowDown');
+  await keyboard.press('Enter');
+  await expect(focused).toHaveText(/Vendor/);
+
+  // Whoever comes back goes on where they were.
+  await goTo(/^Mobile No/);
+  await keyboard.press('Enter');
+  await expect(page.getByPlaceholder('Search Contact by phone')).toBeFocused();
+  await goTo('Back');
+  await keyboard.press('Enter');
+  await expect(focused).toHaveAccessibleName(/^Mobile No/);
+});
