@@ -61,9 +61,8 @@ export const itemListActions = {
 };
 
 /** After a change that the server has accepted. `onEnd` also runs when this load fails: the change stands. */
-export const reloadItems = (itemGroupId: string | undefined, onEnd?: () => void): Task =>
+export const reloadItems = (onEnd?: () => void): Task =>
   itemListActions.getItemsListWithFilter({
-    itemGroupId,
     loadedBy: AFTER_A_CHANGE,
     onSuccess: onEnd,
     onFailure: onEnd,

@@ -3,7 +3,6 @@ import type { AppTask } from '@/services/state';
 import { companyTask } from '@/services/task';
 import { commonVoucherActions } from '@/vouchers/model/drafts/commonVoucherActions';
 import type { VoucherDocument } from '@/vouchers/model/types';
-import { reloadItems } from './itemListActions';
 import { itemsApi } from './itemsApi';
 import type { ItemImage } from './types';
 
@@ -13,25 +12,23 @@ type ItemId = number | string;
 /** Both callbacks hear which item it was, as several uploads run side by side. */
 interface PictureOfItem {
   itemId: ItemId;
-  /** The group whose items are listed; absent when all are. */
-  itemGroupId?: string;
   onSuccess?: (itemId: ItemId) => void;
   onFailure?: (itemId: ItemId) => void;
 }
 
 const addImageToItem =
-  ({ imageData, itemId, itemGroupId, onSuccess, onFailure }: PictureOfItem & { imageData: ItemImage }): Task =>
-  (dispatch) =>
+  ({ imageData, itemId, onSuccess, onFailure }: PictureOfItem & { imageData: ItemImage }): Task =>
+  () =>
     companyTask({
       ask: (companyId) => itemsApi.addImageToItem({ companyId, itemId, imageData }),
-      done: () => dispatch(reloadItems(itemGroupId, () => onSuccess?.(itemId))),
+      done: () => onSuccess?.(itemId),
       failed: () => onFailure?.(itemId),
     });
 
 export const itemPictureActions = {
   addImageToItem,
 
-  /** Stores a picture and gives it to the item. */
+  /** Stores a picture and gives it to the item. The list of items is for the caller to load anew, once for all pictures. */
   uploadItemImage:
     ({ data, ...picture }: PictureOfItem & { data: FileToUpload }): Task =>
     (dispatch) =>

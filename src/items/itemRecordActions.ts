@@ -43,7 +43,7 @@ const save =
   (dispatch) =>
     companyTask({
       ask: async (companyId) => present(await ask(companyId)),
-      done: () => dispatch(reloadItems('all', onSuccess)),
+      done: () => dispatch(reloadItems(onSuccess)),
       failed: onFailure,
     });
 

@@ -1,13 +1,14 @@
 import { Component, createRef } from 'react';
 import { View } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors } from '@/services/errors';
 import type { FileToUpload } from '@/services/fileActions';
 import type { AppDispatch } from '@/services/state';
 import { AddImageCarousel } from '@/ui/images/AddImageCarousel';
-import { type CroppedImage, imagePickerService, type PickedImage } from '@/ui/images/imagePickerService';
+import { imagePickerService, type PickedImage } from '@/ui/images/imagePickerService';
 import { ImageSketchEditor, type SketchUpload } from '@/ui/images/ImageSketchEditor';
-import { getImageUploadPayload } from '@/ui/images/imageUploadHelper';
+import { pickUploads } from '@/ui/images/pickUploads';
 import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
 import { carouselCont } from '@/ui/theme/commonStyles';
 import { itemsActions } from '../itemsActions';
@@ -19,8 +20,6 @@ const SOURCES = [CAMERA, PHOTO, 'cancel'];
 
 export interface ItemPicturesProps {
   dispatch: AppDispatch;
-  /** The group whose items are listed; absent when all are. */
-  itemGroupId?: string;
   /** A picture can be drawn on before it is uploaded, instead of being cut to size. */
   canSketch?: boolean;
   /** Each upload that runs, by its item. */
@@ -64,23 +63,14 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
         const { captureFromCamera, pickImage } = imagePickerService;
         return this.setState({ sketched: await (source === CAMERA ? captureFromCamera() : pickImage()) });
       }
-      const pictures = source === CAMERA ? await this.takePicture() : await this.choosePictures();
+      const files = await pickUploads(source === CAMERA ? AppStrings.camera : AppStrings.gallery, { multiple: true });
+      if (files.length === 0) return;
       this.hide();
-      await this.upload(shownItem.id, pictures.map(getImageUploadPayload));
+      await this.upload(shownItem.id, files);
     } catch (failure) {
       // Who backs out of a picker leaves no failure.
       if (failure) this.props.onFailure(checkForErrors(failure));
     }
-  };
-
-  private takePicture = async (): Promise<CroppedImage[]> => [
-    await imagePickerService.captureCropFromCamera({ cropping: true }),
-  ];
-
-  /** A single picture can still be cut to size. */
-  private choosePictures = async (): Promise<CroppedImage[]> => {
-    const pictures = await imagePickerService.pickCropImage({ cropping: true, multiple: true });
-    return pictures.length === 1 ? [await imagePickerService.openImageEditor({ path: pictures[0].uri })] : pictures;
   };
 
   private upload = async (itemId: number, files: FileToUpload[]) => {
@@ -108,15 +98,8 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
         this.props.onUploadingChange((uploading) => uploading.toSpliced(uploading.indexOf(itemId), 1));
         resolve(isStored);
       };
-      const { dispatch, itemGroupId } = this.props;
-      dispatch(
-        itemsActions.uploadItemImage({
-          itemGroupId,
-          itemId,
-          data,
-          onSuccess: () => end(true),
-          onFailure: () => end(false),
-        }),
+      this.props.dispatch(
+        itemsActions.uploadItemImage({ itemId, data, onSuccess: () => end(true), onFailure: () => end(false) }),
       );
     });
 

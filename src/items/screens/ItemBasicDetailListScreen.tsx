@@ -229,7 +229,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
               tools={this.renderTools()}
             />
           )}
-          {this.renderPictures({ itemGroupId })}
+          {this.renderPictures()}
         </View>
         <ItemGroupSheet
           groups={itemsGroupListing}

@@ -95,7 +95,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
             onReset={this.selectNone}
           />
         )}
-        {this.renderPictures({ itemGroupId, canSketch: true })}
+        {this.renderPictures({ canSketch: true })}
         <ItemGroupSheet
           groups={itemsGroupListing}
           isRefreshing={this.state.isItemGrpLoading}

@@ -191,7 +191,7 @@ export abstract class ItemSelectionScreen<
 
   private onImageIconPress = ({ item }: { item: InventoryItem }) => this.pictures.current?.show(item);
 
-  protected renderPictures(pictures: Pick<ItemPicturesProps, 'itemGroupId' | 'canSketch' | 'onToggle'>) {
+  protected renderPictures(pictures: Pick<ItemPicturesProps, 'canSketch' | 'onToggle'> = {}) {
     return (
       <ItemPictures
         {...pictures}

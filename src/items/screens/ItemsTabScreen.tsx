@@ -363,10 +363,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
               onReset={this.selectNone}
             />
           )}
-          {this.renderPictures({
-            itemGroupId: selectedItemGrp?.id,
-            onToggle: (showImageCarousel) => this.setState({ showImageCarousel }),
-          })}
+          {this.renderPictures({ onToggle: (showImageCarousel) => this.setState({ showImageCarousel }) })}
           {ItemListmode === GROUP_MODE && selectedItemGrp && (
             <GroupUpdateWatch
               groupId={selectedItemGrp.id}
