@@ -1,7 +1,8 @@
 import { upperFirst } from 'es-toolkit';
-import { memo, type ReactNode, useEffect } from 'react';
+import { memo, type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { holdTaps } from '@/platform/holdTaps';
 import { AppStrings } from '@/resources/AppStrings';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
@@ -29,6 +30,9 @@ export const TabsView = ({ state, renderRoute }: Props) => {
   const { options } = useScreen(state.routes[state.index]);
   const { routeName: shownTab } = state.routes[state.index];
   useEffect(() => fetchNextScreens(shownTab), [shownTab]);
+  const hasBar = options.tabBarVisible !== false;
+  // A list that has been scrolled to its end moves when the bar goes or comes back.
+  useLayoutEffect(() => holdTaps(), [hasBar]);
   return (
     <View style={styles.tabs}>
       {state.routes.map((route, position) => {
@@ -39,7 +43,7 @@ export const TabsView = ({ state, renderRoute }: Props) => {
           </View>
         );
       })}
-      {options.tabBarVisible !== false && (
+      {hasBar && (
         <View accessibilityRole="tablist" style={styles.bar}>
           {state.routes.map(({ id, routeName }, position) => (
             <Tab isShown={position === state.index} key={id} routeName={routeName} />
