@@ -39,7 +39,8 @@ test('the first invoice is written, found again, corrected and seen as a documen
 
   await page.getByRole('button', { name: /Kavya Stores.*Rs\.1598/s }).click();
   await expect(shown(page, 'Rs.1598.00')).toBeVisible();
-  await press(page, 'Edit');
+  // The second tap finds UPDATE in the place of the pencil.
+  await page.getByRole('button', { name: 'Edit', exact: true }).dblclick();
   await page.getByRole('button', { name: /^Total Lines/ }).click();
   await press(page, 'Delete line 2');
   await press(page, 'DONE');

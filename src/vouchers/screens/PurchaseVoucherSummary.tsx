@@ -213,11 +213,10 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     this.leave();
   };
 
-  protected override onEdit = () => {
+  protected override beforeEditing() {
     // The party's terms may have changed since.
     if (isSalesVoucher(this.voucherType)) this.props.dispatch(edits.checkUpdateSalesDiscout());
-    this.change({ isEditing: true });
-  };
+  }
 
   protected override recipient = () => {
     const { party, refAccountId } = this.props.voucher;

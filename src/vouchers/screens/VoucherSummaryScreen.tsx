@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import { companiesActions } from '@/company/companiesActions';
 import type { Navigation } from '@/navigation/types';
+import { holdTaps } from '@/platform/holdTaps';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -104,7 +105,15 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return {};
   }
 
-  protected onEdit = () => this.change({ isEditing: true });
+  /** Before a saved voucher is changed. */
+  protected beforeEditing?(): void;
+
+  protected onEdit = () => {
+    this.beforeEditing?.();
+    this.change({ isEditing: true });
+    // UPDATE comes up under the finger.
+    holdTaps();
+  };
 
   protected onSaved = () => this.leave();
 
