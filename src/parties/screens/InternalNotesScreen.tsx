@@ -75,11 +75,14 @@ class Screen extends BaseScreen<Props, State> {
         />
         <View style={styles.addBar}>
           <TextField
+            accessibilityLabel={AppStrings.addComment}
             bgStyle={styles.newNote}
             multiline
             onTextChange={(text) => this.setState({ noteText: text })}
-            placeHolderText={AppStrings.addComment}
+            // Text that scrolls would pass under a label above it.
+            placeHolderText={noteText ? '' : AppStrings.addComment}
             text={noteText}
+            textInputStyle={styles.newNoteText}
           />
           {addLoader ? (
             <ActivityIndicator accessibilityLabel="Adding" color={AppColors.themeColor} style={styles.add} />
@@ -200,6 +203,8 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   addBar: { flexDirection: 'row', alignItems: 'flex-end', paddingBottom: 10 },
   newNote: { flex: 1 },
+  // A long one scrolls within, and leaves the header and the other notes in sight.
+  newNoteText: { maxHeight: 160 },
   add: { width: 44, height: 44, alignItems: 'center' },
   addIcon: { width: 20, height: 20 },
 });
