@@ -10,13 +10,43 @@ import type { SharedCatalogue, ShareStatus, ShareStatusPage } from './types';
 
 type Task = AppTask<Promise<void>>;
 
-type OnPage<Row> = Callbacks<ShareStatusPage<Row>>;
-
 const { share } = ActionTypes;
 
 const countLinksRequest = countRequests();
 const countCataloguesRequest = countRequests();
 const countItemsRequest = countRequests();
+
+type LinkPage = ShareStatusPage<ShareStatus>;
+
+interface LinkHistory {
+  page: number;
+  onSuccess?: (links: LinkPage) => void;
+  onFailure?: () => void;
+}
+
+/** The public links to a statement or a voucher, the oldest first. Pages are appended until the history is cleared. */
+const loadLinks =
+  (
+    ask: (companyId: string) => Promise<LinkPage>,
+    { success, failure }: { success: string; failure: string },
+    { onSuccess, onFailure }: Omit<LinkHistory, 'page'>,
+  ): Task =>
+  (dispatch) => {
+    const isLatest = countLinksRequest();
+    return companyTask({
+      ask,
+      done: (links) => {
+        if (!isLatest()) return;
+        dispatch({ type: success, payload: links });
+        onSuccess?.(links);
+      },
+      failed: () => {
+        if (!isLatest()) return;
+        onFailure?.();
+        dispatch({ type: failure });
+      },
+    });
+  };
 
 /** The company's catalogues stand in the items slice. */
 const loadCatalogues =
@@ -42,55 +72,25 @@ const loadCatalogues =
   };
 
 export const shareActions = {
-  /** The public links to a party's statement, the oldest first. Pages are appended until the history is cleared. */
-  getAllAccountPublicLink:
-    ({
-      accountId,
-      page,
-      onSuccess,
-      onFailure,
-    }: { accountId: string; page: number; onFailure?: () => void } & Omit<OnPage<ShareStatus>, 'onFailure'>): Task =>
-    (dispatch) => {
-      const isLatest = countLinksRequest();
-      return companyTask({
-        ask: (companyId) => shareApi.getAccountPublicLinkHistory(companyId, accountId, page),
-        done: (links) => {
-          if (!isLatest()) return;
-          dispatch({ type: share.GET_ACCOUNT_PUBLIC_LINK_HISTORY_SUCCESS, payload: links });
-          onSuccess?.(links);
-        },
-        failed: () => {
-          if (!isLatest()) return;
-          onFailure?.();
-          dispatch({ type: share.GET_ACCOUNT_PUBLIC_LINK_HISTORY_FAILURE });
-        },
-      });
-    },
+  getAllAccountPublicLink: ({ accountId, page, ...callbacks }: { accountId: string } & LinkHistory): Task =>
+    loadLinks(
+      (companyId) => shareApi.getAccountPublicLinkHistory(companyId, accountId, page),
+      {
+        success: share.GET_ACCOUNT_PUBLIC_LINK_HISTORY_SUCCESS,
+        failure: share.GET_ACCOUNT_PUBLIC_LINK_HISTORY_FAILURE,
+      },
+      callbacks,
+    ),
 
-  /** The same for a voucher. */
-  getAllVoucherPublicLink:
-    ({
-      voucherId,
-      page,
-      onSuccess,
-      onFailure,
-    }: { voucherId: string; page: number; onFailure?: () => void } & Omit<OnPage<ShareStatus>, 'onFailure'>): Task =>
-    (dispatch) => {
-      const isLatest = countLinksRequest();
-      return companyTask({
-        ask: (companyId) => shareApi.getVoucherPublicLinkHistory(companyId, voucherId, page),
-        done: (links) => {
-          if (!isLatest()) return;
-          dispatch({ type: share.GET_VOUCHER_PUBLIC_LINK_HISTORY_SUCCESS, payload: links });
-          onSuccess?.(links);
-        },
-        failed: () => {
-          if (!isLatest()) return;
-          onFailure?.();
-          dispatch({ type: share.GET_VOUCHER_PUBLIC_LINK_HISTORY_FAILURE });
-        },
-      });
-    },
+  getAllVoucherPublicLink: ({ voucherId, page, ...callbacks }: { voucherId: string } & LinkHistory): Task =>
+    loadLinks(
+      (companyId) => shareApi.getVoucherPublicLinkHistory(companyId, voucherId, page),
+      {
+        success: share.GET_VOUCHER_PUBLIC_LINK_HISTORY_SUCCESS,
+        failure: share.GET_VOUCHER_PUBLIC_LINK_HISTORY_FAILURE,
+      },
+      callbacks,
+    ),
 
   /** Also forgets the links that are still on their way: the next voucher must not show them. */
   clearSharePublicLinkHistory: (): AppTask => (dispatch) => {
