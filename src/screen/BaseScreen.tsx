@@ -150,6 +150,10 @@ export class BaseScreen<
     this.IMsgLoader?.hideLoader();
   };
 
+  /** Tells how what ran under the blocking loader has ended. */
+  endMessageLoader = (text?: string, onHide?: () => void) =>
+    this.showIMessageAlert(text, { onShow: this.hideMessageLoader, onHide });
+
   renderMesssageBarAlert() {
     return <TopMessageBar ref={this.keepMessageBar} />;
   }

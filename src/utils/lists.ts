@@ -33,6 +33,17 @@ export const updateIsSelectedOfArray = <Row extends Selectable>(
 export const getSelectedValuesFromArray = <Row extends Selectable>(list: Row[]): Row[] =>
   list?.length ? list.filter(({ isSelected }) => isSelected) : list;
 
+type Entry = string | { id?: unknown };
+
+const keyOf = (entry: Entry) => String(typeof entry === 'string' ? entry : entry.id);
+
+/** Ids come as numbers or as texts. */
+export const isSame = (one: Entry) => (other: Entry) => keyOf(other) === keyOf(one);
+
+/** Takes the entry into the list of the chosen ones, or out of it when it is there. */
+export const toggled = <Chosen extends Entry>(chosen: readonly Chosen[], entry: Chosen): Chosen[] =>
+  chosen.some(isSame(entry)) ? chosen.filter((other) => !isSame(entry)(other)) : [...chosen, entry];
+
 /** Where the drop-down of a field opens its list, by the number of choices in it. */
 export const getDropDownPosition = (choices: readonly unknown[] | null | undefined): number =>
   -1.2 - Math.min(Math.max(choices?.length ?? 0, 1), 4);

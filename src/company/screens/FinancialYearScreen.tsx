@@ -66,12 +66,11 @@ class Screen extends BaseScreen<Props> {
   private choose(financialYear: FinancialYearRange) {
     if (this.isChosen(financialYear)) return;
     this.showMessageLoader();
-    const tell = (message?: string) => this.showErrorUI(message, { onShow: this.hideMessageLoader });
     this.props.dispatch(
       companiesActions.changeFinancialYear({
         financialYear,
-        onSuccess: () => tell('Updated Successfully'),
-        onFailure: tell,
+        onSuccess: () => this.endMessageLoader('Updated Successfully'),
+        onFailure: this.endMessageLoader,
       }),
     );
   }

@@ -71,7 +71,7 @@ class Screen extends BaseScreen<Props> {
     // Whoever has it already need not ask anybody.
     if (own && !isWaitingForApproval(own)) return dispatch(companyLoginActions.selectCompany(own));
     this.ask(AppStrings.joinCompanyText + name, () =>
-      dispatch(registerCompanyActions.joinCompanyRequest(id, this.onFailure)),
+      dispatch(registerCompanyActions.joinCompanyRequest(id, this.endMessageLoader)),
     );
   };
 
@@ -84,7 +84,7 @@ class Screen extends BaseScreen<Props> {
           password: this.getNavigationParam('password'),
           skipSimilarCompanyCheck: true,
           onSuccess: this.hideMessageLoader,
-          onFailure: this.onFailure,
+          onFailure: this.endMessageLoader,
         }),
       ),
     );
@@ -97,8 +97,6 @@ class Screen extends BaseScreen<Props> {
     };
     showAlert('', question, [{ text: AppStrings.cancel }, { text: AppStrings.confirm, onPress }]);
   }
-
-  private onFailure = (message: string) => this.showErrorUI(message, { onShow: this.hideMessageLoader });
 }
 
 /** Lets the user join one of the companies like the new one, or register it all the same. */

@@ -170,7 +170,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
             },
             onHide: this.goBack,
           }),
-        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideMessageLoader }),
+        onFailure: this.endMessageLoader,
       }),
     );
   };

@@ -11,6 +11,7 @@ import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import type { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { firstCharCapital } from '@/utils/format';
+import { toggled } from '@/utils/lists';
 import { ActionsSheet, type SheetAction } from '../components/ActionsSheet';
 import { ItemPictures, type ItemPicturesProps } from '../components/ItemPictures';
 import { groupForItemForm } from '../itemGroups';
@@ -79,8 +80,7 @@ export abstract class ItemSelectionScreen<
   };
 
   protected toggle = (item: InventoryItem) => {
-    const others = this.state.selectedItems.filter(({ id }) => id !== item.id);
-    this.select(others.length < this.state.selectedItems.length ? others : [...others, item]);
+    this.select(toggled(this.state.selectedItems, item));
   };
 
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
@@ -241,12 +241,8 @@ export abstract class ItemSelectionScreen<
       itemsActions.updateItemEShopStatus({
         eShopVisibility: true,
         data: { itemIds: items.map(({ id }) => id) },
-        onSuccess: () =>
-          this.showErrorUI(AppStrings.itemEShopStatusUpdateSuccess, {
-            onShow: this.hideMessageLoader,
-            onHide: () => this.onShownInStore(),
-          }),
-        onFailure: this.showFailure,
+        onSuccess: () => this.endMessageLoader(AppStrings.itemEShopStatusUpdateSuccess, () => this.onShownInStore()),
+        onFailure: this.endMessageLoader,
       }),
     );
   };
@@ -274,12 +270,10 @@ export abstract class ItemSelectionScreen<
               this.onLabelled();
             },
           }),
-        onFailure: this.showFailure,
+        onFailure: this.endMessageLoader,
       }),
     );
   };
-
-  private showFailure = (message: string) => this.showErrorUI(message, { onShow: this.hideMessageLoader });
 
   // Deleting
 

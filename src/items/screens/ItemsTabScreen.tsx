@@ -230,7 +230,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
               this.hideMessageLoader();
             },
           }),
-        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideMessageLoader }),
+        onFailure: this.endMessageLoader,
       }),
     );
   };

@@ -14,6 +14,7 @@ import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { isSame, toggled } from '@/utils/lists';
 import { PartyNotFoundView } from '../components/PartyNotFoundView';
 import { PartyPickerRow } from '../components/PartyPickerRow';
 import { partyActions } from '../partyActions';
@@ -44,8 +45,6 @@ interface State extends ScreenState {
   /** In the order chosen. */
   partyList: Party[];
 }
-
-const isSame = (party: Party) => (other: Party) => String(other.id) === String(party.id);
 
 class Screen extends BaseScreen<Props, State> {
   override state: State = {
@@ -141,12 +140,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private onClear = () => this.setState({ searchText: '' });
 
-  private toggle = (party: Party) =>
-    this.setState(({ partyList }) => ({
-      partyList: partyList.some(isSame(party))
-        ? partyList.filter((chosen) => !isSame(party)(chosen))
-        : [...partyList, party],
-    }));
+  private toggle = (party: Party) => this.setState(({ partyList }) => ({ partyList: toggled(partyList, party) }));
 
   /** Goes back first: what the opener then shows must not be closed in its place. */
   private pick = (picked: Party | Party[]) => {

@@ -19,11 +19,13 @@ import { CheckBox } from '@/ui/selection/CheckBox';
 import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
+import { toggled } from '@/utils/lists';
 import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
+import { settingsChoices, settingsOf, tickedIn } from '../catalogueSettings';
 import { conversationActions } from '../conversations/conversationActions';
 import { shareActions } from '../shareActions';
 import { socialShareHelper } from '../socialShareHelper';
-import { catalogueId, type CatalogueSettings, type SharedCatalogue } from '../types';
+import { catalogueId, type SharedCatalogue } from '../types';
 import { catalogueItemPages, namedCatalogues } from './cataloguePages';
 import { CataloguePanel } from './CataloguePanel';
 
@@ -48,17 +50,12 @@ interface State extends ScreenState {
   deleteCatVisible: boolean;
 }
 
-const settingsList = AppConstants.CATALOGUE_SETTINGS_LIST;
-
-const tickedIn = ({ settings }: SharedCatalogue): string[] =>
-  settingsList.map(({ key }) => key).filter((key) => settings?.[key as keyof CatalogueSettings]);
-
 class Screen extends BaseScreen<Props, State> {
   override state: State = {
     isLoading: false,
     catalogueDetails: this.getNavigationParam('catalogueDetails'),
     catalogName: { value: this.getNavigationParam('catalogueDetails').name ?? '' },
-    selectedCatalogueSettings: tickedIn(this.getNavigationParam('catalogueDetails')),
+    selectedCatalogueSettings: tickedIn(this.getNavigationParam('catalogueDetails').settings),
     deleteCatVisible: false,
   };
 
@@ -152,12 +149,10 @@ class Screen extends BaseScreen<Props, State> {
               this.change({ accessEnabled: !accessEnabled });
             },
           }),
-        onFailure: this.showFailure,
+        onFailure: this.endMessageLoader,
       }),
     );
   };
-
-  private showFailure = (message: string) => this.showErrorUI(message, { onShow: this.hideMessageLoader });
 
   private copyLink = () => {
     socialShareHelper.copyToClipboard(this.state.catalogueDetails.url);
@@ -180,7 +175,7 @@ class Screen extends BaseScreen<Props, State> {
   // What customers see
 
   private openSettings = () => {
-    this.setState(({ catalogueDetails }) => ({ selectedCatalogueSettings: tickedIn(catalogueDetails) }));
+    this.setState(({ catalogueDetails }) => ({ selectedCatalogueSettings: tickedIn(catalogueDetails.settings) }));
     this.settingsSheet.current?.openSheet();
   };
 
@@ -192,12 +187,12 @@ class Screen extends BaseScreen<Props, State> {
       <ModalBottomSheet label={AppStrings.visibilitySettings} ref={this.settingsSheet}>
         <BottomSheetHeader onClosePress={this.closeSettings} title={`${AppStrings.visibilitySettings} :`} />
         <ScrollView contentContainerStyle={styles.sheet}>
-          {settingsList.map(({ key, name }) => (
+          {settingsChoices.map(({ id, name }) => (
             <CheckBox
-              checkBoxColor={ticked.includes(key) ? AppColors.themeColor : AppColors.textGray}
-              isChecked={ticked.includes(key)}
-              key={key}
-              onClick={() => this.toggleSetting(key)}
+              checkBoxColor={ticked.includes(id) ? AppColors.themeColor : AppColors.textGray}
+              isChecked={ticked.includes(id)}
+              key={id}
+              onClick={() => this.toggleSetting(id)}
               rightText={name}
               style={styles.setting}
             />
@@ -214,15 +209,11 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private toggleSetting = (key: string) =>
-    this.setState(({ selectedCatalogueSettings: ticked }) => ({
-      selectedCatalogueSettings: ticked.includes(key) ? ticked.filter((other) => other !== key) : [...ticked, key],
-    }));
+    this.setState(({ selectedCatalogueSettings: ticked }) => ({ selectedCatalogueSettings: toggled(ticked, key) }));
 
   private updateSettings = () => {
     const { catalogueDetails, selectedCatalogueSettings: ticked } = this.state;
-    const settings = Object.fromEntries(
-      settingsList.map(({ key }) => [key, ticked.includes(key)]),
-    ) as unknown as CatalogueSettings;
+    const settings = settingsOf(ticked);
     this.send(
       ({ onSuccess, onFailure }) =>
         this.props.dispatch(
@@ -307,9 +298,8 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       shareActions.deleteCatalogue({
         catalogId: this.id,
-        onSuccess: () =>
-          this.showErrorUI(AppStrings.catDeletedSuccessfully, { onShow: this.hideMessageLoader, onHide: this.leave }),
-        onFailure: this.showFailure,
+        onSuccess: () => this.endMessageLoader(AppStrings.catDeletedSuccessfully, this.leave),
+        onFailure: this.endMessageLoader,
       }),
     );
   };

@@ -10,6 +10,7 @@ import type { AppDispatch } from '@/services/state';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { toggled } from '@/utils/lists';
 import { shareActions } from '../shareActions';
 import { catalogueId, type SharedCatalogue } from '../types';
 import { catalogueItemPages } from './cataloguePages';
@@ -76,10 +77,7 @@ class Screen extends BaseScreen<Props, State> {
   private onRowPress = ({ item }: { item: InventoryItem }) => this.toggle(item);
 
   private toggle = (item: InventoryItem) =>
-    this.setState(({ selectedItems }) => {
-      const others = selectedItems.filter(({ id }) => id !== item.id);
-      return { selectedItems: others.length < selectedItems.length ? others : [...selectedItems, item] };
-    });
+    this.setState(({ selectedItems }) => ({ selectedItems: toggled(selectedItems, item) }));
 
   private remove = () => {
     this.showMessageLoader(AppStrings.itemRmvInProg);
@@ -95,7 +93,7 @@ class Screen extends BaseScreen<Props, State> {
             },
             onHide: () => this.list.current?.reload(),
           }),
-        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideMessageLoader }),
+        onFailure: this.endMessageLoader,
       }),
     );
   };

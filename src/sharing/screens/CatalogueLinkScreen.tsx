@@ -3,18 +3,19 @@ import { companiesActions } from '@/company/companiesActions';
 import type { Branch } from '@/company/types';
 import { requestItemSharing } from '@/items/requestItemSharing';
 import { openLink } from '@/platform/openLink';
-import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextField } from '@/ui/fields/TextField';
+import { toggled } from '@/utils/lists';
 import { ALL_BRANCHES, toggleBranch } from '../branchChoice';
+import { settingsChoices, settingsOf } from '../catalogueSettings';
 import { CatalogueLink } from '../components/CatalogueLink';
 import { ChoiceBoxes } from '../components/ChoiceBoxes';
 import { explainShareFailure, socialShareHelper } from '../socialShareHelper';
-import type { CatalogueSettings, ShareStatus } from '../types';
+import type { ShareStatus } from '../types';
 
 type BranchLink = ShareStatus & { branchId?: string };
 
@@ -30,8 +31,6 @@ interface State extends ScreenState {
   selectedBranchList: string[];
   itemSharingList: BranchLink[];
 }
-
-const settingsChoices = AppConstants.CATALOGUE_SETTINGS_LIST.map(({ key, name }) => ({ id: key, name }));
 
 const primaryOf = (branches: Branch[]) =>
   branches.filter(({ name }) => name === 'Primary Location').map(({ id }) => id);
@@ -100,9 +99,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private toggleSetting = (key: string) =>
-    this.setState(({ selectedCatalogueSettings: ticked }) => ({
-      selectedCatalogueSettings: ticked.includes(key) ? ticked.filter((other) => other !== key) : [...ticked, key],
-    }));
+    this.setState(({ selectedCatalogueSettings: ticked }) => ({ selectedCatalogueSettings: toggled(ticked, key) }));
 
   private toggleBranch = (id: string) =>
     this.setState(({ selectedBranchList }) => ({
@@ -121,9 +118,7 @@ class Screen extends BaseScreen<Props, State> {
       type: 'item' as const,
       id: (this.getNavigationParam('items') ?? []).map(({ id }) => id),
       name: catalogName.value.trim(),
-      settings: Object.fromEntries(
-        settingsChoices.map(({ id }) => [id, selectedCatalogueSettings.includes(id)]),
-      ) as unknown as CatalogueSettings,
+      settings: settingsOf(selectedCatalogueSettings),
     };
     const links = branchIds.map(
       (iBranchId) =>

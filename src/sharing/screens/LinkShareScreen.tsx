@@ -168,7 +168,7 @@ class Screen extends BaseScreen<Props, State> {
         this.takeLink(link);
         this.hideMessageLoader();
       },
-      onFailure: () => this.showErrorUI('Failed to generate sharing link', { onShow: this.hideMessageLoader }),
+      onFailure: () => this.endMessageLoader('Failed to generate sharing link'),
     });
   };
 

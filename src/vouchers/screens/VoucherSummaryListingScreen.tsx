@@ -22,6 +22,7 @@ import { SelectAllHeader } from '@/ui/lists/SelectAllHeader';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { convertToCurrency } from '@/utils/format';
+import { toggled } from '@/utils/lists';
 import { roundOff } from '@/utils/roundOff';
 import { OnePartySelectionDialog } from '../components/OnePartySelectionDialog';
 import { VoucherListRow } from '../components/VoucherListRow';
@@ -260,9 +261,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private toggle(voucher: VoucherListEntry) {
     const id = idOf(voucher);
-    this.setState(({ selectedIds }) => ({
-      selectedIds: selectedIds.includes(id) ? selectedIds.filter((selected) => selected !== id) : [...selectedIds, id],
-    }));
+    this.setState(({ selectedIds }) => ({ selectedIds: toggled(selectedIds, id) }));
   }
 
   private onSelectAll = ({ currentSelectionState }: { currentSelectionState: string }) => {

@@ -8,10 +8,11 @@ import type { Callbacks } from '@/services/task';
 import { Chip } from '@/ui/buttons/Chip';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { isSame } from '@/utils/lists';
 import { itemsActions } from '../../itemsActions';
 import type { ItemAttribute } from '../../types';
 import type { AttributeDetails } from '../itemGroupForm';
-import { isSame, newPicker, PickerScreen, type PickerState } from './PickerScreen';
+import { newPicker, PickerScreen, type PickerState } from './PickerScreen';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {

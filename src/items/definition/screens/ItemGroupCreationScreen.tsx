@@ -66,7 +66,7 @@ class Screen extends BaseScreen<Props, State> {
     dispatch(
       itemsActions.getItemAttributes({
         onSuccess: this.hideMessageLoader,
-        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideMessageLoader }),
+        onFailure: this.endMessageLoader,
       }),
     );
   }

@@ -8,6 +8,7 @@ import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { toggled } from '@/utils/lists';
 import { searchItemGroups } from '../../itemGroups';
 import { itemsActions } from '../../itemsActions';
 import type { ItemGroup } from '../../types';
@@ -114,10 +115,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private toggle = ({ item }: { item: ItemGroup }) =>
-    this.setState(({ selectedItems }) => {
-      const others = selectedItems.filter(({ id }) => id !== item.id);
-      return { selectedItems: others.length < selectedItems.length ? others : [...selectedItems, item] };
-    });
+    this.setState(({ selectedItems }) => ({ selectedItems: toggled(selectedItems, item) }));
 
   /** Goes back first: what the opener then shows must not be closed in its place. */
   private answer = (chosen: ChosenGroup[] | { item: ItemGroup }) => {

@@ -16,6 +16,7 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { bottomSheetModalStyles } from '@/ui/theme/commonStyles';
+import { isSame, toggled } from '@/utils/lists';
 import { PickerRow } from '../components/PickerRow';
 
 interface Entry {
@@ -63,11 +64,6 @@ interface EntrySheet {
   further?: ReactNode;
 }
 
-export const isSame =
-  ({ id }: Pick<Entry, 'id'>) =>
-  (other: Pick<Entry, 'id'>): boolean =>
-    String(other.id) === String(id);
-
 /** A list of the company's from which one entry or several are chosen, and that can be added to on the way. */
 export abstract class PickerScreen<
   Offered extends Entry,
@@ -109,11 +105,7 @@ export abstract class PickerScreen<
 
   protected isChosen = (entry: Offered) => this.state.chosen.some(isSame(entry));
 
-  protected toggle = (entry: Offered) => {
-    const { chosen } = this.state;
-    const others = chosen.filter((other) => !isSame(entry)(other));
-    this.change({ chosen: others.length < chosen.length ? others : [...chosen, entry] });
-  };
+  protected toggle = (entry: Offered) => this.change({ chosen: toggled(this.state.chosen, entry) });
 
   /** Goes back first: what the opener then shows must not be closed in its place. */
   protected answer(tell: () => void) {
