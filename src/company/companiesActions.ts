@@ -1,7 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce, madeOf } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
-import { type FileToUpload, fileActions } from '@/services/fileActions';
+import { type FileToUpload, storeFile } from '@/services/fileActions';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
@@ -166,8 +166,7 @@ export const companiesActions = {
     (dispatch) =>
       companyTask({
         ask: async (companyId) => {
-          const { signedURLresponse } = await fileActions.upload({ fileData: data });
-          const logo = { name: data.fileName, url: signedURLresponse.url, fileType: data.type };
+          const logo = await storeFile(data);
           await companiesApi.updateCompanyImage({ companyId, data: logo });
           return { companyId, logoUrl: logo.url };
         },

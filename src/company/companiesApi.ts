@@ -1,4 +1,5 @@
 import type { InventoryItem } from '@/items/types';
+import type { StoredFile } from '@/services/fileActions';
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
 import type { ServerLine } from '@/vouchers/model/mappers/mapItemsToStore';
@@ -10,7 +11,6 @@ import type {
   Contact,
   ProgressTracker,
   ReferralList,
-  StoredFile,
   TeamMember,
 } from './types';
 

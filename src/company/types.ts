@@ -1,4 +1,4 @@
-import type { FileToUpload } from '@/services/fileActions';
+import type { FileToUpload, StoredFile } from '@/services/fileActions';
 import type { FinancialYearRange } from '@/utils/financialYear';
 
 /** One entry of the signed-in user's company list. */
@@ -111,13 +111,6 @@ export interface Contact {
 export interface CompanyTokenReply {
   accessToken?: { id?: string; iCompanyId?: string };
   eShopPathName?: string;
-}
-
-/** An uploaded file, as it is handed to the backend. */
-export interface StoredFile {
-  name: string;
-  url: string;
-  fileType: string;
 }
 
 /** A ledger account; `balance` is its opening balance. */

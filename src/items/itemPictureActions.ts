@@ -1,8 +1,6 @@
-import { type FileToUpload, fileActions } from '@/services/fileActions';
+import { type FileToUpload, storeFile, type StoredFile } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
 import { companyTask } from '@/services/task';
-import { commonVoucherActions } from '@/vouchers/model/drafts/commonVoucherActions';
-import type { VoucherDocument } from '@/vouchers/model/types';
 import { itemsApi } from './itemsApi';
 import type { ItemImage } from './types';
 
@@ -33,11 +31,8 @@ export const itemPictureActions = {
     ({ data, ...picture }: PictureOfItem & { data: FileToUpload }): Task =>
     (dispatch) =>
       companyTask({
-        ask: () => fileActions.upload({ fileData: data }),
-        done: ({ signedURLresponse: { url } }) => {
-          const imageData = { name: String(data.fileName), url, fileType: data.type };
-          return dispatch(addImageToItem({ ...picture, imageData }));
-        },
+        ask: () => storeFile(data),
+        done: (imageData) => dispatch(addImageToItem({ ...picture, imageData })),
         failed: () => picture.onFailure?.(picture.itemId),
       }),
 };
@@ -50,11 +45,11 @@ export const uploadItemImage = async ({
   onProgress,
 }: {
   data: FileToUpload;
-  onSuccess?: (picture: VoucherDocument & { uri: string }) => void;
+  onSuccess?: (picture: StoredFile & { uri: string }) => void;
   onFailure?: () => void;
   onProgress?: (fraction: number) => void;
 }): Promise<void> => {
-  const stored = await commonVoucherActions.uploadDocument({ data, onProgress }).catch(() => undefined);
+  const stored = await storeFile(data, onProgress).catch(() => undefined);
   if (stored) onSuccess?.({ ...stored, uri: data.uri });
   else onFailure?.();
 };

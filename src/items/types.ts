@@ -1,5 +1,6 @@
-import type { ProgressTracker, StoredFile } from '@/company/types';
+import type { ProgressTracker } from '@/company/types';
 import type { Party } from '@/parties/types';
+import type { StoredFile } from '@/services/fileActions';
 import type { CatalogueSettings } from '@/sharing/types';
 
 /** Prices and quantities come as numbers or as numeric texts; every reader converts before it computes. */

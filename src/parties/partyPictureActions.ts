@@ -1,4 +1,4 @@
-import { fileActions, type FileToUpload } from '@/services/fileActions';
+import { type FileToUpload, storeFile } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import { partiesApi } from './partiesApi';
@@ -12,11 +12,6 @@ type PictureTask<Options = object> = (
   options: Callbacks<Picture> & { data: FileToUpload } & Options,
 ) => AppTask<Promise<void>>;
 
-const upload = async (file: FileToUpload): Promise<Picture> => {
-  const { signedURLresponse } = await fileActions.upload({ fileData: file });
-  return { url: signedURLresponse.url, fileType: file.type, name: file.fileName };
-};
-
 const store = (companyId: string, owner: PictureOwner, picture: Picture): Promise<unknown> => {
   if (picture.id) return partiesApi.updatePartyProfileImage(companyId, picture.id, { ...picture, ...owner });
   return 'businessId' in owner
@@ -29,7 +24,7 @@ export const partyPictureActions = {
   uploadPartyImage: (({ data, onSuccess, onFailure }) =>
     () =>
       companyTask({
-        ask: () => upload(data),
+        ask: () => storeFile(data),
         done: (picture) => onSuccess?.(picture),
         failed: onFailure,
       })) satisfies PictureTask,
@@ -39,7 +34,7 @@ export const partyPictureActions = {
     (dispatch, getState) =>
       companyTask({
         ask: async (companyId) => {
-          const picture = { ...(await upload(data)), id: current?.id };
+          const picture = { ...(await storeFile(data)), id: current?.id };
           await store(companyId, owner, picture).catch(() => Promise.reject('Image Update Failed'));
           return picture;
         },

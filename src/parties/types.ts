@@ -1,4 +1,5 @@
-import type { Contact, GeoLocation, StoredFile } from '@/company/types';
+import type { Contact, GeoLocation } from '@/company/types';
+import type { StoredFile } from '@/services/fileActions';
 
 /** Key of a party relation: what `relationType` holds and the server stores. */
 export type PartyRelation = 'customer' | 'vendor' | 'transporter' | 'sales_person';

@@ -16,6 +16,13 @@ export interface FileToUpload {
   uri: string;
 }
 
+/** A file in the file store, as records refer to it. */
+export interface StoredFile {
+  name: string;
+  url: string;
+  fileType: string;
+}
+
 export interface SignedUploadUrl {
   /** Takes the file by HTTP PUT, without a token. */
   signedUrl: string;
@@ -91,4 +98,10 @@ export const fileActions = {
     if (!fileData.url) throw new Error(AppStrings.errNoDownloadUrl);
     return { downloadResponse: await downloadFile(fileData.url, fileData.saveToPath) };
   },
+};
+
+/** Uploads a file that a record is to refer to. */
+export const storeFile = async (file: FileToUpload, onProgress?: OnProgress): Promise<StoredFile> => {
+  const { signedURLresponse } = await fileActions.upload({ fileData: file, onProgress });
+  return { name: file.fileName, url: signedURLresponse.url, fileType: file.type };
 };

@@ -4,14 +4,13 @@ import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { FieldLookUp } from '@/screen/FieldLookUp';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import type { ValidationRule } from '@/utils/validation';
+import { bankLookUp, ifscCodeOf } from '../bankLookUp';
 import { companiesAccountsActions } from '../companiesAccountsActions';
-import { companiesActions } from '../companiesActions';
 import { BankAccountFields } from '../components/BankAccountFields';
 import type { BankAccount } from '../types';
 
@@ -47,8 +46,6 @@ const rules = {
   branch: required,
 };
 
-const codeOf = (text: string) => text.trim().toUpperCase();
-
 class Screen extends BaseScreen<Props, State> {
   static navigationOptions = ({ navigation }: ScreenProps<'EditbankAccountDetails'>) => ({
     header: <HeaderBar enableBackButton navigation={navigation} title="Add Bank Details" />,
@@ -64,26 +61,7 @@ class Screen extends BaseScreen<Props, State> {
     branch: { value: this.account?.branch ?? '' },
   };
 
-  private readonly findBank = async (ifsccode: string) => {
-    const asked = this.state;
-    let isFound = false;
-    await this.props.dispatch(
-      companiesActions.getBankDetails({
-        ifsccode,
-        onSuccess: ({ bank, branch }) => {
-          isFound = true;
-          if (this.bank.known === ifsccode)
-            this.fillIn({ bankName: { value: bank }, branch: { value: branch } }, asked);
-        },
-        onFailure: this.showErrorUI,
-      }),
-    );
-    return isFound;
-  };
-
-  private readonly bank = new FieldLookUp(codeOf(this.state.ifscCode.value), this.findBank, {
-    isMissing: () => this.state.bankName.value === '',
-  });
+  private readonly bank = bankLookUp(this, { onFailure: (message) => this.showErrorUI(message) });
 
   override render() {
     return (
@@ -91,7 +69,7 @@ class Screen extends BaseScreen<Props, State> {
         <FormScrollView>
           <BankAccountFields
             field={(name) => this.field(name)}
-            onIfscCode={(text) => void this.bank.complete(codeOf(text))}
+            onIfscCode={(text) => void this.bank.complete(ifscCodeOf(text))}
           />
           <PrimaryButton
             containerStyle={styles.button}
@@ -110,7 +88,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /** Bank and branch may still be on their way. */
-  private onSaveClick = () => this.sendAfter(this.bank.complete(codeOf(this.state.ifscCode.value)), this.save);
+  private onSaveClick = () => this.sendAfter(this.bank.complete(ifscCodeOf(this.state.ifscCode.value)), this.save);
 
   private save = () => {
     if (!this.areValid(rules)) return;
@@ -119,7 +97,7 @@ class Screen extends BaseScreen<Props, State> {
     const data = {
       accountName: accountName.value.trim(),
       accountNumber: accountNumber.value.trim(),
-      ifscCode: codeOf(ifscCode.value),
+      ifscCode: ifscCodeOf(ifscCode.value),
       bankName: bankName.value.trim(),
       branch: branch.value.trim(),
     };

@@ -13,7 +13,7 @@ import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { configurationActions } from '@/services/configurationActions';
 import type { ConfigurationEntry } from '@/services/configurationApi';
 import { checkForErrors } from '@/services/errors';
-import { fileActions, type FileToUpload } from '@/services/fileActions';
+import { type FileToUpload, storeFile } from '@/services/fileActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
 import type { Callbacks } from '@/services/task';
@@ -29,7 +29,7 @@ import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
 import { GstinLookUp } from '../components/GstinLookUp';
 import { LogoTile } from '../components/LogoTile';
-import type { GeoLocation, NewCompanyDetails, StoredFile } from '../types';
+import type { GeoLocation, NewCompanyDetails } from '../types';
 
 interface Props extends ScreenProps {
   dispatch: AppDispatch;
@@ -246,8 +246,7 @@ class Screen extends BaseScreen<Props, State> {
     }
     const telling = setTimeout(() => this.showErrorUI('Uploading Company Image...'), TELL_AFTER_MS);
     try {
-      const { signedURLresponse } = await fileActions.upload({ fileData: file });
-      const logoUrl: StoredFile = { name: file.fileName, url: signedURLresponse.url, fileType: file.type };
+      const logoUrl = await storeFile(file);
       this.showErrorUI('Uploaded Successfully', {
         onShow: () => {
           this.setState({ logo: { logoUrl } });

@@ -1,10 +1,9 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { companiesActions } from '@/company/companiesActions';
+import { bankLookUp, ifscCodeOf } from '@/company/bankLookUp';
 import { AppStrings } from '@/resources/AppStrings';
 import type { FormField, ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { FieldLookUp } from '@/screen/FieldLookUp';
 import type { FormCallbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { ListSeparator } from '@/ui/lists/ListSeparator';
@@ -42,8 +41,6 @@ const fieldsOf = (account?: PartyBankAccount) => ({
   branch: { value: account?.branch ?? '' },
 });
 
-const codeOf = (text: string) => text.trim().toUpperCase();
-
 class Screen extends PartyEntryScreen<Props, State> {
   private readonly account = this.entryOf(this.props.accounts);
   override state: State = { isLoading: false, ...fieldsOf(this.account) };
@@ -53,30 +50,13 @@ class Screen extends PartyEntryScreen<Props, State> {
   private readonly bankName = createRef<TextField>();
   private readonly branch = createRef<TextField>();
 
-  private readonly findBank = async (ifscCode: string) => {
-    const asked = this.state;
-    let isFound = false;
-    this.showErrorUI('Searching ifsc code details');
-    await this.props.dispatch(
-      companiesActions.getBankDetails({
-        ifsccode: ifscCode,
-        onSuccess: ({ bank, branch }) => {
-          isFound = true;
-          if (this.bank.known === ifscCode)
-            this.fillIn({ bankName: { value: bank }, branch: { value: branch } }, asked);
-        },
-        onFailure: () => {
-          this.showErrorUI(UNKNOWN_CODE);
-          const error = { hasError: true, text: UNKNOWN_CODE, showImage: false };
-          this.fillIn({ ifscCode: { value: asked.ifscCode.value, error } }, asked);
-        },
-      }),
-    );
-    return isFound;
-  };
-
-  private readonly bank = new FieldLookUp(this.state.ifscCode.value, this.findBank, {
-    isMissing: () => this.state.bankName.value === '',
+  private readonly bank = bankLookUp(this, {
+    onStart: () => this.showErrorUI('Searching ifsc code details'),
+    onFailure: (_message, asked) => {
+      this.showErrorUI(UNKNOWN_CODE);
+      const error = { hasError: true, text: UNKNOWN_CODE, showImage: false };
+      this.fillIn({ ifscCode: { value: asked.ifscCode.value, error } }, asked);
+    },
   });
 
   override render() {
@@ -101,7 +81,7 @@ class Screen extends PartyEntryScreen<Props, State> {
             autoCapitalize="characters"
             bgStyle={styles.half}
             nextFocus={this.bankName}
-            onEndEditing={(text) => this.bank.leave(codeOf(text))}
+            onEndEditing={(text) => this.bank.leave(ifscCodeOf(text))}
             placeHolderText={AppStrings.ifscCode}
             ref={this.ifscCode}
           />
@@ -122,7 +102,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   }
 
   protected override completeLookUps() {
-    return this.bank.complete(codeOf(this.state.ifscCode.value));
+    return this.bank.complete(ifscCodeOf(this.state.ifscCode.value));
   }
 
   protected isComplete() {
@@ -147,7 +127,7 @@ class Screen extends PartyEntryScreen<Props, State> {
       bankName: bankName.value,
       branch: branch.value,
       id,
-      ifscCode: codeOf(ifscCode.value),
+      ifscCode: ifscCodeOf(ifscCode.value),
     };
     dispatch(
       this.isNew

@@ -1,5 +1,5 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import { type DownloadRequest, fileActions, type FileToUpload } from '@/services/fileActions';
+import { type DownloadRequest, fileActions, type FileToUpload, storeFile } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import { sinceDraftClaim } from './draftClaims';
@@ -20,10 +20,7 @@ interface Download extends OfVoucher {
 
 const { document } = ActionTypes;
 
-const uploadDocument = async ({ data, onProgress }: Upload): Promise<VoucherDocument> => {
-  const { signedURLresponse } = await fileActions.upload({ fileData: data, onProgress });
-  return { url: signedURLresponse.url, fileType: data.type, name: data.fileName };
-};
+const uploadDocument = ({ data, onProgress }: Upload): Promise<VoucherDocument> => storeFile(data, onProgress);
 
 /** The attachments of a voucher being composed, of whatever type. */
 export const commonVoucherActions = {

@@ -1,0 +1,52 @@
+import type { FormField } from '@/screen/BaseScreen';
+import { FieldLookUp } from '@/screen/FieldLookUp';
+import type { AppDispatch } from '@/services/state';
+import { companiesActions } from './companiesActions';
+
+interface BankFields {
+  ifscCode: FormField;
+  bankName: FormField;
+  branch: FormField;
+}
+
+/** A form with a bank account, as a screen derived from `BaseScreen` is one. */
+interface BankForm<State> {
+  props: { dispatch: AppDispatch };
+  state: Readonly<State>;
+  fillIn(found: Partial<BankFields>, asked: Readonly<State>): void;
+}
+
+/** IFSC codes are written in capitals, however they were typed. */
+export const ifscCodeOf = (text: string): string => text.trim().toUpperCase();
+
+interface BankLookUpCallbacks<State> {
+  onStart?: () => void;
+  /** Also hears what the form held when the code was asked for. */
+  onFailure: (message: string, asked: Readonly<State>) => void;
+}
+
+/** Lets the names of bank and branch follow the IFSC code. */
+export const bankLookUp = <State extends BankFields>(
+  form: BankForm<State>,
+  { onStart, onFailure }: BankLookUpCallbacks<State>,
+): FieldLookUp => {
+  const ask = async (ifsccode: string) => {
+    const asked = form.state;
+    let isFound = false;
+    onStart?.();
+    await form.props.dispatch(
+      companiesActions.getBankDetails({
+        ifsccode,
+        onSuccess: ({ bank, branch }) => {
+          isFound = true;
+          if (lookUp.known === ifsccode) form.fillIn({ bankName: { value: bank }, branch: { value: branch } }, asked);
+        },
+        onFailure: (message) => onFailure(message, asked),
+      }),
+    );
+    return isFound;
+  };
+  const isMissing = () => form.state.bankName.value === '';
+  const lookUp = new FieldLookUp(ifscCodeOf(form.state.ifscCode.value), ask, { isMissing });
+  return lookUp;
+};
