@@ -1,3 +1,4 @@
+import type { SyntheticEvent } from 'react';
 import {
   type ImageResizeMode,
   type ImageURISource,
@@ -8,6 +9,13 @@ import type { PictureProps } from './pictureTypes';
 
 const fits: Partial<Record<ImageResizeMode, string>> = { stretch: 'fill', center: 'scale-down' };
 
+const NOTHING = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
+
+/** A picture that did not load leaves its place empty, without the browser's sign for a broken one. */
+const showNothing = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
+  if (picture.src !== NOTHING) picture.src = NOTHING;
+};
+
 /** The page's own element. The toolkit draws four in its place, measures them, and draws them again once loaded. */
 export const Picture = ({ source, resizeMode, style, accessibilityLabel }: PictureProps) => {
   const { uri, width, height } = (source ?? {}) as ImageURISource;
@@ -16,6 +24,7 @@ export const Picture = ({ source, resizeMode, style, accessibilityLabel }: Pictu
   return createElement('img', {
     alt: accessibilityLabel ?? '',
     draggable: false,
+    onError: showNothing,
     src: uri,
     style: [styles.picture, { width, height, objectFit: fits[mode] ?? mode }, look],
   });
@@ -30,5 +39,7 @@ const styles = StyleSheet.create({
     minHeight: 0,
     borderWidth: 0,
     borderStyle: 'solid',
+    // A long press is meant for the row, not for the browser's menu of the picture.
+    pointerEvents: 'none',
   },
 });
