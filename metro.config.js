@@ -9,9 +9,10 @@ config.cacheVersion = JSON.stringify(settings.sort());
 // A browser without a barcode reader of its own gets one.
 config.resolver.assetExts.push('wasm');
 
-// A file of code runs when it is first used, not when the app starts.
-config.transformer.getTransformOptions = async () => ({
-  transform: { experimentalImportSupport: true, inlineRequires: true },
+// A phone runs a file of code when it is first used, and so shows the title sooner. In a browser the page has shown it by
+// then (public/index.html): what runs beneath the title need not run when the next screen is due.
+config.transformer.getTransformOptions = async (_entryFiles, { platform }) => ({
+  transform: { experimentalImportSupport: true, inlineRequires: platform !== 'web' },
 });
 
 module.exports = config;
