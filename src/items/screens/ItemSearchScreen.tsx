@@ -213,10 +213,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
           this.hideMessageLoader();
           if (navigation.isFocused()) this.pickLine(item, group, isInVoucher);
         },
-        onFailure: (failure) => {
-          this.hideMessageLoader();
-          this.showErrorUI(failure);
-        },
+        onFailure: this.endMessageLoader,
       }),
     );
   };

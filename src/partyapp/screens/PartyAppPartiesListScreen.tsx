@@ -82,10 +82,7 @@ class Screen extends BaseScreen<Props> {
     void dispatch(
       voucherActions.getSharedStatusVoucherFromStatusId(sharedStatusId, {
         onSuccess: this.hideMessageLoader,
-        onFailure: (message) => {
-          this.hideMessageLoader();
-          this.showErrorUI(message);
-        },
+        onFailure: this.endMessageLoader,
       }),
     );
   };

@@ -7,6 +7,7 @@ import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { BaseScreen, type ScreenProps, type ScreenState } from '../BaseScreen';
+import { updateIsSelectedOfArray } from '@/utils/lists';
 import { SelectableRow } from './SelectableRow';
 import type { FilterDataEntry, FilterRow } from './types';
 
@@ -47,13 +48,8 @@ export class FilterListingScreen extends BaseScreen<ScreenProps<'FilterListingSc
   );
 
   private toggle = (pressed: FilterRow) => {
-    const { allowMultiSelect } = this.getNavigationParam('data');
-    this.setState(({ list }) => ({
-      list: list.map((row) => {
-        if (row.id === pressed.id) return { ...row, isSelected: !row.isSelected };
-        return allowMultiSelect ? row : { ...row, isSelected: false };
-      }),
-    }));
+    const { allowMultiSelect = false } = this.getNavigationParam('data');
+    this.setState(({ list }) => ({ list: updateIsSelectedOfArray(list, pressed, allowMultiSelect) }));
   };
 
   private done = () => {

@@ -7,7 +7,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import type { ChannelMarks } from '../usedChannels';
 import { type ChannelCallbacks, ChannelButtons } from './ChannelButtons';
 
-interface ContactShareRowProps extends ChannelCallbacks {
+export interface ContactShareRowProps extends ChannelCallbacks {
   data: Pick<Contact, 'name'> & Partial<Contact>;
   marks: ChannelMarks;
 }

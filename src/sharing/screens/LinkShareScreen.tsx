@@ -140,10 +140,7 @@ class Screen extends BaseScreen<Props, State> {
         this.takeLink(data.at(-1));
         this.hideMessageLoader();
       },
-      onFailure: () => {
-        this.hideMessageLoader();
-        this.showErrorUI();
-      },
+      onFailure: () => this.endMessageLoader(),
     };
     this.showMessageLoader();
     this.props.dispatch(
@@ -233,10 +230,7 @@ class Screen extends BaseScreen<Props, State> {
         this.loadSharedList();
         this.showIMessageAlert('Shared Successfully');
       },
-      onFailure: (message) => {
-        this.hideMessageLoader();
-        this.showErrorUI(message || 'Share failed. Please try again later');
-      },
+      onFailure: (message) => this.endMessageLoader(message || 'Share failed. Please try again later'),
     });
   };
 
@@ -271,10 +265,7 @@ class Screen extends BaseScreen<Props, State> {
           this.showIMessageAlert('Access updated successfully');
           reload();
         },
-        onFailure: (message) => {
-          this.hideMessageLoader();
-          this.showErrorUI(message);
-        },
+        onFailure: this.endMessageLoader,
       }),
     );
   };

@@ -12,10 +12,8 @@ import { AppImages } from '@/ui/images/AppImages';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { IconButton } from '../components/ChannelButtons';
-import { ContactShareRow } from '../components/ContactShareRow';
 import { contactPages } from '../contactPages';
 import { isItems } from '../shareTarget';
-import { marksOf } from '../usedChannels';
 import { type ContactShareProps, ContactShareScreen, type ContactShareState } from './ContactShareScreen';
 
 interface State extends ContactShareState {
@@ -39,15 +37,7 @@ class Screen extends ContactShareScreen<ContactShareProps, State> {
           navigation={this.props.navigation}
           onFailure={this.showErrorUI}
           query={{ searchText: searchText.trim(), searchBy: 'name', partyList }}
-          renderItem={({ item }) => (
-            <ContactShareRow
-              data={item}
-              marks={marksOf(item, usedChannels)}
-              onEmailClick={this.shareWith}
-              onPhoneClick={this.shareWith}
-              onWhatsappClick={this.openWhatsapp}
-            />
-          )}
+          renderItem={this.renderPerson}
           source={contactPages}
         />
         {this.renderMesssageBarAlert()}

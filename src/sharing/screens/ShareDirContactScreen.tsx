@@ -5,10 +5,8 @@ import { connectScreen } from '@/screen/connectScreen';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
-import { ContactShareRow } from '../components/ContactShareRow';
 import { entriesOf } from '../phoneBookEntries';
 import type { ShareRecipient } from '../types';
-import { marksOf } from '../usedChannels';
 import { type ContactShareProps, ContactShareScreen, type ContactShareState } from './ContactShareScreen';
 
 interface State extends ContactShareState {
@@ -44,15 +42,7 @@ class Screen extends ContactShareScreen<ContactShareProps, State> {
           isRefreshing={isLoading}
           keyExtractor={({ name, phone, email }) => [name, phone, email].join()}
           onRefresh={this.refresh}
-          renderItem={({ item }) => (
-            <ContactShareRow
-              data={item}
-              marks={marksOf(item, usedChannels)}
-              onEmailClick={this.shareWith}
-              onPhoneClick={this.shareWith}
-              onWhatsappClick={this.openWhatsapp}
-            />
-          )}
+          renderItem={this.renderPerson}
         />
         {this.renderMesssageBarAlert()}
         {this.renderMessageLoader()}

@@ -9,7 +9,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { PopupDialog } from '@/ui/sheets/PopupDialog';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { isGiven, readDate, startOfIndianDay, TIMEZONE } from '@/utils/dates';
-import type { DateTouchableProps } from './dateChoice';
+import type { DateTouchableProps } from './dateTouchableProps';
 
 /** Opens the phone's date-picker dialog when its content is pressed: a date field, or a text that shows a date. */
 export const DateTouchable = ({

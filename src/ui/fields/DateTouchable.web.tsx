@@ -1,7 +1,7 @@
 import { type ChangeEvent, type CSSProperties, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getDisplayFormat, startOfIndianDay } from '@/utils/dates';
-import type { DateTouchableProps } from './dateChoice';
+import type { DateTouchableProps } from './dateTouchableProps';
 
 const dayOf = (date: DateTouchableProps['date']) => getDisplayFormat(date, 'YYYY-MM-DD');
 

@@ -11,7 +11,10 @@ import {
 } from 'react-native';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { useProgress } from '@/ui/theme/useProgress';
-import { FOCUS_GREY, REST_GREY } from './greys';
+
+/** The palette's greys for the line under a field: at rest, and while the field has the focus. */
+const REST_GREY = '#9E9E9E';
+const FOCUS_GREY = '#616161';
 
 /** One line of the label in the usual text size, and what lies between it and the text below. */
 const LABEL_HEIGHT = 17;

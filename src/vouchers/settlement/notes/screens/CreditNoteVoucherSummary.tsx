@@ -140,10 +140,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
           this.hideMessageLoader();
           this.showItems();
         },
-        onFailure: (message) => {
-          this.hideMessageLoader();
-          this.showErrorUI(message);
-        },
+        onFailure: this.endMessageLoader,
       }),
     );
   }

@@ -1,10 +1,11 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
+import { ContactShareRow, type ContactShareRowProps } from '../components/ContactShareRow';
 import { isItems, type ShareTarget, shareWith } from '../shareTarget';
 import { socialShareHelper } from '../socialShareHelper';
 import type { ShareRecipient, ShareStatus } from '../types';
-import { channelsOf, type UsedChannel } from '../usedChannels';
+import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface ContactShareParams extends ShareTarget {
   partyId?: string;
@@ -37,8 +38,18 @@ export class ContactShareScreen<Props extends ContactShareProps, State extends C
     return this.props.navigation.state.params ?? {};
   }
 
+  protected renderPerson = ({ item }: { item: ContactShareRowProps['data'] }) => (
+    <ContactShareRow
+      data={item}
+      marks={marksOf(item, this.state.usedChannels)}
+      onEmailClick={this.shareWith}
+      onPhoneClick={this.shareWith}
+      onWhatsappClick={this.openWhatsapp}
+    />
+  );
+
   /** The server sends an email or a text message. */
-  protected shareWith = (recipient: ShareRecipient) => {
+  private shareWith = (recipient: ShareRecipient) => {
     this.showMessageLoader('Sharing...');
     void shareWith(this.props.dispatch, this.target, recipient, {
       onSuccess: () => {
@@ -46,14 +57,11 @@ export class ContactShareScreen<Props extends ContactShareProps, State extends C
         this.markUsed(channelsOf(recipient));
         this.showIMessageAlert('Shared Successfully');
       },
-      onFailure: (message) => {
-        this.hideMessageLoader();
-        this.showErrorUI(message);
-      },
+      onFailure: this.endMessageLoader,
     });
   };
 
-  protected openWhatsapp = (number: string) => {
+  private openWhatsapp = (number: string) => {
     const { shareDetails, voucherDetails } = this.target;
     if (!shareDetails?.message) return this.showErrorUI('Please generate a link first');
     const request = { number, defaultType: AppStrings.whatsapp, sharingData: shareDetails };
