@@ -62,6 +62,14 @@ export const explainShareFailure = (failure: unknown): string | undefined => {
   return message === NO_PERMISSION ? message : ErrorTexts.somethingWentWrong;
 };
 
+/** For `catch` behind every way of sharing. */
+export const tellShareFailure =
+  (tell: (text: string) => void) =>
+  (failure: unknown): void => {
+    const text = explainShareFailure(failure);
+    if (text) tell(text);
+  };
+
 /** Hands texts, links and pictures to the device's own ways of sharing. Failures are for the caller to tell. */
 export const socialShareHelper = {
   /** A link to a voucher, a statement or the store, or any other text. */

@@ -6,7 +6,7 @@ import { ENVIRONMENT } from '@/resources/environment';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
-import { socialShareHelper } from '@/sharing/socialShareHelper';
+import { socialShareHelper, tellShareFailure } from '@/sharing/socialShareHelper';
 import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
@@ -154,12 +154,13 @@ class Screen extends BaseScreen<Props, State> {
     this.showErrorUI(AppStrings.copied);
   };
 
-  /** Whoever closes the list of apps has changed their mind. */
   private share(defaultType: string) {
     const message =
       'Select & order back to me on whatsapp automatically after selecting items from my catalog link ' +
       `${this.link} We ${this.state.shopName.value} Company are always trying to simplify business with us!!! Thank You.`;
-    socialShareHelper.socialShareStatementVoucher({ defaultType, sharingData: { message } }).catch(() => undefined);
+    socialShareHelper
+      .socialShareStatementVoucher({ defaultType, sharingData: { message } })
+      .catch(tellShareFailure(this.showErrorUI));
   }
 }
 

@@ -5,7 +5,7 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
-import { socialShareHelper } from '@/sharing/socialShareHelper';
+import { socialShareHelper, tellShareFailure } from '@/sharing/socialShareHelper';
 import { AppButton } from '@/ui/buttons/AppButton';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { AppImages } from '@/ui/images/AppImages';
@@ -116,10 +116,11 @@ class Screen extends BaseScreen<Props, State> {
     this.showErrorUI(AppStrings.copied);
   };
 
-  /** Whoever closes the list of apps has changed their mind. */
   private share(defaultType: string) {
     const sharingData = { message: invitationWith(this.state.code) };
-    socialShareHelper.socialShareStatementVoucher({ defaultType, sharingData }).catch(() => undefined);
+    socialShareHelper
+      .socialShareStatementVoucher({ defaultType, sharingData })
+      .catch(tellShareFailure(this.showErrorUI));
   }
 }
 

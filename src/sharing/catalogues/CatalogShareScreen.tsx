@@ -24,7 +24,7 @@ import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActi
 import { settingsChoices, settingsOf, tickedIn } from '../catalogueSettings';
 import { conversationActions } from '../conversations/conversationActions';
 import { shareActions } from '../shareActions';
-import { socialShareHelper } from '../socialShareHelper';
+import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
 import { catalogueId, type SharedCatalogue } from '../types';
 import { catalogueItemPages, namedCatalogues } from './cataloguePages';
 import { CataloguePanel } from './CataloguePanel';
@@ -168,8 +168,7 @@ class Screen extends BaseScreen<Props, State> {
         sharingData: { ...catalogueDetails, message: catalogueDetails.url },
         hideLoader: this.hideMessageLoader,
       })
-      // Mostly the user has closed it.
-      .catch((failure: unknown) => console.log('Not shared', failure instanceof Error ? failure.name : ''));
+      .catch(tellShareFailure(this.showErrorUI));
   };
 
   // What customers see

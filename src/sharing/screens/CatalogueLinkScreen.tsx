@@ -14,7 +14,7 @@ import { ALL_BRANCHES, toggleBranch } from '../branchChoice';
 import { settingsChoices, settingsOf } from '../catalogueSettings';
 import { CatalogueLink } from '../components/CatalogueLink';
 import { ChoiceBoxes } from '../components/ChoiceBoxes';
-import { explainShareFailure, socialShareHelper } from '../socialShareHelper';
+import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
 import type { ShareStatus } from '../types';
 
 type BranchLink = ShareStatus & { branchId?: string };
@@ -159,10 +159,7 @@ class Screen extends BaseScreen<Props, State> {
         sharingData: { message: message || url, filterData },
         hideLoader: this.hideMessageLoader,
       })
-      .catch((failure: unknown) => {
-        const text = explainShareFailure(failure);
-        if (text) this.showErrorUI(text);
-      });
+      .catch(tellShareFailure(this.showErrorUI));
   };
 }
 

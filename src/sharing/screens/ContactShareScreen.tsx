@@ -3,7 +3,7 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import type { AppDispatch } from '@/services/state';
 import { ContactShareRow, type ContactShareRowProps } from '../components/ContactShareRow';
 import { isItems, type ShareTarget, shareWith } from '../shareTarget';
-import { socialShareHelper } from '../socialShareHelper';
+import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
 import type { ShareRecipient, ShareStatus } from '../types';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
@@ -69,12 +69,9 @@ export class ContactShareScreen<Props extends ContactShareProps, State extends C
     const sent = isItems(this.target)
       ? socialShareHelper.shareItemOnSocialPlatform({ ...request, hideLoader: this.hideMessageLoader })
       : socialShareHelper.socialShareStatementVoucher({ ...request, voucherDetails });
-    sent.then(
-      ({ success }) => {
-        if (success) this.markUsed([{ phone: number }]);
-      },
-      () => this.showErrorUI(),
-    );
+    sent.then(({ success }) => {
+      if (success) this.markUsed([{ phone: number }]);
+    }, tellShareFailure(this.showErrorUI));
   };
 
   private markUsed(channels: UsedChannel[]) {

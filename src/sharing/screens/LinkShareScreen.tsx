@@ -19,7 +19,7 @@ import { PublicLink } from '../components/PublicLink';
 import { SharedContactsList } from '../components/SharedContactsList';
 import { shareActions } from '../shareActions';
 import { askForLink, isStatement, shareWith } from '../shareTarget';
-import { explainShareFailure, socialShareHelper } from '../socialShareHelper';
+import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
 import { type ShareRecipient, type ShareStatus, type ShareStatusPage, UNKNOWN } from '../types';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
@@ -183,7 +183,7 @@ class Screen extends BaseScreen<Props, State> {
         sharingData: { message: this.isLinkReady ? this.shareText : '' },
         voucherDetails: this.target.voucherDetails,
       })
-      .catch(() => this.showErrorUI());
+      .catch(tellShareFailure(this.showErrorUI));
   };
 
   private openSheet = () => {
@@ -197,10 +197,7 @@ class Screen extends BaseScreen<Props, State> {
         message: this.shareText + details,
         subject: `Share information from  ${AppStrings.pavora}`,
       })
-      .catch((failure: unknown) => {
-        const text = explainShareFailure(failure);
-        if (text) this.showErrorUI(text);
-      });
+      .catch(tellShareFailure(this.showErrorUI));
   };
 
   // People
