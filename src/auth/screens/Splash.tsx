@@ -14,8 +14,8 @@ import { leaveSplash } from '../leaveSplash';
 
 const TITLE_MS = 3000;
 
-/** What a slow start has already taken of that time; a sign-out shows the title anew. */
-let alreadyShownMs = titleShownMs();
+/** A slow start has already taken some of that time; a sign-out shows the title anew. */
+let isStart = true;
 
 /** The first screen of every start, and the one to which a sign-out returns: shows the title, then leads on. */
 export const Splash = ({ navigation }: { navigation: Navigation }) => {
@@ -35,8 +35,8 @@ export const Splash = ({ navigation }: { navigation: Navigation }) => {
         dispatch(leaveSplash()).catch(() => leadOnLater());
       }, afterMs);
     };
-    leadOnLater(TITLE_MS - alreadyShownMs);
-    alreadyShownMs = 0;
+    leadOnLater(isStart ? TITLE_MS - titleShownMs() : TITLE_MS);
+    isStart = false;
     // It may have stayed below the other screens, and a sign-out then only brings it up again.
     const focus = navigation.addListener('didFocus', ({ action }) => {
       if (action.type === ActionTypes.global.LOGOUT) leadOnLater();
