@@ -12,13 +12,16 @@ window.addEventListener('focusin', ({ target }) => {
   if (layer) places.set(layer, target);
 });
 
-let usesFingers = false;
-window.addEventListener('pointerdown', ({ pointerType }) => (usesFingers = pointerType === 'touch'), true);
-window.addEventListener('keydown', ({ key }) => (usesFingers &&= key !== 'Tab'), true);
+const page = document.documentElement;
+// `public/index.html` draws no ring around what has the focus while it is there.
+const FINGERS = 'data-fingers';
+const usesFingers = () => page.hasAttribute(FINGERS);
+window.addEventListener('pointerdown', (event) => page.toggleAttribute(FINGERS, event.pointerType === 'touch'), true);
+window.addEventListener('keydown', ({ key }) => key === 'Tab' && page.removeAttribute(FINGERS), true);
 
 /** The focus in a field brings up a phone's keyboard, which nobody has asked for. */
 const canReturnTo = (place?: HTMLElement) =>
-  place && isDrawn(place) && !(usesFingers && place.matches('input, textarea')) ? place : undefined;
+  place && isDrawn(place) && !(usesFingers() && place.matches('input, textarea')) ? place : undefined;
 
 /** The focus goes back to where it was in the layer, and begins at the top of one that has just opened. */
 export const focusLayer = (layer: HTMLElement): void => {
@@ -31,7 +34,7 @@ export const focusLayer = (layer: HTMLElement): void => {
 export const focusFirstError = (): void => {
   const refused = [...document.querySelectorAll<HTMLElement>('main [aria-invalid=true]')];
   const first = refused.find(isDrawn);
-  if (usesFingers) first?.scrollIntoView({ block: 'nearest' });
+  if (usesFingers()) first?.scrollIntoView({ block: 'nearest' });
   else first?.focus();
 };
 
