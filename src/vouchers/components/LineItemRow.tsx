@@ -6,6 +6,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { roundOff } from '@/utils/roundOff';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { summaryTexts } from './summaryTexts';
 
@@ -57,8 +58,9 @@ const LineTexts = ({ item }: { item: VoucherLineItem }) => {
           <Text style={[summaryTexts.small, styles.chip]}>{qty}</Text>
           <Text style={summaryTexts.small}>{`x Rs.${unitPrice}/${unit}`}</Text>
           {Number(discountValue) ? (
+            // A returned line gives back its part of the bill's discounts, in many more decimals.
             <Text style={[summaryTexts.small, styles.chip, styles.discount]}>
-              {` -${discountValue} ${isPercent ? '%' : ''}`}
+              {` -${roundOff(discountValue ?? 0)} ${isPercent ? '%' : ''}`}
             </Text>
           ) : null}
         </View>
