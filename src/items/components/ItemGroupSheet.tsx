@@ -1,11 +1,14 @@
 import { memo, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
 import { AppStrings } from '@/resources/AppStrings';
+import type { AppDispatch, AppState } from '@/services/state';
 import { ActionRow } from '@/ui/lists/ActionRow';
 import { CommonList } from '@/ui/lists/CommonList';
 import { ListSeparator } from '@/ui/lists/ListSeparator';
 import { BottomSheetSearchHeader } from '@/ui/sheets/BottomSheetSearchHeader';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { ALL_ITEMS_LABEL, itemGroupLabel, searchItemGroups } from '../itemGroups';
+import { itemsActions } from '../itemsActions';
 import type { ItemGroup } from '../types';
 
 export interface ItemGroupSheetHandle {
@@ -14,35 +17,53 @@ export interface ItemGroupSheetHandle {
 }
 
 interface ItemGroupSheetProps {
-  groups: ItemGroup[];
   /** Gets nothing when the items of all groups are chosen. */
   onSelect: (group?: ItemGroup) => void;
   /** Whether "All items group" heads the list. */
   offersAll?: boolean;
   onNewGroup?: () => void;
-  isRefreshing?: boolean;
-  onRefresh?: () => void;
   ref?: Ref<ItemGroupSheetHandle>;
 }
 
 /** Offers the company's item groups, to be searched by name. */
 export const ItemGroupSheet = memo(function ItemGroupSheet({
-  groups,
   onSelect,
   offersAll = false,
   onNewGroup,
-  isRefreshing,
-  onRefresh,
   ref,
 }: ItemGroupSheetProps) {
   const sheet = useRef<ModalBottomSheet>(null);
   const [searchText, setSearchText] = useState('');
+  const dispatch = useDispatch<AppDispatch>();
+  const groups = useSelector(({ items }: AppState) => items.itemsGroupListing);
+  const [isLoading, setLoading] = useState(false);
+  const [failure, setFailure] = useState<string>();
+  const reload = () => {
+    setLoading(true);
+    setFailure(undefined);
+    void dispatch(
+      itemsActions.getItemGroupListing({
+        onSuccess: () => setLoading(false),
+        onFailure: (message) => {
+          setLoading(false);
+          setFailure(message);
+        },
+      }),
+    );
+  };
   const close = () => sheet.current?.closeSheet();
   const leave = () => {
     setSearchText('');
     close();
   };
-  useImperativeHandle(ref, () => ({ openSheet: () => sheet.current?.openSheet(), closeSheet: close }), []);
+  useImperativeHandle(ref, () => ({
+    openSheet: () => {
+      // They may not have come with the company.
+      if (groups.length === 0) reload();
+      sheet.current?.openSheet();
+    },
+    closeSheet: close,
+  }));
 
   const found = searchItemGroups(groups, searchText);
   const renderGroup = ({ item }: { item?: ItemGroup }) => (
@@ -71,9 +92,11 @@ export const ItemGroupSheet = memo(function ItemGroupSheet({
       />
       <CommonList
         data={found}
-        enableRefresh={onRefresh !== undefined}
-        isRefreshing={isRefreshing}
-        onRefresh={onRefresh}
+        enableRefresh
+        failure={failure}
+        isRefreshing={isLoading}
+        onRefresh={reload}
+        onRetry={reload}
         renderItem={renderGroup}
         renderListHeader={() =>
           offersAll ? (

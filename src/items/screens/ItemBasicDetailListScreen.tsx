@@ -181,7 +181,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   override render() {
-    const { navigation, itemsGroupListing, listedItems } = this.props;
+    const { navigation, listedItems } = this.props;
     const { ItemListmode, selectedItemGrp, fetchAllItems, selectedItems, listNo, filter } = this.state;
     const isSelecting = ItemListmode === SELECT;
     const itemGroupId = fetchAllItems ? undefined : selectedItemGrp.id;
@@ -232,7 +232,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
           {this.renderPictures()}
         </View>
         <ItemGroupSheet
-          groups={itemsGroupListing}
           offersAll={this.state.itemGrpListMode === AppStrings.selection}
           onSelect={this.onGroupSelect}
           ref={this.groupSheet}

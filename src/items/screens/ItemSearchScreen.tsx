@@ -24,7 +24,7 @@ import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { LineAlreadyThere } from '../components/LineAlreadyThere';
 import { SelectAllItems } from '../components/SelectAllItems';
 import { findGroupOfItem } from '../findGroupOfItem';
-import { itemsActions, itemsCreationActions } from '../itemsActions';
+import { itemsCreationActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup } from '../types';
 import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './ItemSelectionScreen';
 
@@ -36,7 +36,6 @@ interface Props extends ScreenProps<'InventoryItemSearch'> {
 }
 
 interface State extends ItemSelectionState {
-  isItemGrpLoading: boolean;
   /** Made of an item that the voucher has already: the user is asked what is to become of it. */
   lineInQuestion?: NewLine;
 }
@@ -48,7 +47,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
   override state: State = {
     ...noSelection,
     selectedItems: this.getNavigationParam('selectedItems') ?? [],
-    isItemGrpLoading: false,
   };
 
   private finder = createRef<ItemFinderHandle>();
@@ -96,13 +94,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
           />
         )}
         {this.renderPictures({ canSketch: true })}
-        <ItemGroupSheet
-          groups={itemsGroupListing}
-          isRefreshing={this.state.isItemGrpLoading}
-          onRefresh={this.reloadGroups}
-          onSelect={this.createItem}
-          ref={this.groupSheet}
-        />
+        <ItemGroupSheet onSelect={this.createItem} ref={this.groupSheet} />
         {isSelecting && this.renderItemActions()}
         {this.renderQuestion()}
         {this.renderMessageLoader()}
@@ -255,12 +247,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private closeQuestion = () => this.setState({ lineInQuestion: undefined });
 
   // A new item
-
-  private reloadGroups = () => {
-    const hideLoader = () => this.setState({ isItemGrpLoading: false });
-    this.setState({ isItemGrpLoading: true });
-    this.props.dispatch(itemsActions.getItemGroupListing({ onSuccess: hideLoader, onFailure: hideLoader }));
-  };
 
   private createItem = (group?: ItemGroup) => {
     const { dispatch, voucher } = this.props;

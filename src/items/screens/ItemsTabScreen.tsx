@@ -52,7 +52,6 @@ interface State extends ItemSelectionState {
   isFilterApplied: boolean;
   /** Counts the lists that have been asked for: another group or filter makes another one. */
   listNo: number;
-  isItemGrpLoading: boolean;
   showImageCarousel: boolean;
 }
 
@@ -67,7 +66,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
     filter: { selectedItemType: AppStrings.all, showQty: false },
     isFilterApplied: false,
     listNo: 0,
-    isItemGrpLoading: false,
     showImageCarousel: false,
   };
 
@@ -152,11 +150,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   // Groups
 
-  private reloadGroups = () => {
-    const hideLoader = () => this.setState({ isItemGrpLoading: false });
-    this.setState({ isItemGrpLoading: true });
-    this.props.dispatch(itemsActions.getItemGroupListing({ onSuccess: hideLoader, onFailure: hideLoader }));
-  };
+  private reloadGroups = () => void this.props.dispatch(itemsActions.getItemGroupListing({}));
 
   private openGroup = (group?: ItemGroup) => {
     this.setState(({ ItemListmode, filter, isFilterApplied, listNo }) => ({
@@ -309,7 +303,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   override render() {
-    const { navigation, dispatch, itemsGroupListing, listedItems } = this.props;
+    const { navigation, dispatch, listedItems } = this.props;
     const { ItemListmode, selectedItemGrp, selectedItems, listNo } = this.state;
     const isSelecting = ItemListmode === SELECT;
     return (
@@ -374,15 +368,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
             />
           )}
         </View>
-        <ItemGroupSheet
-          groups={itemsGroupListing}
-          isRefreshing={this.state.isItemGrpLoading}
-          offersAll
-          onNewGroup={this.createGroup}
-          onRefresh={this.reloadGroups}
-          onSelect={this.openGroup}
-          ref={this.groupSheet}
-        />
+        <ItemGroupSheet offersAll onNewGroup={this.createGroup} onSelect={this.openGroup} ref={this.groupSheet} />
         {this.renderItemActions()}
         {this.renderMessageLoader()}
         {this.renderMesssageBarAlert()}

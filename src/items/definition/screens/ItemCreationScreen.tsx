@@ -27,7 +27,6 @@ import { type ItemFormProps, ItemFormScreen, type ItemFormState, newItemForm } f
 const { CREATE, CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
 
 interface Props extends ItemFormProps {
-  itemsGroupListing: ItemGroup[];
   itemAttributes: ItemAttribute[];
   units: ConfigurationEntry[];
 }
@@ -37,11 +36,10 @@ interface State extends ItemFormState {
   isCodeEditable: boolean;
   /** The attribute that the user is being asked about. */
   dialogItem?: ItemAttribute;
-  isItemGrpLoading: boolean;
 }
 
 class Screen extends ItemFormScreen<Props, State> {
-  override state: State = { ...newItemForm, isCodeEditable: this.mode !== EDIT, isItemGrpLoading: false };
+  override state: State = { ...newItemForm, isCodeEditable: this.mode !== EDIT };
 
   private groupSheet = createRef<ItemGroupSheetHandle>();
   private valueSheet = createRef<AttributeValueSheetHandle>();
@@ -130,18 +128,11 @@ class Screen extends ItemFormScreen<Props, State> {
   }
 
   private renderOverlays() {
-    const { units, itemsGroupListing, dispatch } = this.props;
-    const { imageData, showCarousel, dialogItem, isItemGrpLoading } = this.state;
+    const { units, dispatch } = this.props;
+    const { imageData, showCarousel, dialogItem } = this.state;
     return (
       <>
-        <ItemGroupSheet
-          groups={itemsGroupListing}
-          isRefreshing={isItemGrpLoading}
-          onNewGroup={this.createGroup}
-          onRefresh={this.reloadGroups}
-          onSelect={this.setGroup}
-          ref={this.groupSheet}
-        />
+        <ItemGroupSheet onNewGroup={this.createGroup} onSelect={this.setGroup} ref={this.groupSheet} />
         <ChoiceSheet
           choices={units}
           onChoose={({ value }) => this.change({ unitsVal: { value } })}
@@ -196,12 +187,6 @@ class Screen extends ItemFormScreen<Props, State> {
 
   private createGroup = () =>
     this.props.dispatch(navigationActions.showItemGroupCreationScreen({ fromScreen: AppStrings.itemGrpCreation }));
-
-  private reloadGroups = () => {
-    const end = () => this.setState({ isItemGrpLoading: false });
-    this.setState({ isItemGrpLoading: true });
-    this.props.dispatch(itemsActions.getItemGroupListing({ onSuccess: end, onFailure: end }));
-  };
 
   // Attributes, unit and price
 
@@ -261,7 +246,6 @@ class Screen extends ItemFormScreen<Props, State> {
 /** Creates an item in a group, or edits one: the form on which everything about it comes together. */
 export const ItemCreationScreen = connectScreen(({ items, itemCreation, configuration }) => ({
   itemGroup: itemCreation.itemGroup,
-  itemsGroupListing: items.itemsGroupListing,
   itemAttributes: items.itemAttributes,
   units: configuration.units,
 }))(Screen);
