@@ -184,8 +184,7 @@ class Screen extends BaseScreen<Props, State> {
   /** The same code would fail again and again while the user still reads why. */
   private fail = (message: string) => {
     this.isTaken = true;
-    this.hideMessageLoader();
-    this.showErrorUI(message, { onHide: this.scanOn });
+    this.endMessageLoader(message, this.scanOn);
   };
 }
 

@@ -1,5 +1,5 @@
 import { useId, useState } from 'react';
-import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, Text } from 'react-native';
 import { type DateInput, getDisplayFormat } from '@/utils/dates';
 import type { FieldError } from '@/utils/validation';
 import { DateTouchable } from './DateTouchable';
@@ -18,7 +18,6 @@ interface DateFieldProps {
   maxDate?: DateInput;
   leftSideImage?: ImageSourcePropType;
   editable?: boolean;
-  bgStyle?: StyleProp<ViewStyle>;
 }
 
 /** A field that is filled by choosing a day. It takes the same three as a text field: text, error and change. */
@@ -32,14 +31,13 @@ export const DateField = ({
   maxDate,
   leftSideImage,
   editable = true,
-  bgStyle,
 }: DateFieldProps) => {
   const errorId = useId();
   const [isActive, setActive] = useState(false);
   const shownDate = getDisplayFormat(text, format);
 
   return (
-    <FieldLayout error={error} errorId={errorId} image={leftSideImage} style={bgStyle}>
+    <FieldLayout error={error} errorId={errorId} image={leftSideImage}>
       <DateTouchable
         date={text}
         disabled={!editable}

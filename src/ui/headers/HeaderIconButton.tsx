@@ -6,19 +6,18 @@ interface HeaderIconButtonProps {
   /** Read out in place of the icon. */
   label: string;
   onPress?: () => void;
-  disabled?: boolean;
   isBusy?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** As large as a finger, whatever the size of the icon in it, so that neighbours take no tap from one another. */
-export const HeaderIconButton = ({ label, onPress, disabled, isBusy, style, children }: HeaderIconButtonProps) => (
+export const HeaderIconButton = ({ label, onPress, isBusy, style, children }: HeaderIconButtonProps) => (
   <Touchable
     accessibilityLabel={label}
     accessibilityRole="button"
     aria-busy={isBusy}
-    disabled={disabled || isBusy}
+    disabled={isBusy}
     onPress={onPress}
     style={[styles.area, style]}
   >
