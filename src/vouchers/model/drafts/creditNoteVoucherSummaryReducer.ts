@@ -86,6 +86,9 @@ const editsOf = (voucherType: NoteKey) => ({
   [types.ADD_REFERENCE_VOUCHER]: refreshed((draft, { voucherDetails }: { voucherDetails: ReferenceVoucher }) =>
     updateReferenceVoucher(draft, voucherDetails, voucherType),
   ),
+  [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: refreshed((draft, { voucher: reference }: { voucher: ServerVoucher }) =>
+    getItemsForReferenceVoucher(draft, reference, voucherType),
+  ),
   [types.ADD_VOUCHER_DETAILS]: refreshed(
     (draft, payload: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails }) => {
       const { voucherDetails, supplierDetails } = payload;
@@ -98,9 +101,6 @@ const editsOf = (voucherType: NoteKey) => ({
 const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, internalNotes: string): Draft => ({ ...draft, internalNotes }),
-  [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: refreshed((draft, { voucher: reference }: { voucher: ServerVoucher }) =>
-    getItemsForReferenceVoucher(draft, reference),
-  ),
   [types.ADD_ITEM_TO_RETURNS_LIST]: refreshed((draft, { item }: { item: VoucherLineItem }) =>
     addOrUpdateItem(draft, item),
   ),

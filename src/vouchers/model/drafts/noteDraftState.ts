@@ -5,6 +5,7 @@ import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
 import { withIds } from '../mappers/mapPartyToStore';
 import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
+import { getBranchDataFromVoucher } from '../mappers/voucherDetails';
 import type {
   CreditDebitNoteVoucherDraft,
   ReferenceVoucher,
@@ -49,11 +50,24 @@ export const updateReferenceVoucher = (
   };
 };
 
-export const getItemsForReferenceVoucher = (draft: Draft, voucher: ServerVoucher): Draft => ({
-  ...draft,
-  referenceVoucher: mapReferenceVoucher(voucher),
-  salesDiscounts: voucher.salesDiscounts ?? [],
-});
+export const getItemsForReferenceVoucher = (
+  draft: Draft,
+  voucher: ServerVoucher,
+  voucherType: VoucherTypeKey,
+): Draft => {
+  const read = {
+    ...draft,
+    referenceVoucher: mapReferenceVoucher(voucher),
+    salesDiscounts: voucher.salesDiscounts ?? [],
+  };
+  const isBegun = draft.items.length > 0;
+  if (isBegun || !draft.voucherDetails.branch || !voucher.iBranchId) return read;
+
+  // The note is written where the bill was: a branch in another state would give back another GST than was billed.
+  const voucherDetails = { ...draft.voucherDetails, branch: getBranchDataFromVoucher(voucher) };
+  const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
+  return { ...read, voucherDetails, gstBusinessType: gstBusinessType || draft.gstBusinessType };
+};
 
 const noAccount = { refAccountId: '', refPath: '', refAccountName: '', refAccountGroup: '' };
 

@@ -106,6 +106,13 @@ test.each([
   expect(note.billFinalAmount).toBe(total);
 });
 
+test('a note gives back the GST of the branch that wrote the bill', () => {
+  const sale = { ...bill([shirts], {}), iBranchId: 'b2', branch: { name: 'Pune', state: 'Maharashtra' } };
+  const note = giveBack(sale, () => 1);
+  expect(note.voucherDetails.branch).toMatchObject({ id: 'b2', name: 'Pune' });
+  expect(note.tax).toMatchObject([{ igst: 5, cgst: 0, sgst: 0 }]);
+});
+
 test('a line that is being typed shows the totals that it will bring, and leaves no trace', () => {
   const half = giveBack(bill([shirts, shoes], tenPercent), ({ indexNo }) => (indexNo === 1 ? 2 : 0));
   const totals = voucherCalculation.getBillFinalAmount('NEW');
