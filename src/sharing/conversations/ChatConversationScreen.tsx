@@ -3,6 +3,7 @@ import type { Contact } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
@@ -31,6 +32,8 @@ interface Props extends ScreenProps<'ChatConversationScreen'> {
 }
 
 interface State extends ScreenState {
+  /** The page of messages that was asked for last has not come. */
+  hasFailed: boolean;
   showImage: boolean;
   imageUrl: string;
 }
@@ -39,7 +42,7 @@ interface State extends ScreenState {
 const PAGING_LIMIT = 20;
 
 class Screen extends BaseScreen<Props, State> {
-  override state: State = { isLoading: false, showImage: false, imageUrl: '' };
+  override state: State = { isLoading: true, hasFailed: false, showImage: false, imageUrl: '' };
 
   private readonly conversation = this.getNavigationParam('conversation');
   private readonly contact = this.getNavigationParam('contact');
@@ -59,7 +62,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { navigation, chatConversations } = this.props;
-    const { showImage, imageUrl } = this.state;
+    const { isLoading, hasFailed, showImage, imageUrl } = this.state;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -75,12 +78,17 @@ class Screen extends BaseScreen<Props, State> {
         />
         <CommonList
           data={chatConversations}
+          failure={hasFailed ? ErrorTexts.somethingWentWrong : undefined}
+          isRefreshing={isLoading}
           onEndReached={() => this.nextPage && this.load(this.nextPage)}
           onEndReachedThreshold={0.5}
+          onRetry={() => this.load(this.nextPage ?? 1)}
           renderEmptyList={this.renderEmptyChat}
           renderItem={({ item }) => <ChatMessageRow data={item} onImageIconPress={this.showPicture} />}
         />
         <FullScreenImageViewer isOpen={showImage} onClose={() => this.setState({ showImage: false })} url={imageUrl} />
+        {this.renderMesssageBarAlert()}
+        {this.renderMessageLoader()}
       </View>
     );
   }
@@ -94,15 +102,18 @@ class Screen extends BaseScreen<Props, State> {
 
   private load(page: number) {
     this.nextPage = undefined;
+    this.setState({ isLoading: true, hasFailed: false });
     this.props.dispatch(
       conversationActions.getConversationForId({
         conversationId: this.conversationId,
         page,
         onSuccess: () => {
+          this.hideLoader();
           if (this.props.chatConversations.length === PAGING_LIMIT) this.nextPage = page + 1;
         },
         onFailure: () => {
           this.nextPage = page;
+          this.setState({ isLoading: false, hasFailed: true });
         },
       }),
     );
@@ -116,7 +127,15 @@ class Screen extends BaseScreen<Props, State> {
   private sendItem = ({ list: [item], type }: ItemSelection) => {
     if (!item) return;
     const data = constructConversationPayload({ contentType: type, id: item.id });
-    this.props.dispatch(conversationActions.sendConversationMessage({ conversationId: this.conversationId, data }));
+    this.showMessageLoader();
+    this.props.dispatch(
+      conversationActions.sendConversationMessage({
+        conversationId: this.conversationId,
+        data,
+        onSuccess: this.hideMessageLoader,
+        onFailure: () => this.endMessageLoader(),
+      }),
+    );
   };
 }
 
