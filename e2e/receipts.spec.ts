@@ -141,6 +141,8 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await press(page, 'DONE');
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('800.50');
   await press(page, 'DONE');
+  // The list of a field waits for choices that a bad network has held back.
+  await page.route(/payment-method-types/, (route) => route.abort(), { times: 1 });
   await press(page, '+ add Transaction Details');
   await choose(page, 'Transaction Type', 'Cheque');
   await fill(page, 'Transaction Reference No', '004512');

@@ -82,9 +82,9 @@ export const companiesAccountsActions = {
       }),
 
   getCompanyAccountsForTypes:
-    (accountTypes: readonly string[], { onFailure }: Pick<Callbacks, 'onFailure'> = {}): AppTask =>
-    (dispatch) => {
-      accountTypes.forEach((type) => void getCompanyAccountForVoucherType(type, dispatch, onFailure));
+    (accountTypes: readonly string[], { onFailure }: Pick<Callbacks, 'onFailure'> = {}): Task =>
+    async (dispatch) => {
+      await Promise.all(accountTypes.map((type) => getCompanyAccountForVoucherType(type, dispatch, onFailure)));
     },
 
   getCompanyAccountGroups:

@@ -20,8 +20,8 @@ import { FieldLayout } from './FieldLayout';
 
 interface DropdownFieldProps<Option extends { value: string }> {
   data?: readonly Option[];
-  /** Loads the options again: a field is pressed whose options have not come. */
-  onReload?: () => void;
+  /** Loads the options again: a field is pressed whose options have not come. Its list waits for them. */
+  onReload?: () => Promise<void>;
   /** The `value` of the chosen option; empty for none. */
   value?: string;
   placeHolderText?: string;
@@ -66,14 +66,20 @@ export const DropdownField = <Option extends { value: string }>({
   const listId = useId();
   const errorId = useId();
   const [isOpen, setOpen] = useState(false);
+  const [isLoading, setLoading] = useState(false);
   const error = typeof failure === 'string' ? { hasError: failure !== '', text: failure, showImage: false } : failure;
-  const canOpen = !disabled && data.length > 0;
+  const isMissing = data.length === 0;
+  // The options have not come, and the screen tells why.
+  if (isOpen && isMissing && !isLoading) setOpen(false);
 
-  const open = () => {
-    if (!disabled && data.length === 0) onReload?.();
-    if (!canOpen) return;
+  const open = async () => {
+    if (isMissing && !onReload) return;
     Keyboard.dismiss();
     setOpen(true);
+    if (!isMissing || isLoading) return;
+    setLoading(true);
+    await onReload?.();
+    setLoading(false);
   };
   const close = () => {
     setOpen(false);
@@ -102,7 +108,7 @@ export const DropdownField = <Option extends { value: string }>({
         accessibilityValue={{ text: value }}
         aria-expanded={isOpen}
         disabled={disabled}
-        onPress={open}
+        onPress={() => void open()}
         style={styles.field}
       >
         <FieldFrame

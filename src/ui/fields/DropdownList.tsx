@@ -1,8 +1,9 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { FlatList, Keyboard, StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
+import { FlatList, Keyboard, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { ModalWindow } from '@/ui/sheets/ModalWindow';
 import { Outside } from '@/ui/sheets/Outside';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -15,6 +16,7 @@ const insets = initialWindowMetrics?.insets ?? { top: 0, bottom: 0 };
 interface DropdownListProps {
   id: string;
   label: string;
+  /** None as long as they are on their way. */
   values: readonly string[];
   selected: number;
   /** The field that the list belongs to. */
@@ -41,11 +43,11 @@ export const DropdownList = (props: DropdownListProps) => {
     return () => keyboard.remove();
   }, [field, window.width, window.height]);
 
-  const isPlaced = frame !== undefined;
+  const hasRows = frame !== undefined && values.length > 0;
   const firstFocus = Math.max(0, selected);
   useEffect(() => {
-    if (isPlaced) rows.current[firstFocus]?.focus();
-  }, [isPlaced, firstFocus]);
+    if (hasRows) rows.current[firstFocus]?.focus();
+  }, [hasRows, firstFocus]);
 
   const renderRow = ({ item: value, index }: { item: string; index: number }) => (
     <Touchable
@@ -69,10 +71,28 @@ export const DropdownList = (props: DropdownListProps) => {
     </Touchable>
   );
 
+  const place = frame && [
+    styles.list,
+    { left: frame.x, width: frame.width },
+    dropdownPlace({
+      fieldTop: frame.y,
+      fieldBottom: frame.y + frame.height,
+      top: insets.top,
+      bottom: window.height - insets.bottom,
+      rowCount: values.length,
+      rowHeight,
+      opensUpwards,
+    }),
+  ];
   return (
     <ModalWindow isOpen onClose={onClose} label={label}>
       <Outside onPress={onClose} style={StyleSheet.absoluteFill} />
-      {frame && (
+      {place && !hasRows && (
+        <View style={[place, styles.waiting]}>
+          <AppSpinner />
+        </View>
+      )}
+      {place && hasRows && (
         <FlatList
           id={id}
           {...optionList}
@@ -82,19 +102,7 @@ export const DropdownList = (props: DropdownListProps) => {
           renderItem={renderRow}
           getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
           initialScrollIndex={firstFocus}
-          style={[
-            styles.list,
-            { left: frame.x, width: frame.width },
-            dropdownPlace({
-              fieldTop: frame.y,
-              fieldBottom: frame.y + frame.height,
-              top: insets.top,
-              bottom: window.height - insets.bottom,
-              rowCount: values.length,
-              rowHeight,
-              opensUpwards,
-            }),
-          ]}
+          style={place}
         />
       )}
     </ModalWindow>
@@ -113,6 +121,7 @@ const styles = StyleSheet.create({
     shadowRadius: 10,
     elevation: 8,
   },
+  waiting: { alignItems: 'center', justifyContent: 'center' },
   row: { justifyContent: 'center', paddingHorizontal: 12 },
   selectedRow: { backgroundColor: AppTheme.primaryHeaderColor },
   pressedRow: { backgroundColor: AppColors.onPressColor },
