@@ -254,14 +254,18 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   };
 
   private onItemsSectionRowPress = () => {
-    const { dispatch, voucher } = this.props;
-    const { voucherType } = this;
-    if (isPurchaseRelatedVoucher(voucherType) && !voucher.party) {
+    const { voucher } = this.props;
+    if (isPurchaseRelatedVoucher(this.voucherType) && !voucher.party) {
       return this.showErrorUI(`${AppStrings.partyDependencyError} ${AppStrings.items}`);
     }
+    if (voucher.voucherDetails.voucherNo) this.showItems();
+    else void this.waitForAccounts(this.showItems);
+  };
+
+  private showItems = () => {
+    const { dispatch, voucher } = this.props;
+    const { voucherType } = this;
     if (!voucher.voucherDetails.voucherNo) {
-      // They come with the accounts, which a bad network may have held back.
-      this.loadAccounts();
       return this.showErrorUI(`${AppStrings.itmeDependencyError} ${AppStrings.items}`);
     }
     dispatch(navigationActions.showVouchersItemsSummary({ voucherType, canEdit: this.state.isEditing }));

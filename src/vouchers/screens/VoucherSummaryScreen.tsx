@@ -135,7 +135,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === VIEW) this.load();
     if (mode !== CREATE) return;
-    this.loadAccounts();
+    void this.loadAccounts();
     this.setDefaults();
   }
 
@@ -228,9 +228,21 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   /** Where vouchers of this type can be booked. */
-  protected loadAccounts() {
+  private loadAccounts(onFailure?: (message: string) => void): Promise<void> {
     const types = getVoucherAccountOfType(this.voucherType) ?? [];
-    this.props.dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types));
+    return this.props.dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types, { onFailure }));
+  }
+
+  /** The voucher's number and branch come with the accounts, which a bad network may have held back. */
+  protected async waitForAccounts(goOn: () => void) {
+    let failure: string | undefined;
+    this.showMessageLoader();
+    await this.loadAccounts((message) => {
+      failure = message;
+    });
+    this.hideMessageLoader();
+    if (failure === undefined) this.setState((state) => state, goOn);
+    else this.showErrorUI(failure);
   }
 
   protected change(change: Partial<SummaryState>) {
@@ -275,7 +287,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       failureCallback: (message) => {
         this.setSaving(false);
         // A bad network may have held back the account that the voucher lacks.
-        if (this.mode === CREATE) this.loadAccounts();
+        if (this.mode === CREATE) void this.loadAccounts();
         this.showSaveFailureError(message || AppStrings.createVoucherFailureError);
       },
     });

@@ -114,12 +114,16 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     if (!referenceVoucher?.voucherNo) {
       return this.showFailureBanner(`${AppStrings.referenceDependencyError} ${AppStrings.items}`);
     }
+    if (voucherDetails.branch) this.openItems();
+    else void this.waitForAccounts(this.openItems);
+  };
+
+  private openItems = () => {
+    const { referenceVoucher, voucherDetails } = this.props.note;
     if (!voucherDetails.branch) {
-      // It comes with the accounts, which a bad network may have held back.
-      this.loadAccounts();
       return this.showFailureBanner(`${AppStrings.itmeDependencyError} ${AppStrings.items}`);
     }
-    if (this.state.isEditing && !referenceVoucher.items) this.loadReturnableItems();
+    if (this.state.isEditing && !referenceVoucher?.items) this.loadReturnableItems();
     else this.showItems();
   };
 
