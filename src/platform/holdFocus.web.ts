@@ -32,10 +32,11 @@ export const holdFocus = (panel: View | null, onEscape: () => void): (() => void
   };
 
   const before = document.activeElement;
-  document.addEventListener('keydown', onKeyDown);
+  // On its way down: a text field lets no key up again.
+  document.addEventListener('keydown', onKeyDown, true);
   element.focus({ preventScroll: true });
   return () => {
-    document.removeEventListener('keydown', onKeyDown);
+    document.removeEventListener('keydown', onKeyDown, true);
     if (!hasFocus() && document.activeElement !== document.body) return;
     if (before instanceof HTMLElement) before.focus({ preventScroll: true });
     findFocus();
