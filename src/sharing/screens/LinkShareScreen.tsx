@@ -112,9 +112,9 @@ class Screen extends BaseScreen<Props, State> {
         )}
         <Touchable accessibilityRole="button" onPress={this.openContacts} style={styles.contacts}>
           <TextLabel text={AppStrings.shareContacts} />
-          <Image resizeMode="contain" source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />
+          {arrow}
         </Touchable>
-        <SectionHeader title="Shared List" />
+        <SectionHeader title="Shared List">{arrow}</SectionHeader>
       </>
     );
   };
@@ -285,3 +285,5 @@ const styles = StyleSheet.create({
   },
   arrow: { width: 14, height: 14 },
 });
+
+const arrow = <Image resizeMode="contain" source={AppImages.GREY_RIGHT_ARROW} style={styles.arrow} />;
