@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { holdTaps } from '@/platform/holdTaps';
 import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
@@ -78,6 +79,8 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
   };
   const pressLong = () => {
     Keyboard.dismiss();
+    // What comes up for the selection may move the list: the finger must not end on another row.
+    holdTaps();
     onLongPress?.({ item: data });
   };
   const textOfLines = isCreditDebitType ? getSelectedItemTextForCreditDebit : getSelectedItemTextForSearchResultRow;

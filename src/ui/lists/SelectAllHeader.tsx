@@ -1,6 +1,4 @@
-import { useLayoutEffect } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
-import { holdTaps } from '@/platform/holdTaps';
 import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
@@ -34,11 +32,6 @@ const selectionState = (selected: number, total: number): SelectionState => {
 export const SelectAllHeader = ({ selected, total, onPress }: SelectAllHeaderProps) => {
   const currentSelectionState = selectionState(selected, total);
   const { image, isChecked } = boxes[currentSelectionState];
-  // The list moves with it: the finger whose long press has brought it must not tick the row that is beneath it by now.
-  useLayoutEffect(() => {
-    holdTaps();
-    return () => holdTaps();
-  }, []);
   return (
     <TouchableOpacity
       accessibilityRole="checkbox"

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableHighlight, View } from 'react-native';
+import { holdTaps } from '@/platform/holdTaps';
 import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
@@ -39,7 +40,11 @@ export const VoucherListRow = memo(function VoucherListRow({
       accessibilityRole={isSelected === undefined ? 'button' : 'checkbox'}
       aria-checked={isSelected}
       delayLongPress={AppConstants.LONG_PRESS_DELAY}
-      onLongPress={() => onLongPress(voucher)}
+      onLongPress={() => {
+        // "Select All" comes up and moves the list: the finger must not end on another row.
+        holdTaps();
+        onLongPress(voucher);
+      }}
       onPress={() => onPress(voucher)}
       underlayColor={AppColors.onPressColor}
     >
