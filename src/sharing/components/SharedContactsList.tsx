@@ -9,15 +9,27 @@ interface SharedContactsListProps extends SharedContactCallbacks {
   sharedContacts: SharedContact[];
   /** Scrolls with the rows. */
   renderTop: () => ReactElement;
+  /** Stays in sight while the rows scroll by. */
+  heading: ReactElement;
 }
 
+const HEADING = { _id: 'heading' };
+
+const isHeading = (row: object): row is typeof HEADING => row === HEADING;
+
 /** With whom a voucher or a statement has been shared. */
-export const SharedContactsList = ({ sharedContacts, renderTop, ...callbacks }: SharedContactsListProps) => (
-  <CommonList
-    data={sharedContacts}
+export const SharedContactsList = ({ sharedContacts, renderTop, heading, ...callbacks }: SharedContactsListProps) => (
+  <CommonList<SharedContact | typeof HEADING>
+    data={sharedContacts.length > 0 ? [HEADING, ...sharedContacts] : []}
+    isSectionHead={isHeading}
     keyExtractor={({ _id }) => _id}
-    renderEmptyList={() => <EmptyListMessage />}
-    renderItem={({ item }) => <SharedContactRow {...callbacks} data={item} />}
+    renderEmptyList={() => (
+      <>
+        {heading}
+        <EmptyListMessage />
+      </>
+    )}
+    renderItem={({ item }) => (isHeading(item) ? heading : <SharedContactRow {...callbacks} data={item} />)}
     renderListHeader={renderTop}
     style={styles.list}
   />

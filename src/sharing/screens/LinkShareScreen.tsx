@@ -72,6 +72,7 @@ class Screen extends BaseScreen<Props, State> {
         <FormListView>
           <SharedContactsList
             changeVoucherAccess={(share) => this.switchAccess(share, this.loadSharedList)}
+            heading={<SectionHeader title="Shared List">{arrow}</SectionHeader>}
             onEmailClick={this.shareWith}
             onPhoneClick={this.shareWith}
             onWhatsappClick={this.openWhatsapp}
@@ -114,7 +115,6 @@ class Screen extends BaseScreen<Props, State> {
           <TextLabel text={AppStrings.shareContacts} />
           {arrow}
         </Touchable>
-        <SectionHeader title="Shared List">{arrow}</SectionHeader>
       </>
     );
   };
