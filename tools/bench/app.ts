@@ -143,7 +143,9 @@ class Journey {
     await press('No Voucher Settled. Settle Now');
     await this.page.getByText('SA-').first().waitFor();
     await this.page.evaluate(scrollThrough);
-    await press(/^SA-/);
+    await this.rest();
+    // A row in sight: to scroll to one would move the list under the tap.
+    await this.page.mouse.click(196, 400);
     await this.measure(`one settled, ${BIG.openVouchers} open on the account`, 'Rs. 49852.00', () => press('DONE'));
   }
 
