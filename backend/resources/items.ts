@@ -49,6 +49,8 @@ export const itemFields = z.object({
   retailMarkup: asSent.default('0'),
   wspAdjustment: asSent.default('0'),
   rspAdjustment: asSent.default('0'),
+  wspAuto: z.boolean().optional(),
+  rspAuto: z.boolean().optional(),
   rateCode: asSent.default(''),
   openingStock: z.array(stockFields).default([]),
 });

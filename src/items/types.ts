@@ -39,6 +39,9 @@ export interface InventoryItem {
   retailMarkupBase?: string;
   wspAdjustment?: Amount;
   rspAdjustment?: Amount;
+  /** Whether the ranges of the group round the price. */
+  wspAuto?: boolean;
+  rspAuto?: boolean;
   rateCode?: string;
   /** The linked vendor; empty for none. */
   partyId?: string;
@@ -115,6 +118,8 @@ export interface ItemSavePayload {
   rateCode?: string;
   wspAdjustment?: Amount;
   rspAdjustment?: Amount;
+  wspAuto?: boolean;
+  rspAuto?: boolean;
   isMarkupSameAsItemGroup?: boolean;
   /** The id of the chosen value for each attribute of `attributeConfig`, or "null". */
   itemAttributes: string[];

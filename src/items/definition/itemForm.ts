@@ -27,6 +27,9 @@ export const withoutMarkups = {
   isMarkupInclude: false,
   wspAdjustment: '0',
   rspAdjustment: '0',
+  wspAuto: false,
+  rspAuto: false,
+  rateCode: '',
 };
 
 const noPrices: ItemPriceDetails = {
@@ -34,7 +37,6 @@ const noPrices: ItemPriceDetails = {
   wholeSalePrice: '0',
   retailSalePrice: '0',
   exclusiveTax: true,
-  rateCode: '',
   openingStock: [],
   ...withoutMarkups,
 };
@@ -118,6 +120,8 @@ export const itemSavePayload = (
     rateCode: prices.rateCode,
     wspAdjustment: prices.wspAdjustment,
     rspAdjustment: prices.rspAdjustment,
+    wspAuto: prices.wspAuto,
+    rspAuto: prices.rspAuto,
     isMarkupSameAsItemGroup:
       isSameNumber(prices.wholesaleMarkup, group.wholesaleMarkup) ||
       isSameNumber(prices.retailMarkup, group.retailMarkup),

@@ -10,7 +10,12 @@ import {
   deriveSelling,
   detailsOf,
   type ItemPrices,
+  endPurchasePrice,
+  markupText,
   pricesOf,
+  toggleMarkup,
+  toggleRetailRounding,
+  toggleWholesaleRounding,
 } from './itemPrices';
 
 /** Up to 999 to the next ten, above to the nearest fifty. */
@@ -102,9 +107,9 @@ describe('a typed price', () => {
   const typed = prices({ purchasePrice: '100', wholeSalePrice: '150.00', markupPP: '50', markupRetailPP: '20' });
 
   it('gives the markup that leads to it', () => {
-    expect(changeWholesalePrice(typed, '130', ranges)).toMatchObject({ markupPP: '30.00', retailSalePrice: '160.00' });
-    expect(changeRetailPrice(typed, '187.50')).toMatchObject({ markupRetailPP: '25.00' });
-    expect(changeWholesalePrice(prices({ purchasePrice: '0' }), '10', ranges).markupPP).toBe('0.00');
+    expect(changeWholesalePrice(typed, '130', ranges)).toMatchObject({ markupPP: 30, retailSalePrice: '160.00' });
+    expect(changeRetailPrice(typed, '187.50')).toMatchObject({ markupRetailPP: 25 });
+    expect(changeWholesalePrice(prices({ purchasePrice: '0' }), '10', ranges).markupPP).toBe(0);
   });
 
   it('leaves locked selling prices alone', () => {
@@ -120,16 +125,67 @@ describe('a typed price', () => {
   });
 });
 
+describe('prices that stand there', () => {
+  const typed = { incMarkup: false, wholeSalePrice: '260', retailSalePrice: '320', wspAuto: false, rspAuto: false };
+
+  it('are described by markups, not changed', () => {
+    const marked = toggleMarkup(prices({ ...typed, purchasePrice: '200' }));
+    expect(marked).toMatchObject({ incMarkup: true, wholeSalePrice: '260', retailSalePrice: '320', markupPP: 30 });
+    expect(markupText(marked.markupRetailPP)).toBe('23.08');
+    // The exact markup leads back to the price, the one that is shown would not.
+    const there = changePurchasePrice(marked, '2000', ranges);
+    expect(changePurchasePrice(there, '200', ranges)).toMatchObject({
+      wholeSalePrice: '260.00',
+      retailSalePrice: '320.00',
+    });
+  });
+
+  it('wait for a purchase price that comes after them', () => {
+    const before = toggleMarkup(prices({ ...typed, purchasePrice: '0' }));
+    expect(before).toMatchObject({ wholeSalePrice: '260', retailSalePrice: '320', markupPP: '0', markupRetailPP: '0' });
+    const entered = ['2', '20', '200'].reduce((now, text) => changePurchasePrice(now, text, ranges), before);
+    expect(entered).toMatchObject({ wholeSalePrice: '260', retailSalePrice: '320', markupPP: 30 });
+    expect(changePurchasePrice(endPurchasePrice(entered), '100', ranges).wholeSalePrice).toBe('130.00');
+  });
+
+  it('are rounded one by one, and come back as they were typed', () => {
+    const start = toggleMarkup(
+      prices({ ...typed, purchasePrice: '299', wholeSalePrice: '399', retailSalePrice: '498.50' }),
+    );
+    const retail = toggleRetailRounding(start, ranges);
+    expect(retail).toMatchObject({ wholeSalePrice: '399', retailSalePrice: '500.00', roundOffValRsp: '-1.50' });
+    expect(toggleRetailRounding(retail, ranges).retailSalePrice).toBe('498.50');
+
+    const wholesale = toggleWholesaleRounding(start, ranges);
+    expect(wholesale).toMatchObject({ wholeSalePrice: '400.00', retailSalePrice: '499.75' });
+    expect(toggleWholesaleRounding(wholesale, ranges)).toMatchObject({
+      wholeSalePrice: '399.00',
+      retailSalePrice: '498.50',
+    });
+    const onPurchase = toggleWholesaleRounding({ ...start, retailSelectPrice: 'PP' }, ranges);
+    expect(onPurchase).toMatchObject({ wholeSalePrice: '400.00', retailSalePrice: '498.50' });
+  });
+
+  it('go on being rounded after the purchase price has changed beneath them', () => {
+    const derived = deriveSelling(prices({ purchasePrice: '420', markupPP: '15', isSalePriceLocked: true }), ranges);
+    const changed = changePurchasePrice(derived, '440', ranges);
+    const { openingStock, exclusiveTax } = newItem.itemPriceDetails;
+    const reopened = pricesOf({ ...detailsOf(changed, ''), openingStock, exclusiveTax }, true);
+    expect(reopened).toMatchObject({ wholeSalePrice: '490.00', wspAuto: true, rspAuto: true });
+    expect(toggleWholesaleRounding(reopened, ranges).wholeSalePrice).toBe('483.00');
+  });
+});
+
 it.each([
   ['down', '15', true],
   ['up', '18.5', true],
   // 420 + 15 %, left as it is: the adjustment is kept all the same.
   ['not at all', '15', false],
-])('goes on rounding a price that was rounded %s', (_case, markupPP, wspAuto) => {
+])('sees whether an older item had its price rounded %s', (_case, markupPP, wspAuto) => {
   const nearest = ranges.map((range) => ({ ...range, roundOffMethod: 'round-round' }));
   const { openingStock, exclusiveTax } = newItem.itemPriceDetails;
   const derived = deriveSelling(prices({ purchasePrice: '420', markupPP, wspAuto, rspAuto: false }), nearest);
-  const stored = { ...detailsOf(derived, ''), openingStock, exclusiveTax };
+  const stored = { ...detailsOf(derived, ''), openingStock, exclusiveTax, wspAuto: undefined, rspAuto: undefined };
   expect(pricesOf(stored, true)).toMatchObject({ wspAuto, rspAuto: false });
 });
 

@@ -13,6 +13,7 @@ export interface ItemPrices {
   retailSalePrice: Amount;
   /** The selling prices follow the purchase price by markups in percent. */
   incMarkup: boolean;
+  /** As typed, or as an exact number when it is worked back from a price. */
   markupPP: Amount;
   markupRetailPP: Amount;
   /** The price that the retail markup is put on. */
@@ -25,6 +26,8 @@ export interface ItemPrices {
   roundOffValRsp: Amount;
   /** Keeps the selling prices while the purchase price changes. */
   isSalePriceLocked: boolean;
+  /** The selling prices were there first: they stay while the purchase price is entered. */
+  awaitsPurchasePrice: boolean;
 }
 
 type Ranges = readonly RoundOffRange[] | undefined;
@@ -44,13 +47,13 @@ export const canRoundPrice = (ranges: Ranges): boolean => {
 /** Eight places cut off what computing with doubles adds, and nothing of the price. */
 const withMarkup = (base: Amount, markup: Amount): number => round(numberOf(base) * (1 + numberOf(markup) / 100), 8);
 
-const markedUp = (base: Amount, markup: Amount, ranges: Ranges, isRounded: boolean) => {
-  const derived = withMarkup(base, markup);
-  const inRange =
-    ranges && canRoundPrice(ranges) ? voucherCalculation.getRoundoffMultiplierValue(derived, [...ranges]) : 0;
-  // No range holds the price.
-  const rounded = inRange || derived;
-  return { price: money(isRounded ? rounded : derived), adjustment: money(derived - rounded) };
+/** A price that no range holds stays as it is. */
+const inRange = (price: number, ranges: Ranges): number =>
+  (ranges && canRoundPrice(ranges) && voucherCalculation.getRoundoffMultiplierValue(price, [...ranges])) || price;
+
+const rounded = (price: number, ranges: Ranges, isRounded: boolean) => {
+  const fitting = inRange(price, ranges);
+  return { price: money(isRounded ? fitting : price), adjustment: money(price - fitting) };
 };
 
 const retailBaseOf = ({ retailSelectPrice, wholeSalePrice, purchasePrice }: ItemPrices): Amount =>
@@ -58,14 +61,20 @@ const retailBaseOf = ({ retailSelectPrice, wholeSalePrice, purchasePrice }: Item
 
 /** The retail price as its markup makes it. */
 export const deriveRetail = (prices: ItemPrices, ranges: Ranges): ItemPrices => {
-  const { price, adjustment } = markedUp(retailBaseOf(prices), prices.markupRetailPP, ranges, prices.rspAuto);
+  const derived = withMarkup(retailBaseOf(prices), prices.markupRetailPP);
+  const { price, adjustment } = rounded(derived, ranges, prices.rspAuto);
   return { ...prices, retailSalePrice: price, roundOffValRsp: adjustment };
 };
 
-/** Both selling prices as the markups make them: the retail price may stand on the wholesale price. */
+/** A retail price that stands on the wholesale price by a markup follows it. */
+const followWholesale = (prices: ItemPrices, ranges: Ranges): ItemPrices =>
+  prices.retailSelectPrice === 'WSP' && !prices.awaitsPurchasePrice ? deriveRetail(prices, ranges) : prices;
+
+/** Both selling prices as the markups make them. */
 export const deriveSelling = (prices: ItemPrices, ranges: Ranges): ItemPrices => {
-  const { price, adjustment } = markedUp(prices.purchasePrice, prices.markupPP, ranges, prices.wspAuto);
-  return deriveRetail({ ...prices, wholeSalePrice: price, roundOffValWSP: adjustment }, ranges);
+  const { price, adjustment } = rounded(withMarkup(prices.purchasePrice, prices.markupPP), ranges, prices.wspAuto);
+  const derived = { ...prices, wholeSalePrice: price, roundOffValWSP: adjustment, awaitsPurchasePrice: false };
+  return deriveRetail(derived, ranges);
 };
 
 /** The markup that leads from one price to the other. On nothing there is no markup. */
@@ -74,50 +83,107 @@ const calculateMarkup = (price: Amount, base: Amount): number => {
   return Number.isFinite(markup) ? round(markup, 8) : 0;
 };
 
+/** A price before it was rounded, if it was. */
+const unrounded = (price: Amount, adjustment: Amount, isRounded: boolean): number =>
+  round(numberOf(price) + (isRounded ? numberOf(adjustment) : 0), 2);
+
+const wholesaleMarkupOf = ({ wholeSalePrice, roundOffValWSP, wspAuto, purchasePrice }: ItemPrices): number =>
+  calculateMarkup(unrounded(wholeSalePrice, roundOffValWSP, wspAuto), purchasePrice);
+
+const retailMarkupOf = (prices: ItemPrices): number =>
+  calculateMarkup(unrounded(prices.retailSalePrice, prices.roundOffValRsp, prices.rspAuto), retailBaseOf(prices));
+
 export const changePurchasePrice = (prices: ItemPrices, purchasePrice: string, ranges: Ranges): ItemPrices => {
   const changed = { ...prices, purchasePrice };
   if (!prices.incMarkup) return changed;
-  if (!prices.isSalePriceLocked) return deriveSelling(changed, ranges);
-  return { ...changed, markupPP: calculateMarkup(prices.wholeSalePrice, purchasePrice) };
+  if (!prices.isSalePriceLocked && !prices.awaitsPurchasePrice) return deriveSelling(changed, ranges);
+  const isRetailOnIt = prices.retailSelectPrice === 'PP' || prices.awaitsPurchasePrice;
+  return {
+    ...changed,
+    markupPP: wholesaleMarkupOf(changed),
+    markupRetailPP: isRetailOnIt ? retailMarkupOf(changed) : prices.markupRetailPP,
+  };
 };
 
-export const changeWholesalePrice = (prices: ItemPrices, wholeSalePrice: string, ranges: Ranges): ItemPrices => {
-  const markupPP = money(calculateMarkup(wholeSalePrice, prices.purchasePrice));
-  const changed = { ...prices, wholeSalePrice, markupPP };
-  return prices.incMarkup ? deriveRetail(changed, ranges) : changed;
-};
-
-export const changeRetailPrice = (prices: ItemPrices, retailSalePrice: string): ItemPrices => ({
+/** From now on the selling prices follow the purchase price. */
+export const endPurchasePrice = (prices: ItemPrices): ItemPrices => ({
   ...prices,
-  retailSalePrice,
-  markupRetailPP: money(calculateMarkup(retailSalePrice, retailBaseOf(prices))),
+  awaitsPurchasePrice: prices.awaitsPurchasePrice && numberOf(prices.purchasePrice) === 0,
 });
+
+/** Nothing is taken off a typed price, also where derived ones are rounded. */
+export const changeWholesalePrice = (prices: ItemPrices, wholeSalePrice: string, ranges: Ranges): ItemPrices => {
+  const changed = { ...prices, wholeSalePrice, roundOffValWSP: '0.00' };
+  if (!prices.incMarkup) return changed;
+  return followWholesale({ ...changed, markupPP: wholesaleMarkupOf(changed) }, ranges);
+};
+
+export const changeRetailPrice = (prices: ItemPrices, retailSalePrice: string): ItemPrices => {
+  const changed = { ...prices, retailSalePrice, roundOffValRsp: '0.00' };
+  return prices.incMarkup ? { ...changed, markupRetailPP: retailMarkupOf(changed) } : changed;
+};
+
+/** Describes the prices that stand there by markups, or leaves them without. No price changes. */
+export const toggleMarkup = (prices: ItemPrices): ItemPrices => {
+  if (prices.incMarkup) return { ...prices, incMarkup: false };
+  const asTyped = { ...prices, incMarkup: true, roundOffValWSP: '0.00', roundOffValRsp: '0.00' };
+  const awaitsPurchasePrice = numberOf(prices.purchasePrice) === 0;
+  return {
+    ...asTyped,
+    awaitsPurchasePrice,
+    markupPP: awaitsPurchasePrice ? '0' : wholesaleMarkupOf(asTyped),
+    markupRetailPP: awaitsPurchasePrice ? '0' : retailMarkupOf(asTyped),
+  };
+};
+
+/** Rounds the price that stands there, or gives back what rounding has taken off. */
+const toggleRounding = (price: Amount, adjustment: Amount, isRounded: boolean, ranges: Ranges) =>
+  // What cannot be worked out stays an empty field.
+  price === '' ? { price, adjustment } : rounded(unrounded(price, adjustment, isRounded), ranges, !isRounded);
+
+export const toggleWholesaleRounding = (prices: ItemPrices, ranges: Ranges): ItemPrices => {
+  const { wholeSalePrice, roundOffValWSP, wspAuto } = prices;
+  const { price, adjustment } = toggleRounding(wholeSalePrice, roundOffValWSP, wspAuto, ranges);
+  const changed = { ...prices, wspAuto: !wspAuto, wholeSalePrice: price, roundOffValWSP: adjustment };
+  return Number(price) === Number(wholeSalePrice) ? changed : followWholesale(changed, ranges);
+};
+
+export const toggleRetailRounding = (prices: ItemPrices, ranges: Ranges): ItemPrices => {
+  const { retailSalePrice, roundOffValRsp, rspAuto } = prices;
+  const { price, adjustment } = toggleRounding(retailSalePrice, roundOffValRsp, rspAuto, ranges);
+  return { ...prices, rspAuto: !rspAuto, retailSalePrice: price, roundOffValRsp: adjustment };
+};
+
+/** How a markup shows: worked back from a price, it has more places than anyone reads. */
+export const markupText = (markup: Amount): string => (typeof markup === 'number' ? money(markup) : markup);
 
 const isMarkup = (markup: Amount): boolean => Boolean(Number(markup));
 
-/** An item does not tell whether its price is rounded: the adjustment is kept also of one that is not. */
-const isRounded = (price: Amount, adjustment: Amount, base: Amount, markup: Amount): boolean =>
+/** Items that were saved before they told whether their price is rounded have the adjustment also when it is not. */
+const wasRounded = (price: Amount, adjustment: Amount, base: Amount, markup: Amount): boolean =>
   Number(adjustment) !== 0 && money(withMarkup(base, markup) - Number(adjustment)) === money(Number(price));
 
-export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPrices => ({
-  purchasePrice: details.purchasePrice,
-  wholeSalePrice: details.wholeSalePrice,
-  retailSalePrice: details.retailSalePrice || '0',
-  incMarkup: details.isMarkupInclude && (isMarkup(details.wholesaleMarkup) || isMarkup(details.retailMarkup)),
-  markupPP: details.wholesaleMarkup,
-  markupRetailPP: details.retailMarkup,
-  retailSelectPrice: details.retailSaleMarkupBase === WHOLESALE_PRICE ? 'WSP' : 'PP',
-  wspAuto: isRounded(details.wholeSalePrice, details.wspAdjustment, details.purchasePrice, details.wholesaleMarkup),
-  rspAuto: isRounded(
-    details.retailSalePrice,
-    details.rspAdjustment,
-    details.retailSaleMarkupBase === WHOLESALE_PRICE ? details.wholeSalePrice : details.purchasePrice,
-    details.retailMarkup,
-  ),
-  roundOffValWSP: details.wspAdjustment,
-  roundOffValRsp: details.rspAdjustment,
-  isSalePriceLocked: isEditMode,
-});
+export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPrices => {
+  const { purchasePrice, wholeSalePrice, wholesaleMarkup, retailMarkup, wspAdjustment, rspAdjustment } = details;
+  const retailSalePrice = details.retailSalePrice || '0';
+  const retailSelectPrice = details.retailSaleMarkupBase === WHOLESALE_PRICE ? 'WSP' : 'PP';
+  const retailBase = retailSelectPrice === 'WSP' ? wholeSalePrice : purchasePrice;
+  return {
+    purchasePrice,
+    wholeSalePrice,
+    retailSalePrice,
+    incMarkup: details.isMarkupInclude && (isMarkup(wholesaleMarkup) || isMarkup(retailMarkup)),
+    markupPP: wholesaleMarkup,
+    markupRetailPP: retailMarkup,
+    retailSelectPrice,
+    wspAuto: details.wspAuto ?? wasRounded(wholeSalePrice, wspAdjustment, purchasePrice, wholesaleMarkup),
+    rspAuto: details.rspAuto ?? wasRounded(retailSalePrice, rspAdjustment, retailBase, retailMarkup),
+    roundOffValWSP: wspAdjustment,
+    roundOffValRsp: rspAdjustment,
+    isSalePriceLocked: isEditMode,
+    awaitsPurchasePrice: false,
+  };
+};
 
 /** Here a price has to stand in each field, be it a 0. */
 export const arePricesValid = ({ purchasePrice, wholeSalePrice, retailSalePrice }: ItemPrices): boolean =>
@@ -141,5 +207,7 @@ export const detailsOf = (
     retailSaleMarkupBase: incMarkup ? (prices.retailSelectPrice === 'WSP' ? WHOLESALE_PRICE : PURCHASE_PRICE) : '',
     wspAdjustment: incMarkup ? prices.roundOffValWSP : '0',
     rspAdjustment: incMarkup ? prices.roundOffValRsp : '0',
+    wspAuto: incMarkup && prices.wspAuto,
+    rspAuto: incMarkup && prices.rspAuto,
   };
 };

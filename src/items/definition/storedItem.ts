@@ -27,6 +27,8 @@ export const formOfItem = (item: InventoryItem, { isCopy }: { isCopy: boolean })
     isMarkupInclude: item.partyId ? true : (item.includeMarkUp ?? false),
     wspAdjustment: item.wspAdjustment ?? '0',
     rspAdjustment: item.rspAdjustment ?? '0',
+    wspAuto: item.wspAuto,
+    rspAuto: item.rspAuto,
     openingStock: item.openingStock ?? [],
   },
   // Until the vendor's record has come, its id stands for it: the link must not get lost.

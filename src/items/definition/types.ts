@@ -31,5 +31,8 @@ export interface ItemPriceDetails {
   /** What rounding has taken off the price, or below zero what it has added. */
   wspAdjustment: Amount;
   rspAdjustment: Amount;
+  /** Whether the group's ranges round the price. Items that were saved before this was kept do not tell. */
+  wspAuto?: boolean;
+  rspAuto?: boolean;
   openingStock: OpeningStockEntry[];
 }

@@ -32,9 +32,14 @@ import {
   deriveRetail,
   deriveSelling,
   detailsOf,
+  endPurchasePrice,
   type ItemPrices,
+  markupText,
   pricesOf,
   type RetailBase,
+  toggleMarkup,
+  toggleRetailRounding,
+  toggleWholesaleRounding,
 } from '../itemPrices';
 import { changeStock, emptyStock, totalQuantity } from '../openingStock';
 import { getRateCode } from '../rateCodeFormula';
@@ -103,6 +108,7 @@ class Screen extends BaseScreen<Props, State> {
             currency
             keyboardType="numeric"
             leftSideImage={AppImages.PRICE_ICON}
+            onEndEditing={() => this.change(endPurchasePrice)}
             onTextChange={this.setPurchasePrice}
             placeHolderText={purchaseLabel}
             text={String(purchasePrice)}
@@ -110,7 +116,7 @@ class Screen extends BaseScreen<Props, State> {
           {this.renderStockLink()}
         </View>
         <SectionHeader containerStyle={formStyles.header} title={AppStrings.itemSalesPrice}>
-          <TintedTick isOn={incMarkup} onPress={this.toggleMarkup} text={AppStrings.includeMarkup} />
+          <TintedTick isOn={incMarkup} onPress={() => this.change(toggleMarkup)} text={AppStrings.includeMarkup} />
         </SectionHeader>
         {incMarkup ? this.renderMarkups() : this.renderPrices()}
       </>,
@@ -196,11 +202,11 @@ class Screen extends BaseScreen<Props, State> {
           isLocked={isLocked}
           markup={{
             label: `Markup % of ${pp}`,
-            text: prices.markupPP,
-            onTextChange: (markupPP) => this.derive({ markupPP }),
+            text: markupText(prices.markupPP),
+            onTextChange: (markupPP) => this.change((before) => deriveSelling({ ...before, markupPP }, this.ranges)),
             onEndEditing: () => this.fillEmptyMarkup('markupPP'),
           }}
-          onAutoPress={() => this.derive({ wspAuto: !prices.wspAuto })}
+          onAutoPress={() => this.change((before) => toggleWholesaleRounding(before, this.ranges))}
           price={{ label: wsp, text: prices.wholeSalePrice, onTextChange: this.setWholesalePrice }}
           title={wholesalePrice}
         />
@@ -212,12 +218,12 @@ class Screen extends BaseScreen<Props, State> {
           isLocked={isLocked}
           markup={{
             label: `Markup % of ${AppStrings[retailSelectPrice === 'WSP' ? 'wsp' : 'pp']}`,
-            text: prices.markupRetailPP,
+            text: markupText(prices.markupRetailPP),
             onTextChange: (markupRetailPP) =>
               this.change((before) => deriveRetail({ ...before, markupRetailPP }, this.ranges)),
             onEndEditing: () => this.fillEmptyMarkup('markupRetailPP'),
           }}
-          onAutoPress={() => this.derive({ rspAuto: !prices.rspAuto })}
+          onAutoPress={() => this.change((before) => toggleRetailRounding(before, this.ranges))}
           onBasePress={() => this.baseSheet.current?.openSheet()}
           price={{ label: rsp, text: prices.retailSalePrice, onTextChange: this.setRetailPrice }}
           title={retailPrice}
@@ -246,9 +252,6 @@ class Screen extends BaseScreen<Props, State> {
   private change = (rule: (prices: ItemPrices) => ItemPrices) =>
     this.setState((state) => ({ ...state, ...rule(state) }));
 
-  private derive = (changed: Partial<ItemPrices>) =>
-    this.change((prices) => deriveSelling({ ...prices, ...changed }, this.ranges));
-
   private setPurchasePrice = (price: string) => {
     this.setState({ typedPurchasePrice: price });
     this.change((prices) => changePurchasePrice(prices, price, this.ranges));
@@ -258,11 +261,6 @@ class Screen extends BaseScreen<Props, State> {
     this.change((prices) => changeWholesalePrice(prices, price, this.ranges));
 
   private setRetailPrice = (price: string) => this.change((prices) => changeRetailPrice(prices, price));
-
-  private toggleMarkup = () =>
-    this.change((prices) =>
-      prices.incMarkup ? { ...prices, incMarkup: false } : deriveSelling({ ...prices, incMarkup: true }, this.ranges),
-    );
 
   private fillEmptyMarkup = (name: 'markupPP' | 'markupRetailPP') =>
     this.change((prices) => (prices[name] === '' ? { ...prices, [name]: '0' } : prices));

@@ -14,7 +14,7 @@ import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { carouselCont } from '@/ui/theme/commonStyles';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../../components/ItemGroupSheet';
 import { itemsActions, itemsCreationActions } from '../../itemsActions';
-import type { ItemAttribute, ItemAttributeValue, ItemGroup } from '../../types';
+import type { Amount, ItemAttribute, ItemAttributeValue, ItemGroup } from '../../types';
 import { AttributeValueSheet, type AttributeValueSheetHandle } from '../components/AttributeValueSheet';
 import { HeaderLink } from '../components/HeaderLink';
 import { ItemAdvancedSections } from '../components/ItemAdvancedSections';
@@ -104,7 +104,7 @@ class Screen extends ItemFormScreen<Props, State> {
         onMoreOrLess={isAdvanceOption ? this.showLessFields : () => this.change({ isAdvanceOption: true })}
         onStoreChange={this.setInStore}
         onUnitPress={this.openUnits}
-        price={isAdvanceOption ? undefined : { ...this.field('basicPrice'), onTextChange: this.changeBasicPrice }}
+        price={isAdvanceOption ? undefined : { ...this.field('basicPrice'), onTextChange: this.setPrice }}
         unit={unitsVal}
       />
     );
@@ -225,22 +225,19 @@ class Screen extends ItemFormScreen<Props, State> {
 
   private openUnits = () => this.unitSheet.current?.openSheet();
 
-  private changeBasicPrice = (price: string) =>
+  /** One price for everybody, which follows no markup. */
+  private setPrice = (price: Amount) =>
     this.setState(({ itemPriceDetails }) => ({
-      basicPrice: { value: price },
-      itemPriceDetails: { ...itemPriceDetails, wholeSalePrice: price, retailSalePrice: price },
+      basicPrice: { value: String(price) },
+      itemPriceDetails: { ...itemPriceDetails, ...withoutMarkups, wholeSalePrice: price, retailSalePrice: price },
     }));
 
-  private showLessFields = () =>
-    this.setState(({ itemPriceDetails }) => ({
-      isAdvanceOption: false,
-      basicPrice: { value: String(itemPriceDetails.wholeSalePrice) },
-      itemPriceDetails: {
-        ...itemPriceDetails,
-        retailSalePrice: itemPriceDetails.wholeSalePrice,
-        ...withoutMarkups,
-      },
-    }));
+  /** A stored item keeps its prices unless another one is typed. */
+  private showLessFields = () => {
+    const { wholeSalePrice } = this.state.itemPriceDetails;
+    this.change({ isAdvanceOption: false, basicPrice: { value: String(wholeSalePrice) } });
+    if (!this.item) this.setPrice(wholeSalePrice);
+  };
 }
 
 /** Creates an item in a group, or edits one: the form on which everything about it comes together. */
