@@ -59,7 +59,7 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
   await expect(page.getByText('Create New Item')).toBeVisible();
 
   await give(page, 'Colour', 'Red');
-  await give(page, 'Size', 'M');
+  await give(page, 'Size', 'XL');
   await press(page, 'Show More Fields');
   await page.getByRole('button', { name: 'PP: Rs. 0.00' }).click();
   await page.getByLabel('Purchase Price').fill('420');
@@ -89,17 +89,21 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
 
   await press(page, 'Add item');
   await press(page, 'Create Variant');
-  await page.getByRole('button', { name: 'Shirts Red M, SHI-RED-M' }).click();
+  await page.getByRole('button', { name: 'Shirts Red XL, SHI-RED-XL' }).click();
   await expect(page.getByText('WSP: Rs. 490.00')).toBeVisible();
-  await give(page, 'Size', 'L');
+  // The letter stands in "XL" already.
+  await page.getByRole('button', { name: /^Size / }).click();
+  await page.getByRole('textbox', { name: 'Enter Size' }).fill('L');
+  await press(page, 'Add L');
+  await expect(page.getByRole('button', { name: /^Size .*, L$/ })).toBeVisible();
   await press(page, 'SAVE');
   await expect(page.getByText('Shirts Red L')).toBeVisible();
 
-  const [large, medium, ...others] = await itemsOf(owner.companies[0]);
+  const [large, extraLarge, ...others] = await itemsOf(owner.companies[0]);
   expect(others).toEqual([]);
   const prices = { unitSellWholeSalePrice: 490, unitSellRetailPrice: 1250 };
-  expect(medium).toMatchObject({ ...prices, name: 'Shirts Red M', openingStock: [{ qty: 12, qtyPrice: 5040 }] });
-  expect(large).toMatchObject({ ...prices, name: 'Shirts Red L', itemCode: medium.itemCode.replace(/M$/, 'L') });
+  expect(extraLarge).toMatchObject({ ...prices, name: 'Shirts Red XL', openingStock: [{ qty: 12, qtyPrice: 5040 }] });
+  expect(large).toMatchObject({ ...prices, name: 'Shirts Red L', itemCode: extraLarge.itemCode.replace(/XL$/, 'L') });
 });
 
 test('an item keeps its vendor and pictures when its price changes over a bad network', async ({ page, pavora }) => {

@@ -137,10 +137,15 @@ export const navigationActions = {
   showAddPartyBasicDetails: ({
     title,
     mode,
+    businessName,
     onSuccessCreation = doNothing,
-  }: OptionsOf<'AddPartyBasicDetailScreen', 'mode' | 'onSuccessCreation', { title: 'headerTitle' }>) => ({
+  }: OptionsOf<
+    'AddPartyBasicDetailScreen',
+    'mode' | 'businessName' | 'onSuccessCreation',
+    { title: 'headerTitle' }
+  >) => ({
     type: types.SHOW_ADD_PARTY_BASIC_DETAIL_SCREEN,
-    payload: { headerTitle: title, mode, onSuccessCreation },
+    payload: { headerTitle: title, mode, businessName, onSuccessCreation },
   }),
   showAddGstBillingDetails: withFields(types.SHOW_ADD_GST_BILLING_DETAIL_SCREEN, ['mode']),
   showAddCreditDays: withFields(types.SHOW_ADD_CREDIT_DAYS_SCREEN, ['mode']),

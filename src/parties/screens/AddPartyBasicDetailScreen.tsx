@@ -29,6 +29,8 @@ declare module '@/navigation/screenParams' {
       headerTitle?: string;
       /** "ADD" enters a new party; else the form store holds the one to correct. */
       mode?: string;
+      /** What a new party has been looked for by. */
+      businessName?: string;
       /** Called once the new party is there. */
       onSuccessCreation?: () => void;
     };
@@ -141,7 +143,7 @@ class Screen extends BaseScreen<Props, State> {
     const { basicData, primaryContact, logoImage } = this.props.party;
     if (this.isNew) {
       return {
-        businessName: { value: '' },
+        businessName: { value: this.getNavigationParam('businessName') ?? '' },
         aliasName: { value: '' },
         partyType: AppStrings.customer,
         ...toPersonFields(),

@@ -7,9 +7,11 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { AppImages } from '@/ui/images/AppImages';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { ActionRow } from '@/ui/lists/ActionRow';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -84,6 +86,7 @@ class Screen extends BaseScreen<Props, State> {
           ref={this.list}
           renderEmptyList={this.renderNotFound}
           renderItem={this.renderRow}
+          renderTop={this.renderAdd}
           rowHeight={121}
           showsHeldRows
           source={partySearchPages}
@@ -129,6 +132,20 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
+  /** Others may have the name in theirs. */
+  private renderAdd = (found: readonly Party[]) => {
+    const name = this.state.searchText.trim();
+    if (!name || found.length === 0 || found.some((party) => party.name === name)) return null;
+    return (
+      <ActionRow
+        icon={AppImages.ADD_PARTY_BLUE_ICON}
+        onClickItem={this.onAddParty}
+        textColor={AppColors.blueGlossy}
+        value={AppStrings.partyAddNew}
+      />
+    );
+  };
+
   private renderNotFound = () => (
     <View style={styles.notFound}>
       <PartyNotFoundView searchText={this.state.searchText} />
@@ -154,6 +171,7 @@ class Screen extends BaseScreen<Props, State> {
       navigationActions.showAddPartyBasicDetails({
         title: AppStrings.addParty,
         mode: 'ADD',
+        businessName: this.state.searchText.trim(),
         onSuccessCreation: () => this.list.current?.reload(),
       }),
     );

@@ -109,6 +109,16 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
   const found = values.filter(({ name }) => name.toLowerCase().includes(searchText.toLowerCase()));
   const name = attribute?.name ? firstCharCapital(attribute.name) : '';
   const prompt = `Enter ${name || 'Value'}`;
+  const renderAdd = () => (
+    <PrimaryButton
+      containerStyle={styles.add}
+      isLoading={isAdding}
+      onPress={() => void add()}
+      title={searchText ? `Add ${searchText}` : `Add New ${name && `${name} `}Value`}
+    />
+  );
+  // "L" is to be had also where there is an "XL".
+  const isNew = searchText !== '' && found.length > 0 && found.every((value) => value.name !== searchText);
   return (
     <BottomSheet label={prompt} onClickClose={leave} ref={sheet}>
       <BottomSheetSearchHeader
@@ -123,17 +133,11 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
         data={found}
         enableRefresh
         failure={failure}
+        footerComponent={isNew ? renderAdd : undefined}
         isRefreshing={isLoading || isAdding}
         onRefresh={() => attribute && load(attribute)}
         onRetry={() => attribute && load(attribute)}
-        renderEmptyList={() => (
-          <PrimaryButton
-            containerStyle={styles.add}
-            isLoading={isAdding}
-            onPress={() => void add()}
-            title={searchText ? `Add ${searchText}` : `Add New ${name && `${name} `}Value`}
-          />
-        )}
+        renderEmptyList={renderAdd}
         renderItem={({ item }) => (
           <ActionRow item={item} onClickItem={(value) => attribute && choose(attribute, value)} value={item.name} />
         )}

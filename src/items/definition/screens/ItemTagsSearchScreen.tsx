@@ -58,9 +58,9 @@ class Screen extends PickerScreen<CatalogueLabel, Props, State> {
     this.answer(() => this.getNavigationParam('onDoneClick')(chosen));
   };
 
-  protected override openSheet(edited?: CatalogueLabel) {
+  protected override openSheet(edited?: CatalogueLabel, name?: string) {
     if (edited) this.setState({ bgColor: edited.bgColor });
-    super.openSheet(edited);
+    super.openSheet(edited, name);
   }
 
   protected override saveEntry = () => {

@@ -70,10 +70,6 @@ class Screen extends PickerScreen<ItemAttributeValue, Props, State> {
     super.openSheet(edited, name);
   }
 
-  protected override addEntry() {
-    this.openSheet(undefined, this.state.searchText);
-  }
-
   protected override saveEntry = () => {
     const { name, description, edited } = this.state;
     if (!edited && this.entries().some((value) => value.name === name.value)) {

@@ -123,9 +123,8 @@ export abstract class PickerScreen<
     this.sheet.current?.openSheet();
   }
 
-  protected addEntry() {
-    this.openSheet();
-  }
+  /** What has been searched for in vain is what is to be added. */
+  private addEntry = () => this.openSheet(undefined, this.state.searchText || undefined);
 
   protected closeSheet = () => this.sheet.current?.closeSheet();
 
@@ -193,7 +192,7 @@ export abstract class PickerScreen<
           failure={failure}
           footerComponent={() => (
             <View style={styles.footer}>
-              {canAdd && <PrimaryButton onPress={() => this.addEntry()} title={frame.addText} />}
+              {canAdd && <PrimaryButton onPress={this.addEntry} title={frame.addText} />}
             </View>
           )}
           isRefreshing={isLoading}
