@@ -313,6 +313,8 @@ test('a statement carries on from what came before its period', async () => {
     data: { statement: [{ voucherNo: 'SA-1', dueAmount: old.debit - 60 }] },
     totalPages: 2,
   });
+  const ofParty = (await company('GET', `~/vouchers/businesses/${parties[0].id}/against-vouchers`)).body;
+  expect(ofParty).toMatchObject({ data: { statement: [{ voucherNo: 'SA-1' }, { voucherNo: 'SA-2' }] }, totalPages: 1 });
 });
 
 test('stock is counted in the unit of the item, and only by what has been sold or bought', async () => {

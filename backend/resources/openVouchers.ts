@@ -1,22 +1,37 @@
+import type { Row } from '../database';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { selectVouchers, toOpenVoucher, type VoucherRow } from '../vouchers/readVoucher';
 import { bookkeeping, type VoucherType } from '../voucherTypes';
 
-const settleable = Object.keys(bookkeeping).filter((type) => bookkeeping[type as VoucherType].canBeSettled);
+const settleable = JSON.stringify(
+  Object.keys(bookkeeping).filter((type) => bookkeeping[type as VoucherType].canBeSettled),
+);
 
-const selectOpen = `${selectVouchers}
-  AND v.partyId = (SELECT partyId FROM accounts WHERE id = :accountId AND companyId = :companyId)
-  AND v.due > 0 AND v.type IN (SELECT value FROM json_each(:settleable))
+const selectOpen = (partyId: string) => `${selectVouchers}
+  AND v.partyId = ${partyId} AND v.due > 0 AND v.type IN (SELECT value FROM json_each(:settleable))
   ORDER BY v.issueDate, v.createdAt`;
 
-/** What a receipt or payment can settle for an account. */
+const openOfParty = selectOpen(':businessId');
+const openOfAccount = selectOpen('(SELECT partyId FROM accounts WHERE id = :accountId AND companyId = :companyId)');
+
+/** What a receipt or payment can settle for an account, or for a party. */
 export const openVouchers: Resource = ({ company }, { db }) => {
   company.get('~/vouchers/accounts/:accountId/against-vouchers/page/:page', ({ companyId, params, query }) => {
     const { accountId, page } = params;
-    const parameters = { companyId, accountId, settleable: JSON.stringify(settleable) };
     const size = Math.min(Math.max(Math.trunc(Number(query.hitsPerPage)) || 10, 1), 100);
-    const { data, totalPages } = readPage<VoucherRow>(db, page, selectOpen, parameters, size);
+    const { data, totalPages } = readPage<VoucherRow>(
+      db,
+      page,
+      openOfAccount,
+      { companyId, accountId, settleable },
+      size,
+    );
     return { data: { statement: data.map(toOpenVoucher) }, totalPages };
+  });
+
+  company.get('~/vouchers/businesses/:businessId/against-vouchers', ({ companyId, params: { businessId } }) => {
+    const rows = db.all<VoucherRow & Row>(openOfParty, { companyId, businessId, settleable });
+    return { data: { statement: rows.map(toOpenVoucher) }, totalPages: 1 };
   });
 };

@@ -284,6 +284,15 @@ export const navigationActions = {
     'voucherAccountType',
     'receivedAmt',
   ),
+  showOnAccountScreen: withFields(types.SHOW_ON_ACCOUNT_SCREEN, ['amtLeftToRecord', 'voucherType']),
+  showAgainstVoucherScreen: withFields(types.SHOW_AGAINST_VOUCHER_SCREEN, [
+    'voucherType',
+    'partyId',
+    'transactionObj',
+    'onAccountObj',
+    'voucherList',
+    'voucherEditMode',
+  ]),
   showNewAgainstVoucherScreen: withFields(types.SHOW_NEW_AGAINST_VOUCHER_SCREEN, [
     'partyId',
     'voucherType',

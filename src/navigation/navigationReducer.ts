@@ -132,6 +132,8 @@ const requests = {
   [types.SHOW_CREDIT_NOTE_VOUCHERS_SUMMARY_SCREEN]: keyed('CreditNoteVoucherSummary'),
   [types.SHOW_JOURNAL_VOUCHERS_SUMMARY_SCREEN]: keyed('JournalVoucherSummary'),
   [types.SHOW_TRANSACTION_DETAIL_SCREEN]: keyed('TransactionDetailScreen'),
+  [types.SHOW_ON_ACCOUNT_SCREEN]: keyed('OnAccountScreen'),
+  [types.SHOW_AGAINST_VOUCHER_SCREEN]: keyed('AgainstVoucherScreen'),
   [types.SHOW_NEW_AGAINST_VOUCHER_SCREEN]: keyed('NewAgainstVoucherScreen'),
   [types.SHOW_PARTICULAR_SCREEN]: keyed('ParticularsScreen'),
   [types.SHOW_ACCOUNTS_SEARCH_SCREEN]: keyed('AccountSearchScreen'),

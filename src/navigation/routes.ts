@@ -95,6 +95,8 @@ const mainStack = routesOf(
   'ReceiptVoucherSummary',
   'CreditNoteVoucherSummary',
   'TransactionDetailScreen',
+  'OnAccountScreen',
+  'AgainstVoucherScreen',
   'NewAgainstVoucherScreen',
   'AmountDueAgainstVoucherScreen',
   'AgainstVoucherSearchScreen',

@@ -5,6 +5,14 @@ import type { AgainstVoucherRow } from './types';
 
 const PAGE_SIZE = 10;
 
+const pagesOf =
+  (select: (state: AppState) => AgainstVoucherRow[]): PageSource<AgainstVoucherRow>['pagesOf'] =>
+  (state) => ({
+    rows: select(state),
+    totalPages: state.receipt.totalAgainstVoucherPages,
+    loadedBy: state.receipt.loadedBy,
+  });
+
 /** The open vouchers of a ledger account, as far as the selector shows them. */
 export const openVoucherPages = (
   accountId: string,
@@ -12,9 +20,15 @@ export const openVoucherPages = (
 ): PageSource<AgainstVoucherRow> => ({
   load: (options) =>
     receiptActions.getAgainstVouchersForCompanyAccounts({ ...options, businessId: accountId, hits: PAGE_SIZE }),
-  pagesOf: (state) => ({
-    rows: select(state),
-    totalPages: state.receipt.totalAgainstVoucherPages,
-    loadedBy: state.receipt.loadedBy,
-  }),
+  pagesOf: pagesOf(select),
+});
+
+/** Those of a party, which come all at once. */
+export const openVouchersOfParty = (
+  partyId: string,
+  select: (state: AppState) => AgainstVoucherRow[],
+): PageSource<AgainstVoucherRow> => ({
+  load: ({ onSuccess, onFailure, loadedBy }) =>
+    receiptActions.getAgainstVouchersForCompany(partyId, onSuccess, onFailure, loadedBy),
+  pagesOf: pagesOf(select),
 });

@@ -6,7 +6,7 @@ import { receiptVoucherSummaryReducer } from '../../model/drafts/receiptVoucherS
 import type { SettlementKey } from '../../model/voucherConfigurator';
 import { addReceiptVoucherActions } from './addReceiptVoucherActions';
 import { openVouchersOf, unrecordedVouchersOf } from './openVouchers';
-import { removeParticular, storeParticular } from './particulars';
+import { removeParticular, storeForAccount, storeParticular } from './particulars';
 import { receiptActions } from './receiptActions';
 import { receiptReducer } from './receiptReducer';
 import { getAmountLeftToBeRecorded, getPrefilledAmount } from './settledVouchers';
@@ -53,6 +53,19 @@ test('a receipt books each particular on its account, and sets a credit note off
   dispatch(removeParticular(against));
   const { billFinalAmount, accountList, voucherList } = getState().receiptVoucherSummary;
   expect([billFinalAmount, voucherList, accountList.map(({ refAccountId }) => refAccountId)]).toEqual([40, [], ['a2']]);
+});
+
+test('what is entered for a whole account takes the place of what was entered for it before', () => {
+  const { dispatch, getState } = openSettlement();
+  dispatch(storeForAccount({ ...onAccount, account: anand, amountPaid: '40' }));
+  dispatch(storeForAccount({ ...onAccount, amountPaid: '500' }));
+  dispatch(storeForAccount({ ...onAccount, amountPaid: '300', description: 'Advance' }));
+  const { billFinalAmount, accountList, onAccount: entries } = getState().receiptVoucherSummary;
+  expect([billFinalAmount, accountList.map(({ amount }) => amount)]).toEqual([340, [40, 300]]);
+  expect(entries.map(({ amountPaid, description }) => [amountPaid, description])).toEqual([
+    ['40', ''],
+    ['300', 'Advance'],
+  ]);
 });
 
 test('what a saved receipt has settled is offered again while the receipt is changed', () => {

@@ -73,6 +73,16 @@ export const storeParticular =
     dispatch(addVoucherList({ voucherList: toRecordedVouchers(againstVoucher), voucherType }));
   };
 
+/** Stores all that an account has of one method: it takes the place of what was entered for it before. */
+export const storeForAccount =
+  (particular: Omit<Particular, 'index'>): AppTask =>
+  (dispatch, getState) => {
+    const { onAccount, AgainstVoucher } = settlementDraft(getState(), particular.voucherType);
+    const entries = particular.method === 'onAccount' ? onAccount : AgainstVoucher;
+    const index = entries.findIndex(({ account }) => account.id === particular.account.id);
+    dispatch(storeParticular({ ...particular, index: index < 0 ? undefined : index }));
+  };
+
 /** Takes a particular off the voucher. */
 export const removeParticular =
   ({ voucherType, method, account }: Pick<Particular, 'voucherType' | 'method' | 'account'>): AppTask =>

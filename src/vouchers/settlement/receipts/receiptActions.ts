@@ -4,7 +4,7 @@ import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
 import { companyTask } from '@/services/task';
 import { editAny } from '../../model/drafts/draftEdit';
-import { receiptApi } from './receiptApi';
+import { type OpenVouchersReply, receiptApi } from './receiptApi';
 import type { AgainstVoucherRow } from './types';
 
 interface OpenVouchers extends PageOptions {
@@ -18,31 +18,41 @@ const { receipt } = ActionTypes;
 
 const countPageRequest = countRequests();
 
+const loadOpenVouchers =
+  (
+    type: typeof receipt.AMOUNT_AGAINST_VOUCHER | typeof receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER,
+    { clear = false, loadedBy, onSuccess, onFailure }: PageOptions,
+    ask: (companyId: string) => Promise<OpenVouchersReply>,
+  ): AppTask<Promise<void>> =>
+  (dispatch) => {
+    const isLatest = countPageRequest();
+    return companyTask({
+      ask,
+      done: (response) => {
+        if (isLatest()) dispatch({ type, payload: { response, clear, loadedBy } });
+        onSuccess?.();
+      },
+      failed: onFailure,
+    });
+  };
+
 /** What a particular of a receipt or payment settles, until it is stored with the voucher. */
 export const receiptActions = {
-  getAgainstVouchersForCompanyAccounts:
-    ({
-      businessId,
-      hits,
-      page = 1,
-      clear = false,
-      loadedBy,
-      onSuccess,
-      onFailure,
-    }: OpenVouchers): AppTask<Promise<void>> =>
-    (dispatch) => {
-      const isLatest = countPageRequest();
-      return companyTask({
-        ask: (companyId) => receiptApi.getAgainstVouchersForCompanyAccounts(companyId, businessId, page, hits),
-        done: (response) => {
-          if (isLatest()) {
-            dispatch({ type: receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER, payload: { response, clear, loadedBy } });
-          }
-          onSuccess?.();
-        },
-        failed: onFailure,
-      });
-    },
+  getAgainstVouchersForCompanyAccounts: ({ businessId, hits, page = 1, ...asked }: OpenVouchers) =>
+    loadOpenVouchers(receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER, asked, (companyId) =>
+      receiptApi.getAgainstVouchersForCompanyAccounts(companyId, businessId, page, hits),
+    ),
+
+  /** Those of a party come in one reply. */
+  getAgainstVouchersForCompany: (
+    businessId: string,
+    onSuccess?: PageOptions['onSuccess'],
+    onFailure?: PageOptions['onFailure'],
+    loadedBy?: string,
+  ) =>
+    loadOpenVouchers(receipt.AMOUNT_AGAINST_VOUCHER, { clear: true, loadedBy, onSuccess, onFailure }, (companyId) =>
+      receiptApi.getAgainstVouchersForCompany(companyId, businessId),
+    ),
 
   removeRecordedVoucher: editAny(receipt.REMOVE_RECORDED_VOUCHER, (voucherToRemove: AgainstVoucherRow) => ({
     voucherToRemove,

@@ -21,4 +21,10 @@ export const receiptApi = {
           path`?hitsPerPage=${hitsPerPage}`,
       )
       .then(extractData),
+
+  /** The same for a party, all of them. */
+  getAgainstVouchersForCompany: (companyId: string, partyId: string): Promise<OpenVouchersReply> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/vouchers/businesses/${partyId}/against-vouchers`)
+      .then(extractData),
 };

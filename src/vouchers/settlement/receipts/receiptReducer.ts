@@ -37,16 +37,19 @@ const { receipt, addReceiptPaymentVoucherSummary } = ActionTypes;
 const receiptLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'RECEIPT');
 const paymentLeft = typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT');
 
+const takeOpenVouchers = (
+  state: ReceiptState,
+  { response, clear, loadedBy }: { response: OpenVouchersReply; clear: boolean; loadedBy?: string },
+) => {
+  if (clear) state.againstVoucher = response.data.statement;
+  else appendPage(state.againstVoucher, response.data.statement);
+  state.totalAgainstVoucherPages = response.totalPages;
+  state.loadedBy = loadedBy;
+};
+
 export const receiptReducer = tableReducer(initialState, {
-  [receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER]: (
-    state,
-    { response, clear, loadedBy }: { response: OpenVouchersReply; clear: boolean; loadedBy?: string },
-  ) => {
-    if (clear) state.againstVoucher = response.data.statement;
-    else appendPage(state.againstVoucher, response.data.statement);
-    state.totalAgainstVoucherPages = response.totalPages;
-    state.loadedBy = loadedBy;
-  },
+  [receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER]: takeOpenVouchers,
+  [receipt.AMOUNT_AGAINST_VOUCHER]: takeOpenVouchers,
   [receipt.RECORDED_VOUCHER]: ({ recordedVouchers }, voucher: AgainstVoucherRow) => {
     const recorded = recordedVouchers.find((candidate) => idOf(candidate) === idOf(voucher));
     if (recorded) recorded.amount = voucher.amount;

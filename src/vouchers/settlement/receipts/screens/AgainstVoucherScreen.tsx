@@ -1,0 +1,115 @@
+import { AppStrings } from '@/resources/AppStrings';
+import type { ScreenProps } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
+import type { PageSource } from '@/services/paging';
+import { ListFailure } from '@/ui/lists/ListFailure';
+import type { AccountTypeRef, ReceiptPaymentVoucherDraft } from '../../../model/types';
+import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
+import { openVouchersOfParty } from '../openVoucherPages';
+import { unrecordedVouchersOf } from '../openVouchers';
+import { removeParticular, settlementDraft, storeForAccount } from '../particulars';
+import { findPartyAccount } from '../partyAccount';
+import { receiptActions } from '../receiptActions';
+import { getAgainstVoucherAmount } from '../settledVouchers';
+import type { AgainstVoucherRow } from '../types';
+import {
+  type OpenVouchersParams,
+  type OpenVouchersProps,
+  OpenVouchersScreen,
+  type OpenVouchersState,
+} from './OpenVouchersScreen';
+
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AgainstVoucherScreen: OpenVouchersParams & {
+      partyId: string;
+      /** Vouchers open with the amount that they are recorded with. */
+      voucherEditMode?: boolean;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'AgainstVoucherScreen'>, Omit<OpenVouchersProps, 'navigation'> {
+  receiptVoucherSummary: ReceiptPaymentVoucherDraft;
+  paymentsVoucherSummary: ReceiptPaymentVoucherDraft;
+}
+
+interface State extends OpenVouchersState {
+  /** Why the party's account could not be found out. */
+  failure?: string;
+}
+
+class Screen extends OpenVouchersScreen<Props, State> {
+  override state: State = { isLoading: true };
+
+  protected override action = AppStrings.add;
+  protected override isEditing = this.getNavigationParam('voucherEditMode') ?? false;
+  protected override accountId?: string;
+  protected override source!: PageSource<AgainstVoucherRow>;
+  private account?: AccountTypeRef;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.begin();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.props.dispatch(receiptActions.clearRecordedVouchers());
+  }
+
+  protected override renderVouchers() {
+    const { isLoading, failure } = this.state;
+    if (isLoading) return this.renderLoaderView();
+    return this.account ? super.renderVouchers() : <ListFailure message={failure} onRetry={this.begin} />;
+  }
+
+  /** The vouchers are asked for by party, and booked by account. */
+  private begin = () => {
+    const { dispatch } = this.props;
+    const partyId = this.getNavigationParam('partyId');
+    this.showLoader();
+    void dispatch(
+      findPartyAccount({
+        partyId,
+        onSuccess: (account) => {
+          this.account = account;
+          this.accountId = account.id;
+          this.source = openVouchersOfParty(partyId, unrecordedVouchersOf(account.id ?? ''));
+          this.former?.voucherList.forEach((voucher) =>
+            dispatch(addReceiptVoucherActions.addRecordedVouchers(voucher)),
+          );
+          this.hideLoader();
+        },
+        onFailure: (failure) => this.setState({ isLoading: false, failure }),
+      }),
+    );
+  };
+
+  /** What the voucher settles for the party so far. */
+  private get former() {
+    const { AgainstVoucher } = settlementDraft(this.props, this.voucherType);
+    return AgainstVoucher.find(({ account }) => account.id === this.accountId);
+  }
+
+  protected override done = () => {
+    const { dispatch, recordedVouchers } = this.props;
+    const { account, voucherType, former } = this;
+    const particular = { voucherType, method: 'againstVoucher' as const };
+    if (account && recordedVouchers.length > 0) {
+      const amountPaid = String(getAgainstVoucherAmount(voucherType, recordedVouchers));
+      const description = former?.description ?? '';
+      dispatch(storeForAccount({ ...particular, account, description, amountPaid }));
+    } else if (former) {
+      dispatch(removeParticular({ ...particular, account: former.account }));
+    }
+    this.goBack();
+  };
+}
+
+/** The same for a party: its open vouchers all at once. */
+export const AgainstVoucherScreen = connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary, receipt }) => ({
+  receiptVoucherSummary,
+  paymentsVoucherSummary,
+  recordedVouchers: receipt.recordedVouchers,
+}))(Screen);
