@@ -4,6 +4,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { ButtonsSection } from './ButtonsSection';
+import { ContactsSection } from './ContactsSection';
 import { FeedbackSection } from './FeedbackSection';
 import { FieldsSection } from './FieldsSection';
 import { HeadersSection } from './HeadersSection';
@@ -15,6 +16,7 @@ const sections: [title: string, section: ReactNode][] = [
   ['Fields', <FieldsSection key="fields" />],
   ['Buttons and chips', <ButtonsSection key="buttons" />],
   ['Selection', <SelectionSection key="selection" />],
+  ['Contacts', <ContactsSection key="contacts" />],
   ['Headers', <HeadersSection key="headers" />],
   ['Lists', <ListsSection key="lists" />],
   ['Feedback', <FeedbackSection key="feedback" />],

@@ -3,6 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { AppImages } from '@/ui/images/AppImages';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { bareInput } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { IconButton } from './ChannelButtons';
 
@@ -25,7 +26,7 @@ export const NumberRow = ({ number, onChange, onWhatsapp, onMessage }: NumberRow
         onChangeText={onChange}
         placeholder={AppStrings.enterWhatsappNo}
         placeholderTextColor={AppTheme.floatingLabelColor}
-        style={styles.input}
+        style={[bareInput, styles.input]}
         value={number}
       />
       <IconButton label="WhatsApp to this number" onPress={onWhatsapp} picture={AppImages.WHATSAPP_ICON} />
@@ -36,15 +37,5 @@ export const NumberRow = ({ number, onChange, onWhatsapp, onMessage }: NumberRow
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingLeft: 14, paddingRight: 4 },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    minHeight: 48,
-    marginLeft: 8,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-    color: AppTheme.primaryTextColor,
-    fontFamily: AppTheme.appRegularFont,
-    fontSize: AppTheme.largeTextSize,
-  },
+  input: { marginLeft: 8 },
 });

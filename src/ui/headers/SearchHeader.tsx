@@ -7,6 +7,7 @@ import { ImageButton } from '@/ui/images/ImageButton';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { bareInput } from '@/ui/theme/commonStyles';
 
 interface SearchHeaderProps {
   /** The owner keeps the text. */
@@ -58,7 +59,7 @@ export const SearchHeader = ({
       placeholder={placeholder}
       placeholderTextColor={AppTheme.floatingLabelColor}
       ref={inputRef}
-      style={styles.input}
+      style={bareInput}
       underlineColorAndroid="transparent"
       value={searchText}
     />
@@ -95,16 +96,6 @@ const styles = StyleSheet.create({
   back: { minHeight: 50, justifyContent: 'center', paddingHorizontal: 8 },
   noBack: { width: 40 },
   arrow: { width: 24, height: 24 },
-  input: {
-    flex: 1,
-    minHeight: 50,
-    minWidth: 0,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-    color: AppTheme.primaryTextColor,
-    fontFamily: AppTheme.appRegularFont,
-    fontSize: AppTheme.largeTextSize,
-  },
   clear: { width: 44, height: 50, alignItems: 'center' },
   done: { minHeight: 50, justifyContent: 'center', marginRight: '3%', paddingLeft: 8 },
   doneText: { color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },

@@ -75,6 +75,17 @@ const shared = StyleSheet.create({
     flexDirection: 'column',
     backgroundColor: AppColors.white,
   },
+  /** A text field without a frame, which takes the room that its row leaves. */
+  bareInput: {
+    flex: 1,
+    minHeight: 48,
+    minWidth: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    color: AppTheme.primaryTextColor,
+    fontFamily: AppTheme.appRegularFont,
+    fontSize: AppTheme.largeTextSize,
+  },
   carouselCont: {
     ...fillParent,
     backgroundColor: 'rgba(0, 0, 0, 0.7)',
@@ -96,6 +107,7 @@ export const {
   highlightValue,
   sectionHeaderTextStyle,
   keyboardScrollViewContainer,
+  bareInput,
   carouselCont,
 } = shared;
 
