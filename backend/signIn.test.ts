@@ -70,6 +70,8 @@ test('an invitation counts for the one who invited', async () => {
   const host = await backend.signIn();
   const { referralCode } = (await verify(host.phone, await askForPassword(host.phone))).body.iUser;
   const otp = await askForPassword('9855555555');
+  // A mistyped code is told, and spoils neither the name nor the password.
+  expect((await verify('9855555555', otp, { name: 'Ravi', referredByCode: 'nobody' })).status).toBe(422);
   await verify('9855555555', otp, { name: 'Ravi', referredByCode: referralCode.toLowerCase() });
   expect((await host.user('GET', `/i-users/${host.userId}/referrals`)).body).toEqual({
     count: 1,

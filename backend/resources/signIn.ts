@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import { issueToken } from '../auth';
 import type { Database } from '../database';
-import { unauthorized } from '../errors';
+import { invalid, unauthorized } from '../errors';
 import { newCode, newId } from '../ids';
 import { issueOneTimePassword, refuseOneTimePassword, type SignIn } from '../oneTimePasswords';
 import type { Resource } from '../routes';
@@ -79,12 +79,11 @@ export const addUser = (db: Database, phone: string): User => {
 
 /** Takes the name and the invitation of a user who has none yet. */
 export const introduceUser = (db: Database, id: string, name: string, invitedWith: string): void => {
-  db.run(
-    `UPDATE users SET name = :name,
-       referredBy = (SELECT id FROM users WHERE referralCode = upper(:invitedWith) AND id <> :id)
-     WHERE id = :id AND name = ''`,
-    { id, name, invitedWith },
-  );
+  if (db.get(`SELECT 1 FROM users WHERE id = ? AND name <> ''`, [id])) return;
+  const host = db.get<User>('SELECT id FROM users WHERE referralCode = upper(?) AND id <> ?', [invitedWith, id]);
+  // Thrown, so that the one-time password serves for the next try.
+  if (invitedWith && !host) throw invalid('Nobody has this invite code. Please check it, or leave it empty');
+  db.update('users', { name, referredBy: host?.id ?? null }, { id });
 };
 
 /** The same person may be a contact of several companies: the first one gives name and id. */

@@ -1,3 +1,4 @@
+import { AppStrings } from '@/resources/AppStrings';
 import { refusalText } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, userTask } from '@/services/task';
@@ -46,6 +47,6 @@ export const addPartyDetailsActions = {
         },
         done: (details) => onSuccess?.(details),
         failed: onFailure,
-        explain: (failure) => refusalText(failure, 'Please check the GSTIN entered'),
+        explain: (failure) => refusalText(failure, AppStrings.error_gstin),
       }),
 };

@@ -97,6 +97,7 @@ export const AppStrings = {
 
   // Field checks
   error_cannot_be_empty: 'cannot be empty',
+  error_gstin: 'Please check the GSTIN entered',
   error_pincode: 'should be of 6 characters',
   error_onlyNumbers: 'must be numbers only',
   error_email: 'not a valid email',

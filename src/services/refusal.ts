@@ -5,12 +5,12 @@ import { checkForErrors } from './errors';
 /** A reply that arrived but does not hold what was asked for: the server has said no. */
 export class Refusal extends Error {}
 
-const undecided = [/Network Error/, /^Server not responding$/, /^Too many wrong tries/];
+const undecided = [/Network Error/, /^Server not responding$/, /^Too many wrong tries/, /invite code/];
 
 /**
  * The text for an attempt with a password or an OTP. Whatever words the server found for its no, the user reads
- * `refusal`. But the password may be right when no server answered, or when it came after too many wrong ones: that is
- * told as what it is.
+ * `refusal`. But the password may be right when no server answered, when it came after too many wrong ones, or with an
+ * invite code that nobody has: that is told as what it is.
  */
 export const refusalText = (failure: unknown, refusal: string): string => {
   if (failure instanceof Refusal) return refusal;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { validate, validateEmail, validatePhoneNumber, validationRules } from './validation';
 
-const { phone, otp, name, notEmpty, pincode, onlyNumbers, currency, email } = validationRules;
+const { phone, otp, name, notEmpty, pincode, gstin, onlyNumbers, currency, email } = validationRules;
 
 test.each([
   [phone, [9876543210, '9876543210'], ['98765 43210', '987654321', '+919876543210'], phone.error],
@@ -9,6 +9,7 @@ test.each([
   [name, ['Raj'], ['Al'], 'Invalid Name'],
   [notEmpty, ['12 MG Road\nPune', 0], ['', ' '], 'cannot be empty'],
   [pincode, ['400001', '40000a'], ['40000'], 'should be of 6 characters'],
+  [gstin, ['', '27AAPFU0939F1ZV', ' 27aapfu0939f1zv'], ['27AAPFU0939F1Z', 'AAPFU0939F', 'none'], gstin.error],
   [onlyNumbers, ['400001'], ['40000a', ''], 'must be numbers only'],
   // "-" and "5." are amounts on their way.
   [currency, ['', '-', '5.', '-12.50', '+3'], ['1.234', '5-3', '1,000', '.5'], ''],

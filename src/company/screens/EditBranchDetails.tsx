@@ -134,10 +134,10 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private sendDetails = () => {
-    const { notEmpty } = validationRules;
+    const { notEmpty, gstin: gstinRule } = validationRules;
     // Without a state the tax would be split wrongly, and without a business type there would be none.
     const rules = { name: notEmpty, address: notEmpty, pincode: notEmpty, state: notEmpty, gstBusinessType: notEmpty };
-    if (!this.areValid(rules)) return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    if (!this.areValid({ ...rules, gstin: gstinRule })) return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
 
     const { dispatch } = this.props;
     const { name, address, country, pincode, city, state, gstBusinessType, gstin } = this.state;

@@ -272,7 +272,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private handOver(isPincodeFound: boolean) {
-    const { notEmpty } = validationRules;
+    const { notEmpty, gstin } = validationRules;
     const isFilled = this.areValid({
       industry: notEmpty,
       legalBusinessName: notEmpty,
@@ -281,6 +281,7 @@ class Screen extends BaseScreen<Props, State> {
       city: notEmpty,
       state: notEmpty,
       businessType: notEmpty,
+      ...(this.hasGST && { gstOrPan: gstin }),
     });
     // A pincode that has just been looked up in vain says so itself.
     if (!isPincodeFound || !this.isPincodeValid() || !isFilled) return;

@@ -198,10 +198,10 @@ class Screen extends BaseScreen<Props, State> {
   private save = () => this.sendAfter(this.completeLookUps(), this.sendDetails);
 
   private sendDetails = () => {
-    const { notEmpty } = validationRules;
+    const { notEmpty, gstin } = validationRules;
     const { isRegistered, geoLoc } = this;
-    if (isRegistered && !this.areValid({ address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty }))
-      return;
+    const rules = { gstNum: gstin, address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty };
+    if (isRegistered && !this.areValid(rules)) return;
 
     const { buisnessType, gstNum, panCard, address, pincode, city, state, country } = this.state;
     const data = {
