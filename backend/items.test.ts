@@ -31,7 +31,7 @@ const newItem = (itemGroupId: string, attributeId: string, valueId: string) => (
 
 test('an item comes back whole, by its group, its values and its kind', async () => {
   const group = (await company('POST', '~/item-groups', basicGroup)).body;
-  expect(group).toMatchObject({ name: '5208 - GST 5%', code: expect.stringMatching(/\w+/), itemCount: 0 });
+  expect(group).toMatchObject({ name: '5208 - GST 5% group', code: expect.stringMatching(/\w+/), itemCount: 0 });
   const [attributeId] = group.itemAttributeConfig.attributeOrder;
   const values = `~/item-attributes/${attributeId}/item-attribute-values`;
   const red = (await company('POST', values, { name: 'Dark Red', autoGenerateCode: true })).body;

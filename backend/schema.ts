@@ -740,4 +740,13 @@ export const schema: readonly string[] = [
   CREATE TABLE lastAnswers (request TEXT PRIMARY KEY, answeredAt INTEGER NOT NULL, reply TEXT NOT NULL) STRICT;
   CREATE INDEX lastAnswersByTime ON lastAnswers (answeredAt);
   `,
+  `
+  -- Groups that were named by their tax alone, and with them their items
+  CREATE TEMP TABLE namedByTax AS SELECT id, name FROM itemGroups
+    WHERE isBasicGroup AND name = iif(hsn = '', '', hsn || ' - ') || 'GST ' || printf('%g', taxPercentage) || '%';
+  UPDATE items SET name = substr(items.name, length(g.name) + 2) FROM namedByTax g
+    WHERE g.id = items.itemGroupId AND substr(items.name, 1, length(g.name) + 1) = g.name || ' ';
+  UPDATE itemGroups SET name = name || ' group' WHERE id IN (SELECT id FROM namedByTax);
+  DROP TABLE namedByTax;
+  `,
 ];

@@ -112,7 +112,8 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
  */
 const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: string) => {
   const { name: typedName, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
-  const name = typedName || (isBasicGroup ? [hsn, `GST ${taxPercentage}%`].filter(Boolean).join(' - ') : '');
+  // The app leaves what is called a group out of the names of its items.
+  const name = typedName || (isBasicGroup ? [hsn, `GST ${taxPercentage}% group`].filter(Boolean).join(' - ') : '');
   if (!name) throw invalid('Group name cannot be empty');
   const taken = db
     .all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ? AND id <> ?', [companyId, id])

@@ -7,7 +7,7 @@ import { bookkeeping } from '../../voucherTypes';
 import type { Issuer } from './issuer';
 import { drawTotals } from './totals';
 import { isBetweenStates, type TaxRow, taxSummaryOf } from './taxSummary';
-import { addressOf, day, labelled, stateOf, type Voucher } from './wording';
+import { addressOf, day, gstinOf, labelled, stateOf, type Voucher } from './wording';
 
 type Party = NonNullable<Voucher['party']>;
 
@@ -37,7 +37,7 @@ const drawParties = (sheet: Sheet, voucher: Voucher, issuer: Issuer) => {
         { text: party!.name, isBold: true, size: 9.5 },
         addressOf(party!),
         labelled('State', stateOf(party!.state)),
-        party!.gstin ? labelled('GSTIN', party!.gstin) : 'Unregistered',
+        labelled('GSTIN', gstinOf(party!.gstin, party!.gstPartyType)) || 'Unregistered',
       ],
     },
     {

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { listBankAccounts } from '../../resources/bankAccounts';
 import { listPictures } from '../../resources/pictures';
 import type { Backend } from '../../routes';
-import type { Voucher } from './wording';
+import { gstinOf, type Voucher } from './wording';
 
 interface IssuerRow {
   companyId: string;
@@ -20,7 +20,10 @@ interface IssuerRow {
 export type Issuer = ReturnType<typeof readIssuer>;
 
 /** The business whose letterhead a voucher bears: the company at the address of the voucher's branch. */
-export const readIssuer = ({ db, dataDir }: Pick<Backend, 'db' | 'dataDir'>, { iBranchId, refVoucherId }: Voucher) => {
+export const readIssuer = (
+  { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
+  { iBranchId, branchGSTBusinessType, refVoucherId }: Voucher,
+) => {
   const issuer = db.get<IssuerRow>(
     `SELECT c.id AS companyId, c.printName AS name, c.pancard, b.address, b.city, b.state, b.pincode, b.gstin
      FROM branches b JOIN companies c ON c.id = b.companyId WHERE b.id = ?`,
@@ -32,6 +35,7 @@ export const readIssuer = ({ db, dataDir }: Pick<Backend, 'db' | 'dataDir'>, { i
   const file = fileName && join(dataDir, 'files', fileName);
   return {
     ...issuer,
+    gstin: gstinOf(issuer.gstin, branchGSTBusinessType),
     logo: file && existsSync(file) ? readFileSync(file) : undefined,
     /** Of the invoice that a note refers to, which the law wants to see on the note. */
     invoiceDate: db.get<{ issueDate: string }>('SELECT issueDate FROM vouchers WHERE id = ?', [refVoucherId])

@@ -1,7 +1,7 @@
 import { withDecimals } from '../../money';
 import { grey, INNER, type Sheet } from '../../pdf/Sheet';
 import { drawTotals } from './totals';
-import { addressOf, day, labelled, stateOf, type Voucher } from './wording';
+import { addressOf, day, gstinOf, labelled, stateOf, type Voucher } from './wording';
 
 /** A receipt or payment: from or to whom, how, and what it settles. */
 export const drawMoney = (sheet: Sheet, voucher: Voucher): void => {
@@ -16,7 +16,7 @@ export const drawMoney = (sheet: Sheet, voucher: Voucher): void => {
         { text: party?.name ?? accountList.map(({ name }) => name).join(', '), isBold: true, size: 9.5 },
         party ? addressOf(party) : '',
         labelled('State', stateOf(party?.state)),
-        labelled('GSTIN', party?.gstin),
+        labelled('GSTIN', gstinOf(party?.gstin, party?.gstPartyType)),
       ],
     },
     {

@@ -74,6 +74,14 @@ test('a bill without tax is no tax invoice', async () => {
   expect(text.join(' ')).not.toMatch(/[CSI]GST/);
 });
 
+test('who is not registered any more is billed without the former GSTIN', async () => {
+  const party = { ...shop.bill(1500).party, gstin: '32AAPFU0939F1ZV' };
+  const { body: saved } = await shop.save('sales', { ...sale(), party: { ...party, gstPartyType: 'unregistered' } });
+  const text = await print(saved.id);
+  expect(text).toContain('Unregistered');
+  expect(text).not.toContain(`GSTIN: ${party.gstin}`);
+});
+
 test('a long voucher carries its sum from page to page', async () => {
   const itemList = Array.from({ length: 90 }, (_, index) => line(`Shirt ${index + 1}`, 1, 100, 0));
   // Fills more than a page on its own.

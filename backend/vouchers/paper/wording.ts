@@ -50,6 +50,10 @@ export const stateOf = (state: unknown): string => {
   return code ? `${text(state)} (${code})` : text(state);
 };
 
+/** Who is not registered any more has no number. */
+export const gstinOf = (gstin: unknown, gstBusinessType: unknown): string =>
+  gstBusinessType === 'unregistered' ? '' : text(gstin);
+
 export const labelled = (label: string, value: unknown): string => (text(value) ? `${label}: ${text(value)}` : '');
 
 const words = new ToWords({ converterOptions: { currency: true, ignoreZeroCurrency: true } });
