@@ -1,7 +1,7 @@
 import type { Database } from './database';
 import { type Counted, isCountedInStock } from './ledger';
 import { monthUpTo } from './months';
-import { bookkeeping, isInward, type VoucherType } from './voucherTypes';
+import { bought, inwards } from './voucherTypes';
 
 export interface Stock {
   quantity: number;
@@ -9,51 +9,54 @@ export interface Stock {
   value: number;
 }
 
-interface Moved {
-  countsAs: VoucherType | 'opening';
-  quantity: number;
-  amount: number;
-}
-
-/** From the running sums, as `readSides` does it for accounts. */
-const movedBefore = `
-  SELECT 'opening' AS countsAs, o.quantity, o.amount FROM openingStock o
-  WHERE o.itemId = :itemId AND (:branches = '[]' OR o.branchId IN (SELECT value FROM json_each(:branches)))
-  UNION ALL
-  SELECT s.countsAs, m.quantity, m.amount FROM itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
-    AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month <= :month)
-  WHERE s.itemId = :itemId AND ${isCountedInStock('s')}
-  UNION ALL
-  SELECT l.countsAs, -l.quantity, -l.amount FROM voucherLines l
-  WHERE l.itemId = :itemId AND (l.issueDate, l.createdAt) >= (:before, :createdAt) AND l.issueDate < :monthEnd
-    AND ${isCountedInStock('l')}`;
-
 /**
- * What lay in stock before an instant. It is valued at what the goods had cost on average: sales take out quantities, but
- * their prices say nothing about the worth of what is left.
+ * SQL for what lay in stock of some items before an instant, from the running sums, as `readSides` does it for accounts. An
+ * item is valued at what it had cost on average: sales take out quantities, but their prices say nothing about the worth of
+ * what is left.
  */
+const stockOf = (items: string) => `
+  WITH moved AS (
+    SELECT itemId, 'opening' AS countsAs, quantity, amount FROM openingStock o
+    WHERE itemId IN (${items}) AND (:branches = '[]' OR o.branchId IN (SELECT value FROM json_each(:branches)))
+    UNION ALL
+    SELECT s.itemId, s.countsAs, m.quantity, m.amount FROM itemSums s CROSS JOIN itemMonths m ON m.sumId = s.id
+      AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month <= :month)
+    WHERE s.itemId IN (${items}) AND ${isCountedInStock('s')}
+    UNION ALL
+    SELECT l.itemId, l.countsAs, -l.quantity, -l.amount FROM voucherLines l
+    WHERE l.itemId IN (${items}) AND (l.issueDate, l.createdAt) >= (:before, :createdAt) AND l.issueDate < :monthEnd
+      AND ${isCountedInStock('l')}
+  ), signed AS (
+    SELECT *, iif(countsAs = 'opening' OR countsAs IN ${inwards}, 1, -1) AS side,
+      countsAs = 'opening' OR countsAs IN ${bought} AS isBought
+    FROM moved
+  ), stocks AS (
+    SELECT round(total(side * quantity), 6) AS quantity,
+      total(isBought * side * quantity) AS boughtQuantity, total(isBought * side * amount) AS cost
+    FROM signed GROUP BY itemId
+  )
+  SELECT total(quantity) AS quantity, total(iif(boughtQuantity > 0, round(quantity * cost / boughtQuantity), 0)) AS value
+  FROM stocks`;
+
+const stockOfItem = stockOf(':itemId');
+const stockOfCompany = stockOf('SELECT id FROM items WHERE companyId = :companyId AND deletedAt IS NULL');
+
+/** Of the vouchers of that very instant those count that were created before `createdAt`. */
 export const readStockBefore = (
   db: Database,
   itemId: number,
   { types, branches }: Counted,
   before: string,
   createdAt = '',
-): Stock => {
-  const parameters = { itemId, types, branches, ...monthUpTo(before, createdAt) };
-  const stock = { quantity: 0, value: 0 };
-  const bought = { quantity: 0, amount: 0 };
-  for (const { countsAs, quantity, amount } of db.all<Moved>(movedBefore, parameters)) {
-    const side = countsAs === 'opening' || isInward(countsAs) ? 1 : -1;
-    stock.quantity += side * quantity;
-    if (countsAs === 'opening' || bookkeeping[countsAs].accountType!.startsWith('purchase')) {
-      bought.quantity += side * quantity;
-      bought.amount += side * amount;
-    }
-  }
-  stock.quantity = withoutDrift(stock.quantity);
-  stock.value = bought.quantity > 0 ? Math.round((stock.quantity * bought.amount) / bought.quantity) : 0;
-  return stock;
-};
+): Stock => db.get<Stock>(stockOfItem, { itemId, types, branches, ...monthUpTo(before, createdAt) })!;
+
+/** What all goods of a company were worth, in paise. */
+export const readWorthBefore = (
+  db: Database,
+  companyId: string,
+  { types, branches }: Counted,
+  before: string,
+): number => db.get<Stock>(stockOfCompany, { companyId, types, branches, ...monthUpTo(before) })!.value;
 
 /** Sums of fractions end in a speck that is nobody's goods. */
 export const withoutDrift = (quantity: number): number => Math.round(quantity * 1e6) / 1e6;

@@ -80,6 +80,9 @@ export const bookkeeping: Record<VoucherType, Bookkeeping> = {
   journal: { family: 'journal', isDebit: false },
 };
 
+/** What the app's reports ask for, and what the balance of an account counts wherever it is shown. */
+export const ALL_IN_PROGRESS = 'estimation,challan';
+
 /** What the books count, and of what is in progress that which is asked for. */
 export const countedTypes = (asked: string[] = []): VoucherType[] =>
   voucherTypes
@@ -92,11 +95,16 @@ export const isInward = (type: VoucherType): boolean =>
 
 const listed = (types: VoucherType[]) => `(${types.map((type) => `'${type}'`)})`;
 
-/** SQL after IN: with it, an index by type serves a question about all types. */
-export const everyType = listed(voucherTypes.map(({ value }) => value));
+const every = voucherTypes.map(({ value }) => value);
+
+/** SQL after IN: with it, an index by type serves a question about all types. What was converted counts as none. */
+export const everyType = listed(every);
 
 /** What counts always, as SQL after IN. */
 export const inBooks = listed(countedTypes());
 
 /** What brings goods in, as SQL after IN. */
-export const inwards = listed(countedTypes(['estimation', 'challan']).filter(isInward));
+export const inwards = listed(every.filter(isInward));
+
+/** What is bought, and what is given back of it, as SQL after IN: these tell what the goods have cost. */
+export const bought = listed(every.filter((type) => bookkeeping[type].accountType?.startsWith('purchase')));

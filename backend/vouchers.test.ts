@@ -283,7 +283,9 @@ test('estimations become one sale, and are estimations again when it is deleted'
   expect((await company('GET', selected)).body.data).toEqual(sources);
   const open = sources[0].billFinalAmount + sources[1].billFinalAmount;
   expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(open);
-  expect((await company('GET', `~/businesses/${parties[0].id}/current-balance`)).body).toEqual({ currentBalance: 0 });
+  expect((await company('GET', `~/businesses/${parties[0].id}/current-balance`)).body).toEqual({
+    currentBalance: open,
+  });
 });
 
 test('a statement carries on from what came before its period', async () => {

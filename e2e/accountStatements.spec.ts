@@ -110,7 +110,7 @@ test('the day book, all accounts and the stock of an item lead down to their vou
   await page.getByRole('tab', { name: 'Outwards' }).click();
   await expect(row(page, /SA-2/)).toContainText('1.00 pcs');
   await expect(figures('Transaction Value')).toContainText('Rs. 400.00');
-  await expect(figures('Default Valuation')).toContainText('0.00 pcs');
+  await expect(figures('Default Valuation')).toContainText('1.00 pcs');
   await chooseDays(page, `${lastYear}-04-01`, `${thisYear}-03-31`);
   await expect(figures('Transaction Value')).toContainText('Rs. 2000.00');
   await page.getByRole('tab', { name: 'Inwards' }).click();

@@ -28,7 +28,7 @@ test('the statements of a small company show what one works out by hand, for eve
   const chooseLastYear = () => chooseDays(`${lastYear}-04-01`, `${lastYear + 1}-03-31`);
   const chooseTwoWeeks = () => chooseDays(`${lastYear}-05-15`, `${lastYear}-05-31`);
 
-  // The shirts bought before the two weeks stand in the reserves, the results of each period in its own account.
+  // The results of earlier periods stand in the reserves, those of each period in its own account.
   await press('Balance Sheet');
   const sides = async (liabilities: Record<string, string>, assets: Record<string, string>) => {
     await page.getByRole('tab', { name: 'LIABILITIES' }).click();
@@ -38,17 +38,17 @@ test('the statements of a small company show what one works out by hand, for eve
   };
   await sides(
     {
-      'Reserves & Surplus': 'Rs.1000',
+      'Reserves & Surplus': 'Rs.1500',
       'Current Liabilities': 'Rs.1120',
-      'Profit & Loss A/C': 'Rs.249.5',
+      'Profit & Loss A/C': 'Rs.-250.5',
       Total: 'Rs. 2369.5',
     },
     { 'Current Assets': 'Rs.2369.5', Total: 'Rs. 2369.5' },
   );
   await chooseLastYear();
   await sides(
-    { 'Current Liabilities': 'Rs.1100', 'Profit & Loss A/C': 'Rs.1000', Total: 'Rs. 2100' },
-    { 'Current Assets': 'Rs.2100', Total: 'Rs. 2100' },
+    { 'Current Liabilities': 'Rs.1100', 'Profit & Loss A/C': 'Rs.1500', Total: 'Rs. 2600' },
+    { 'Current Assets': 'Rs.2100', 'Closing Stock': 'Rs.500', Total: 'Rs. 2600' },
   );
   await press(/^Current Assets/);
   await rows({ 'Cash-in-Hand': 'Rs.1500', 'Sundry Debtors': 'Rs.600', Total: 'Rs.2100' });
@@ -60,8 +60,8 @@ test('the statements of a small company show what one works out by hand, for eve
   await rows({ 'Sundry Debtors': 'Rs.2100', Total: 'Rs.2100' });
   await press('Back');
   await sides(
-    { 'Reserves & Surplus': 'Rs.-1000', 'Profit & Loss A/C': 'Rs.2000', Total: 'Rs. 2100' },
-    { 'Current Assets': 'Rs.2100' },
+    { 'Reserves & Surplus': 'Rs.0', 'Profit & Loss A/C': 'Rs.1500', Total: 'Rs. 2600' },
+    { 'Current Assets': 'Rs.2100', 'Closing Stock': 'Rs.500' },
   );
   await press('Back');
 
@@ -73,26 +73,32 @@ test('the statements of a small company show what one works out by hand, for eve
     await rows(revenue);
   };
   await results(
-    { 'Indirect Expenses': 'Rs.150.5', Total: 'Rs. 150.5', 'Profit & Loss A/C': 'Rs. 249.5' },
+    {
+      'Opening Stock': 'Rs.500',
+      'Indirect Expenses': 'Rs.150.5',
+      Total: 'Rs. 650.5',
+      'Profit & Loss A/C': 'Rs. -250.5',
+    },
     { 'Sales Accounts': 'Rs.400', Total: 'Rs. 400' },
   );
   await chooseLastYear();
   await results(
-    { 'Purchase Accounts': 'Rs.1000', Total: 'Rs. 1000', 'Profit & Loss A/C': 'Rs. 1000' },
-    { 'Sales Accounts': 'Rs.2000', Total: 'Rs. 2000' },
+    { 'Purchase Accounts': 'Rs.1000', Total: 'Rs. 1000', 'Profit & Loss A/C': 'Rs. 1500' },
+    { 'Sales Accounts': 'Rs.2000', 'Closing Stock': 'Rs.500', Total: 'Rs. 2500' },
   );
   await chooseTwoWeeks();
-  await results({ Total: 'Rs. 0', 'Profit & Loss A/C': 'Rs. 2000' }, { 'Sales Accounts': 'Rs.2000' });
+  await results({ 'Opening Stock': 'Rs.1000', 'Profit & Loss A/C': 'Rs. 1500' }, { 'Sales Accounts': 'Rs.2000' });
   await press('Back');
 
   await press('Trial Balance');
   await rows({
-    'Reserves & Surplus': 'Rs.1000.00 DrRs.2000.00 Cr',
+    'Reserves & Surplus': 'Rs.1000.00 DrRs.2500.00 Cr',
     'Current Liabilities': 'Rs.0.00 DrRs.1120.00 Cr',
     'Current Assets': 'Rs.2369.50 DrRs.0.00 Cr',
     'Direct Revenues': 'Rs.0.00 DrRs.400.00 Cr',
+    'Direct Expenses': 'Rs.500.00 DrRs.0.00 Cr',
     'Indirect Expenses': 'Rs.150.50 DrRs.0.00 Cr',
-    Total: 'Rs.3520.00 DrRs.3520.00 Cr',
+    Total: 'Rs.4020.00 DrRs.4020.00 Cr',
   });
   await chooseLastYear();
   await rows({ 'Direct Expenses': 'Rs.1000.00 DrRs.0.00 Cr', Total: 'Rs.3100.00 DrRs.3100.00 Cr' });
@@ -126,5 +132,5 @@ test('the statements of a small company show what one works out by hand, for eve
   await rows({ Total: 'Rs.0' });
   await press('Back');
   await press('Back');
-  await sides({ 'Profit & Loss A/C': 'Rs.-1000', Total: 'Rs. 0' }, { Total: 'Rs. 0' });
+  await sides({ 'Profit & Loss A/C': 'Rs.0', Total: 'Rs. 1000' }, { 'Closing Stock': 'Rs.1000', Total: 'Rs. 1000' });
 });

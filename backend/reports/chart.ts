@@ -3,6 +3,7 @@ import { sumBy } from 'es-toolkit';
 import type { Database } from '../database';
 import { counting, readNets, readSides, type Sides } from '../ledger';
 import { justAfter } from '../months';
+import { readWorthBefore } from '../stock';
 
 export interface ReportRequest {
   companyId: string;
@@ -12,6 +13,8 @@ export interface ReportRequest {
   include?: string;
   /** Leaves out the accounts of parties and all others that neither earn nor cost anything: they are the many. */
   onlyResults?: boolean;
+  /** Counts what is left of the goods as earned, and as owned: a trial balance knows only what they began with. */
+  withClosingStock?: boolean;
 }
 
 /** The balance of an account stands on one side; a group has the sums of both. All in paise. */
@@ -48,6 +51,8 @@ type GroupRow = Pick<ChartGroup, 'id' | 'name' | 'path'>;
 /** What revenues and expenses came to before the period: the owner's, so it stands with the liabilities. */
 export const EARLIER_RESULTS = 'reserves-and-surplus';
 
+export const CLOSING_STOCK = 'closing-stock';
+
 /** Whether a group holds revenues or expenses, be it those of the period or earlier ones. */
 export const isOfResult = (path: string): boolean => /^(reserves-and-surplus(\/|$)|(in)?direct-)/.test(path);
 
@@ -56,7 +61,7 @@ export const isOfResult = (path: string): boolean => /^(reserves-and-surplus(\/|
  * period: what they had come to before is found once more, by the same groups and accounts, under earlier results.
  */
 export const readChart = (db: Database, request: ReportRequest): Chart => {
-  const { companyId, startDate, endDate, include, onlyResults = false } = request;
+  const { companyId, startDate, endDate, include, onlyResults = false, withClosingStock = false } = request;
   const rows = db.all<GroupRow>('SELECT id, name, path FROM accountGroups WHERE companyId = ? ORDER BY rowid', [
     companyId,
   ]);
@@ -65,10 +70,10 @@ export const readChart = (db: Database, request: ReportRequest): Chart => {
     .map(({ id, name, path }) => ({ id: `${id}earlier`, name, path: `${EARLIER_RESULTS}/${path}` }));
   const top = { id: EARLIER_RESULTS, name: 'Reserves & Surplus', path: EARLIER_RESULTS };
   const groups = new Map<string, ChartGroup>(
-    [...rows, top, ...earlier].map((row) => [row.path, { ...row, groups: [], accounts: [], debit: 0, credit: 0 }]),
+    [...rows, top, ...earlier].map((row) => [row.path, { ...row, groups: [], accounts: [], ...toSides(0) }]),
   );
   const enter = (path: string, { id, name }: AccountRow, amount: number) => {
-    if (amount) groups.get(path)!.accounts.push({ id, name, debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
+    if (amount) groups.get(path)!.accounts.push({ id, name, ...toSides(amount) });
   };
 
   const accounts = db.all<AccountRow>(
@@ -92,11 +97,26 @@ export const readChart = (db: Database, request: ReportRequest): Chart => {
       enter(path, account, openingDebit + (nets.get(id) ?? 0));
     }
   }
+
+  // Goods are no account, but what the company has of them is its own, and what became of them is its profit.
+  const enterStock = (path: string, name: string, worth: number) =>
+    groups.set(path, { id: path, name, path, groups: [], accounts: [], ...toSides(worth) });
+  const opened = readWorthBefore(db, companyId, { ...counted, types: '[]' }, startDate);
+  const before = readWorthBefore(db, companyId, counted, startDate);
+  enterStock('direct-expenses/opening-stock', 'Opening Stock', before);
+  enterStock(`${EARLIER_RESULTS}/${CLOSING_STOCK}`, 'Change in Stock', opened - before);
+  if (withClosingStock) {
+    const left = readWorthBefore(db, companyId, counted, end);
+    enterStock(`direct-revenues/${CLOSING_STOCK}`, 'Closing Stock', -left);
+    enterStock(CLOSING_STOCK, 'Closing Stock', left);
+  }
   return {
     groups: grow([...groups.values()]),
-    openingBalanceDiff: -sumBy(accounts, ({ openingDebit }) => openingDebit),
+    openingBalanceDiff: -sumBy(accounts, ({ openingDebit }) => openingDebit) - opened,
   };
 };
+
+const toSides = (amount: number): Sides => ({ debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
 
 const readNet = (...question: Parameters<typeof readSides>): number => {
   const { debit, credit } = readSides(...question);
@@ -107,13 +127,12 @@ const readNet = (...question: Parameters<typeof readSides>): number => {
 const grow = (groups: ChartGroup[]): ChartGroup[] => {
   const byPath = new Map(groups.map((group) => [group.path, group]));
   const top: ChartGroup[] = [];
-  const isFilled = ({ groups: below, accounts }: ChartGroup) => below.length + accounts.length > 0;
   const depth = ({ path }: ChartGroup) => path.split('/').length;
   for (const group of groups.toSorted((one, other) => depth(other) - depth(one))) {
-    if (!isFilled(group)) continue;
     const parts = [...group.groups, ...group.accounts];
-    group.debit = sumBy(parts, ({ debit }) => debit);
-    group.credit = sumBy(parts, ({ credit }) => credit);
+    if (!parts.length && !group.debit && !group.credit) continue;
+    group.debit += sumBy(parts, ({ debit }) => debit);
+    group.credit += sumBy(parts, ({ credit }) => credit);
     (byPath.get(group.path.split('/').slice(0, -1).join('/'))?.groups ?? top).push(group);
   }
   return top;

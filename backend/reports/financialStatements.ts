@@ -3,7 +3,7 @@ import { sumBy } from 'es-toolkit';
 import { toRupees } from '../money';
 import type { Resource } from '../routes';
 import { parse, times } from '../validation';
-import { type ChartAccount, type ChartGroup, EARLIER_RESULTS, readChart } from './chart';
+import { type ChartAccount, type ChartGroup, CLOSING_STOCK, EARLIER_RESULTS, readChart } from './chart';
 
 /** A group with its entries, or an account, whose name stands in their place. */
 interface Node {
@@ -20,13 +20,14 @@ interface Node {
 type Side = 'debit' | 'credit';
 
 const liabilities = ['capital-account', EARLIER_RESULTS, 'loans', 'current-liabilities'];
-const assets = ['fixed-assets', 'current-assets'];
+const assets = ['fixed-assets', 'current-assets', CLOSING_STOCK];
 const results = ['direct-revenues', 'direct-expenses', 'indirect-revenues', 'indirect-expenses'];
 
 /** What the company has and owes, and how the period changed that: two readings of one chart of accounts. */
 export const financialStatements: Resource = ({ company }, { db }) => {
   company.get('~/reports/balance-sheet', ({ companyId, query }) => {
-    const { groups, openingBalanceDiff } = readChart(db, { companyId, include: query.include, ...parse(times, query) });
+    const request = { companyId, include: query.include, ...parse(times, query), withClosingStock: true };
+    const { groups, openingBalanceDiff } = readChart(db, request);
     const sheet = {
       liabilities: [...pickGroups(groups, liabilities).map((group) => toNode(group, 'credit')), toResult(groups)],
       assets: pickGroups(groups, assets).map((group) => toNode(group, 'debit')),
@@ -43,7 +44,13 @@ export const financialStatements: Resource = ({ company }, { db }) => {
   });
 
   company.get('~/reports/profit-loss', ({ companyId, query }) => {
-    const request = { companyId, include: query.include, ...parse(times, query), onlyResults: true };
+    const request = {
+      companyId,
+      include: query.include,
+      ...parse(times, query),
+      withClosingStock: true,
+      onlyResults: true,
+    };
     const { groups } = readChart(db, request);
     const directExpenses = listParts(groups, 'direct-expenses', 'debit');
     const indirectExpenses = listParts(groups, 'indirect-expenses', 'debit');

@@ -28,6 +28,8 @@ type Record = Reply['body'];
  * | PU-1 31 May 2026     |   527.00 | 490.00 |        12.00 | 25.00 |
  * | SE-1  4 June 2026    |   212.00 | 190.00 |        12.00 | 10.00 |
  *
+ * Each bill is over two shirts. Two more have been sold than bought: they lack in the closing stock, at 245.00 each.
+ *
  * On 5 June 500.00 come from Meera Stores into Cash, on 6 June 200.50 go from Cash for Rent.
  */
 let shop: Awaited<ReturnType<typeof openShop>>;
@@ -92,7 +94,7 @@ const outline = (nodes: Record[]): object =>
 test('the balance sheet and profit and loss of the first year', async () => {
   const sheet = await read(`balance-sheet?${year(2026)}`);
   const result = {
-    'Direct Revenues 990': { 'Sales Accounts 990': { 'Sales Account': 990 } },
+    'Direct Revenues 500': { 'Sales Accounts 990': { 'Sales Account': 990 }, 'Closing Stock -490': {} },
     'Direct Expenses -490': { 'Purchase Accounts -490': { 'Purchase Account': -490 } },
     'Indirect Expenses -3200.5': { Rent: -3200.5 },
   };
@@ -107,7 +109,7 @@ test('the balance sheet and profit and loss of the first year', async () => {
       'Sundry Creditors 5527': { 'Jain Mills': 5_527 },
       'Duties & Taxes 40': { GST: 40 },
     },
-    'Profit & Loss A/C -2700.5': result,
+    'Profit & Loss A/C -3190.5': result,
     'Difference in Opening Balances 1000': {},
   });
   expect(outline(sheet.assets)).toEqual({
@@ -116,21 +118,25 @@ test('the balance sheet and profit and loss of the first year', async () => {
       'Cash-in-Hand 20299.5': { Cash: 299.5, Till: 20_000 },
       'Sundry Debtors 8869': { 'Meera Stores': 8_869 },
     },
+    'Closing Stock -490': {},
   });
-  expect(sheet).toMatchObject({ totalLiabilities: 54_168.5, totalAssets: 54_168.5, openingBalanceDiff: -1_000 });
+  expect(sheet).toMatchObject({ totalLiabilities: 53_678.5, totalAssets: 53_678.5, openingBalanceDiff: -1_000 });
 
   const statement = await read(`profit-loss?${year(2026)}`);
-  expect(outline(statement.directRevenues)).toEqual({ 'Sales Accounts 990': { 'Sales Account': 990 } });
+  expect(outline(statement.directRevenues)).toEqual({
+    'Sales Accounts 990': { 'Sales Account': 990 },
+    'Closing Stock -490': {},
+  });
   expect(outline(statement.directExpenses)).toEqual({ 'Purchase Accounts 490': { 'Purchase Account': 490 } });
   expect(outline(statement.indirectExpenses)).toEqual({ 'Indirect Expenses 3200.5': { Rent: 3200.5 } });
   expect(statement).toMatchObject({
-    directRevenuesTotal: 990,
+    directRevenuesTotal: 500,
     directExpensesTotal: 490,
     indirectRevenues: [],
-    indirectRevenuesTotal: 990,
+    indirectRevenuesTotal: 500,
     indirectExpensesTotal: 3690.5,
   });
-  expect(outline([statement.netProfitOrLoss])).toEqual({ 'Profit & Loss A/C -2700.5': result });
+  expect(outline([statement.netProfitOrLoss])).toEqual({ 'Profit & Loss A/C -3190.5': result });
 });
 
 test('an estimation counts where it is asked for', async () => {
@@ -138,22 +144,69 @@ test('an estimation counts where it is asked for', async () => {
   expect(outline(statement.directRevenues)).toEqual({
     'Sales Accounts 990': { 'Sales Account': 990 },
     'Sales Estimation 190': { 'Sales Estimation Account': 190 },
+    'Closing Stock -980': {},
   });
   expect(outline(statement.indirectExpenses)).toEqual({
     'Indirect Expenses 3188.5': { 'Other Charges': -12, Rent: 3200.5 },
   });
-  expect(await read(`balance-sheet?${year(2026)}&include=challan`)).toMatchObject({ totalAssets: 54_168.5 });
+  expect(await read(`balance-sheet?${year(2026)}&include=challan`)).toMatchObject({ totalAssets: 53_678.5 });
   expect(await read(`balance-sheet?${year(2026)}&include=estimation`)).toMatchObject({
-    totalAssets: 54_380.5,
-    totalLiabilities: 54_380.5,
+    totalAssets: 53_400.5,
+    totalLiabilities: 53_400.5,
   });
 });
 
 test('the next year starts with what the last one left', async () => {
   const { liabilities, totalLiabilities, totalAssets } = await read(`balance-sheet?${year(2027)}`);
   const values = Object.fromEntries(liabilities.map((node: Record) => [node.accountGroup, node.totalValue]));
-  expect(values).toMatchObject({ 'Reserves & Surplus': -2398.5, 'Profit & Loss A/C': 0 });
-  expect([totalLiabilities, totalAssets]).toEqual([54_168.5, 54_168.5]);
+  expect(values).toMatchObject({ 'Reserves & Surplus': -2888.5, 'Profit & Loss A/C': 0 });
+  expect([totalLiabilities, totalAssets]).toEqual([53_678.5, 53_678.5]);
+});
+
+test('whoever fills the shelves has earned what the goods sold brought in above their cost', async () => {
+  const { company, group, branchId, bill, save } = await openShop(backend, 'Shelves');
+  const { body: item } = await company('POST', '~/items', {
+    name: 'Towel',
+    itemGroupId: group.id,
+    unit: 'pcs',
+    openingStock: [{ refBranchId: branchId, qty: 10, unitPrice: 23, qtyPrice: 230 }],
+  });
+  const move = (type: string, issueDate: string, qty: number, price: number) =>
+    save(type, { ...bill(price), issueDate, itemList: [{ itemId: item.id, qty, unit: 'pcs', lineAmount: price }] });
+  await move('purchase', '2026-05-10', 30, 690);
+  await move('sales', '2026-05-12', 8, 390);
+  await move('sales', '2027-05-12', 2, 90);
+
+  const ask = async (report: string, start: number) =>
+    (await company('GET', `~/reports/${report}?${year(start)}`)).body;
+  const statement = await ask('profit-loss', 2026);
+  expect(outline(statement.directExpenses)).toEqual({
+    'Purchase Accounts 690': { 'Purchase Account': 690 },
+    'Opening Stock 230': {},
+  });
+  // All have cost 23.
+  expect(outline(statement.directRevenues)).toEqual({
+    'Sales Accounts 390': { 'Sales Account': 390 },
+    'Closing Stock 736': {},
+  });
+  expect(statement.netProfitOrLoss.totalValue).toBe(390 - 8 * 23);
+  // With the freight and tip of the bill: those of the first year cancel out.
+  expect((await ask('profit-loss', 2027)).netProfitOrLoss.totalValue).toBe(90 + 12 - 2 * 23);
+
+  for (const [start, stock, reserves] of [
+    [2026, 736, undefined],
+    [2027, 690, 206],
+  ]) {
+    const sheet = await ask('balance-sheet', start!);
+    const valueOf = (nodes: Record[], name: string) =>
+      nodes.find(({ accountGroup }: Record) => accountGroup === name)?.totalValue;
+    expect(valueOf(sheet.assets, 'Closing Stock')).toBe(stock);
+    expect(valueOf(sheet.liabilities, 'Reserves & Surplus')).toBe(reserves);
+    expect(valueOf(sheet.liabilities, 'Difference in Opening Balances')).toBe(230);
+    expect(sheet.totalAssets).toBe(sheet.totalLiabilities);
+    const { totalDebit, totalCredit, openingBalanceDiff } = await ask('trial-balance', start!);
+    expect([totalCredit, openingBalanceDiff]).toEqual([totalDebit, -230]);
+  }
 });
 
 test('the trial balance, and the way down from it', async () => {

@@ -51,16 +51,16 @@ export const accountStatement: Resource = ({ company }, { db }) => {
   });
 };
 
-/** The balances hold for the whole period, the entries are those of the page, the oldest first. */
+/** The balances are those of the account, whichever entries are listed: those of the page, the oldest first. */
 export const readStatement = (db: Database, request: StatementRequest, page: string, size?: number) => {
-  const { companyId, accountId, startDate, endDate, ...choice } = request;
+  const { companyId, accountId, startDate, endDate, onlyUnreconciled = false, ...choice } = request;
   requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
   const counted = counting(choice);
   const balanceAfter = ({ debit, credit }: Sides) => readOpening(db, accountId) + debit - credit;
 
   const before = readSides(db, accountId, counted, startDate);
   const upToEnd = readSides(db, accountId, counted, justAfter(endDate));
-  const parameters = { ...counted, accountId, startDate, endDate };
+  const parameters = { ...counted, onlyUnreconciled, accountId, startDate, endDate };
   const { data, totalPages } = readPage<EntryRow>(db, page, selectEntries, parameters, size);
   const [first] = data;
   let balance = first && balanceAfter(readSides(db, accountId, counted, first.issueDate, first.createdAt));
@@ -71,7 +71,10 @@ export const readStatement = (db: Database, request: StatementRequest, page: str
       credit: upToEnd.credit - before.credit,
     }),
     statement: data.map(({ debit, credit, ...entry }) => {
-      balance += debit - credit;
+      balance = onlyUnreconciled
+        ? // What is not listed may have come in between.
+          balanceAfter(readSides(db, accountId, counted, entry.issueDate, justAfter(entry.createdAt)))
+        : balance + debit - credit;
       const { branchName, ...heading } = readHeading(db, entry._id);
       return {
         ...entry,

@@ -10,7 +10,7 @@ import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { holdsSearch, searchPatterns } from '../search';
 import { date, flag, money, parse, requiredText, text } from '../validation';
-import { inBooks } from '../voucherTypes';
+import { everyType } from '../voucherTypes';
 import { type DefaultGroupPath, findGroupId } from './accountGroups';
 
 const newAccount = z.object({
@@ -57,7 +57,7 @@ const selectAccounts = `
     CASE WHEN p.id IS NOT NULL THEN json_object('name', p.name, 'aliasName', p.aliasName, 'address', p.address,
       'city', p.city, 'state', p.state, 'pincode', p.pincode, 'gstBusinessType', p.gstBusinessType,
       'relationType', p.relationType) END AS business,
-    (SELECT json_array(total(debit), total(credit)) FROM accountSums WHERE accountId = a.id AND +countsAs IN ${inBooks})
+    (SELECT json_array(total(debit), total(credit)) FROM accountSums WHERE accountId = a.id AND +countsAs IN ${everyType})
       AS sums
   FROM accounts a JOIN accountGroups g ON g.id = a.groupId LEFT JOIN parties p ON p.id = a.partyId
   WHERE a.companyId = :companyId`;
@@ -128,11 +128,11 @@ export const addDefaultAccounts = (db: Database, companyId: string): void => {
   }
 };
 
-/** Opening balance and postings in rupees; a credit balance is negative. Estimations and challans do not count. */
+/** Opening balance and postings in rupees; a credit balance is negative. Like in the reports, all vouchers count. */
 export const readBalance = (db: Database, companyId: string, accountId: string): number => {
   const account = db.get<{ balance: number }>(
     `SELECT openingDebit +
-       (SELECT coalesce(sum(debit - credit), 0) FROM accountSums WHERE accountId = a.id AND countsAs IN ${inBooks})
+       (SELECT coalesce(sum(debit - credit), 0) FROM accountSums WHERE accountId = a.id AND countsAs IN ${everyType})
        AS balance
      FROM accounts a WHERE id = ? AND companyId = ?`,
     [accountId, companyId],

@@ -7,6 +7,7 @@ import { ok, type Resource } from '../routes';
 import { findShare, selectShares, type ShareRow, toShare } from '../sharing/shares';
 import { flag, parse, period, text } from '../validation';
 import { readVoucher } from '../vouchers/readVoucher';
+import { ALL_IN_PROGRESS } from '../voucherTypes';
 import { readStatement } from './accountStatement';
 
 const verdicts = z
@@ -83,7 +84,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
   party.get('/share-statuses/party-statement/share-status/:id', ({ phone, params: { id }, query }) => {
     const { companyId, accountId } = open(phone, id);
     if (!accountId) throw notFound('This statement');
-    const request = { companyId, accountId, ...parse(period, query) };
+    const request = { companyId, accountId, ...parse(period, query), include: ALL_IN_PROGRESS };
     const { totalPages: _, statement, ...balances } = readStatement(db, request, '1', Number.MAX_SAFE_INTEGER);
     return { ...balances, statement: statement.map((entry) => omit(entry, ['transactions'])) };
   });

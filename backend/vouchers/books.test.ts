@@ -62,7 +62,7 @@ const expectSoundBooks = ({ vouchers, accounts, types }: Books) => {
   // What a party owes by its balance is what it owes by its open vouchers, but for the money on account.
   for (const account of accounts.filter(({ businessId }) => businessId)) {
     const own = vouchers.filter(({ party }) => party?.refId === account.businessId);
-    const open = own.filter(({ type }) => bookkeeping[type as VoucherType].canBeSettled);
+    const open = own.filter((voucher) => familyOf(voucher) === 'items');
     const onAccount = own.flatMap(({ type, accountList = [] }) =>
       accountList
         .filter((line: Voucher) => line.adjustmentMethod === 'onAccount')

@@ -5,7 +5,7 @@ import { notFound } from '../errors';
 import { counting, readOpening, readSides } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter } from '../months';
-import { bookkeeping, type VoucherType } from '../voucherTypes';
+import { ALL_IN_PROGRESS, bookkeeping, type VoucherType } from '../voucherTypes';
 import type { ItemsVoucher, MoneyVoucher, VoucherLine } from './fields';
 
 /** What the body of a voucher may hold, whatever its family. */
@@ -158,6 +158,7 @@ export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, reco
 
 /** What an account came to once the voucher was booked, in paise; a credit balance is negative. */
 const readBalanceAfter = (db: Database, { issueDate, createdAt }: VoucherRow, accountId: string): number => {
-  const { debit, credit } = readSides(db, accountId, counting(), issueDate, justAfter(createdAt));
+  const counted = counting({ include: ALL_IN_PROGRESS });
+  const { debit, credit } = readSides(db, accountId, counted, issueDate, justAfter(createdAt));
   return readOpening(db, accountId) + debit - credit;
 };

@@ -12,10 +12,10 @@ interface Account {
  *
  * | last year | this year |                                        |
  * |-----------|-----------|----------------------------------------|
- * |  10 May   |           | shirts from Anand Mills, 1,000 + 5 %   |
- * |  20 May   |           | shirts to Kavya Stores, 2,000 + 5 %    |
+ * |  10 May   |           | 2 shirts from Anand Mills, 1,000 + 5 % |
+ * |  20 May   |           | a shirt to Kavya Stores, 2,000 + 5 %   |
  * |  15 June  |           | Kavya Stores pays 1,500 in cash        |
- * |           |  2 April  | shirts to Kavya Stores, 400 + 5 %      |
+ * |           |  2 April  | a shirt to Kavya Stores, 400 + 5 %     |
  * |           |  3 April  | 150.50 from the cash box for the van   |
  */
 export const openBooks = async (name: string) => {
@@ -36,15 +36,15 @@ export const openBooks = async (name: string) => {
 
   const save = (type: string, issueDate: string, body: object) =>
     ask(company, 'POST', `~/i-branches/${branch.id}/vouchers/${type}`, { issueDate, ...body });
-  const bill = (party: { id: string }, price: number) => ({
+  const bill = (party: { id: string }, price: number, qty = 1) => ({
     party: { refId: party.id },
-    itemList: [{ itemId: item.id, qty: 1, lineAmount: price }],
+    itemList: [{ itemId: item.id, qty, lineAmount: price }],
     billAmountBeforeTax: price,
     billTaxAmount: price * 0.05,
     billFinalAmount: price * 1.05,
     refAccountId: '',
   });
-  await save('purchase', `${thisYear - 1}-05-10`, bill(anand, 1000));
+  await save('purchase', `${thisYear - 1}-05-10`, bill(anand, 1000, 2));
   await save('sales', `${thisYear - 1}-05-20`, bill(kavya, 2000));
   const { id: refId, refAccountId, refPath } = kavya;
   await save('receipt', `${thisYear - 1}-06-15`, {

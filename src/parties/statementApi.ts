@@ -22,7 +22,7 @@ export const statementApi = {
   ): Promise<StatementPageReply> =>
     companyAuthFetch
       .get(
-        path`/i-companies/${companyId}/accounts/${accountId}/statement/page/${page}?startDate=${startDate}&endDate=${endDate}&statementType=all`,
+        path`/i-companies/${companyId}/accounts/${accountId}/statement/page/${page}?startDate=${startDate}&endDate=${endDate}&statementType=all&include=estimation,challan`,
       )
       .then(extractData),
   getVoucherSummaryForParty: (

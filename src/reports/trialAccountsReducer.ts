@@ -17,15 +17,18 @@ const { reports } = ActionTypes;
 const rowsOf = ({ secondary, totalDebit, totalCredit }: TrialBalanceGroup): TrialGroupRows => ({
   totalDebit,
   totalCredit,
-  transactions: secondary.map(({ isAccount, account, accountGroup, path, debitAmount, creditAmount }) => ({
-    id: account?.accountId ?? path,
-    isAccount,
-    account: account && { id: account.accountId, name: account.name },
-    accountGroup,
-    path,
-    totalDebit: debitAmount,
-    totalCredit: creditAmount,
-  })),
+  transactions: secondary.map(
+    ({ isAccount, account, accountGroup, path, secondary: entries, debitAmount, creditAmount }) => ({
+      id: account?.accountId ?? path,
+      isAccount,
+      account: account && { id: account.accountId, name: account.name },
+      accountGroup,
+      path,
+      totalDebit: debitAmount,
+      totalCredit: creditAmount,
+      isEmpty: !isAccount && entries.length === 0,
+    }),
+  ),
 });
 
 export const trialAccountsReducer = tableReducer({} as TrialAccounts, {

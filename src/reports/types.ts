@@ -70,6 +70,8 @@ export interface TrialGroupRow extends Totals {
   accountGroup: string;
   account?: { id: string; name: string };
   path: string;
+  /** Nothing lies below it. */
+  isEmpty?: boolean;
 }
 
 export interface TrialGroupRows extends Totals {

@@ -5,15 +5,12 @@ import { ReportCell } from './ReportCell';
 import { reportStyles } from './reportStyles';
 
 interface DrCrAmountCellProps {
-  /** Texts are shown as they are. */
-  debit: number | string;
-  credit: number | string;
+  debit: number;
+  credit: number;
   /** One of three columns. */
   isNarrow?: boolean;
   style?: StyleProp<ViewStyle>;
 }
-
-const amountText = (amount: number | string) => (typeof amount === 'number' ? convertToCurrency(amount) : amount);
 
 /** What stands on each side, one below the other. */
 export const DrCrAmountCell = ({ debit, credit, isNarrow, style }: DrCrAmountCellProps) => (
@@ -21,11 +18,11 @@ export const DrCrAmountCell = ({ debit, credit, isNarrow, style }: DrCrAmountCel
     <Text
       maxFontSizeMultiplier={isNarrow ? DENSE_TEXT : undefined}
       style={[styles.amount, reportStyles.debitColor]}
-    >{`Rs.${amountText(debit)} Dr`}</Text>
+    >{`Rs.${convertToCurrency(debit)} Dr`}</Text>
     <Text
       maxFontSizeMultiplier={isNarrow ? DENSE_TEXT : undefined}
       style={[styles.amount, reportStyles.creditColor]}
-    >{`Rs.${amountText(credit)} Cr`}</Text>
+    >{`Rs.${convertToCurrency(credit)} Cr`}</Text>
   </View>
 );
 

@@ -5,8 +5,8 @@ import { ReportTableRow } from './ReportTableRow';
 
 interface DrCrRowProps {
   name: string;
-  debit: number | string;
-  credit: number | string;
+  debit: number;
+  credit: number;
   fixed?: boolean;
   disabled?: boolean;
   onPress?: () => void;

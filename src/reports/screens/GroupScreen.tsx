@@ -36,6 +36,9 @@ interface GroupProps extends StatementProps {
   totalPrefix: string;
 }
 
+/** An account has vouchers, and a group its entries: the stock has neither. */
+const canOpen = (node: AccountGroupNode) => !node.accountGroup || entriesOf(node).length > 0;
+
 /** The entries of a group of the balance sheet or of profit and loss, down to the accounts and their vouchers. */
 export class GroupScreen extends StatementScreen<GroupProps> {
   override render() {
@@ -48,7 +51,9 @@ export class GroupScreen extends StatementScreen<GroupProps> {
         <>
           <ReportTable
             data={entriesOf(group).filter(labelOf)}
-            renderItem={({ item }) => <GroupRow node={item} onPress={() => this.open(item)} />}
+            renderItem={({ item }) => (
+              <GroupRow node={item} onPress={canOpen(item) ? () => this.open(item) : undefined} />
+            )}
           />
           <TotalRow amount={`${totalPrefix}${group.totalValue}`} fixed name={AppStrings.Total} />
         </>

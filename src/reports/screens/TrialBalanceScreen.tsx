@@ -80,12 +80,17 @@ class Screen extends StatementScreen<Props> {
     />
   );
 
-  /** What was opened with on one side only: it is missing on the other. */
+  /** What was opened with on one side only is missing on the other: there it fills up the total. */
   private renderDifference = () => {
-    const difference = this.props.statement.openingBalanceDiff;
-    const sides =
-      difference < 0 ? { debit: '+ 0', credit: `${difference}` } : { debit: `${difference}`, credit: '- 0' };
-    return <DrCrRow {...sides} disabled name={AppStrings.differenceInOpeningBalances} />;
+    const { openingBalanceDiff } = this.props.statement;
+    return (
+      <DrCrRow
+        credit={Math.max(-openingBalanceDiff, 0)}
+        debit={Math.max(openingBalanceDiff, 0)}
+        disabled
+        name={AppStrings.differenceInOpeningBalances}
+      />
+    );
   };
 }
 

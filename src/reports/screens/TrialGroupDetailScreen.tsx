@@ -88,7 +88,12 @@ class Screen extends StatementScreen<Props> {
   };
 
   private renderRow = ({ item }: { item: TrialGroupRow }) => (
-    <DrCrRow credit={item.totalCredit} debit={item.totalDebit} name={nameOf(item)} onPress={() => this.open(item)} />
+    <DrCrRow
+      credit={item.totalCredit}
+      debit={item.totalDebit}
+      name={nameOf(item)}
+      onPress={item.isEmpty ? undefined : () => this.open(item)}
+    />
   );
 
   private open(row: TrialGroupRow) {

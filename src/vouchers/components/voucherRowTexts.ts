@@ -1,14 +1,24 @@
+import { sumBy } from 'es-toolkit';
+import { AppStrings } from '@/resources/AppStrings';
 import { convertToCurrency } from '@/utils/format';
+import { roundOff } from '@/utils/roundOff';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import { tellingLeg } from '../model/saved/tellingLeg';
-import { isJournal, isSettlement, type VoucherTypeKey } from '../model/voucherConfigurator';
+import { isJournal, isSettlement, type VoucherListTab, type VoucherTypeKey } from '../model/voucherConfigurator';
 
 type Amount = 'billFinalAmount' | 'paidAmount' | 'debitTotalAmount';
 
 /** The field that holds what a voucher of the type comes to. */
-export const amountFieldOf = (voucherType: VoucherTypeKey): Amount => {
+const amountFieldOf = (voucherType: VoucherTypeKey): Amount => {
   if (isSettlement(voucherType)) return 'paidAmount';
   return isJournal(voucherType) ? 'debitTotalAmount' : 'billFinalAmount';
+};
+
+/** What the vouchers of a tab come to. Of those not paid or used up yet, what is left counts. */
+export const sumOfTab = (voucherType: VoucherTypeKey, { title }: VoucherListTab, vouchers: VoucherListEntry[]) => {
+  const isOpen = title === AppStrings.unpaid || title === AppStrings.unused;
+  const field = isOpen ? 'dueAmount' : amountFieldOf(voucherType);
+  return roundOff(sumBy(vouchers, (voucher) => Number(voucher[field] ?? 0)));
 };
 
 export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherListEntry): string => {

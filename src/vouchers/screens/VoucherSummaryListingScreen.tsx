@@ -1,4 +1,4 @@
-import { sumBy, uniqBy, upperFirst } from 'es-toolkit';
+import { uniqBy, upperFirst } from 'es-toolkit';
 import { createRef } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
@@ -23,10 +23,9 @@ import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { convertToCurrency } from '@/utils/format';
 import { toggled } from '@/utils/lists';
-import { roundOff } from '@/utils/roundOff';
 import { OnePartySelectionDialog } from '../components/OnePartySelectionDialog';
 import { VoucherListRow } from '../components/VoucherListRow';
-import { amountFieldOf, amountTextOf } from '../components/voucherRowTexts';
+import { amountTextOf, sumOfTab } from '../components/voucherRowTexts';
 import { SearchNotFoundView } from '../components/SearchNotFoundView';
 import { VoucherSearchRow } from '../components/VoucherSearchRow';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
@@ -128,7 +127,7 @@ class Screen extends BaseScreen<Props, State> {
           tabItemType={TabItemTypeEnum.TitleNSubtitle}
           tabs={this.config.tabs.map((tab) => {
             const shown = vouchersOfTab(vouchers, tab);
-            const sum = roundOff(sumBy(shown, (voucher) => Number(voucher[amountFieldOf(this.voucherType)] ?? 0)));
+            const sum = sumOfTab(this.voucherType, tab, shown);
             return {
               title: `Rs.${sum ? convertToCurrency(sum) : 0}`,
               subTitle: `${upperFirst(tab.title.toLowerCase())}(${shown.length})`,
