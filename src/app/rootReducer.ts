@@ -28,6 +28,7 @@ import { shareReducer } from '@/sharing/shareReducer';
 import { creditNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/creditNoteVoucherSummaryReducer';
 import { debitNoteVoucherSummaryReducer } from '@/vouchers/model/drafts/debitNoteVoucherSummaryReducer';
 import { journalVoucherReducer } from '@/vouchers/model/drafts/journalVoucherReducer';
+import { openDraftsReducer, overlaying } from '@/vouchers/model/drafts/openDrafts';
 import { paymentsVoucherSummaryReducer } from '@/vouchers/model/drafts/paymentsVoucherSummaryReducer';
 import { purchaseVouchersReducer } from '@/vouchers/model/saved/purchaseVouchersReducer';
 import { purchaseVoucherSummaryReducer } from '@/vouchers/model/drafts/purchaseVoucherSummaryReducer';
@@ -51,6 +52,7 @@ const slices = combineReducers({
   purchaseVouchers: purchaseVouchersReducer,
   companies: companiesReducer,
   voucherItems: voucherItemsReducer,
+  openDrafts: openDraftsReducer,
   purchaseVoucherSummary: purchaseVoucherSummaryReducer,
   configuration: configurationReducer,
   companiesAccounts: companiesAccountsReducer,
@@ -92,5 +94,7 @@ const kept = (state: AppState | undefined, { type }: Action): Partial<AppState> 
   return { signIn, companyLogin, companies, nav };
 };
 
+const reduceSlices = overlaying((state, action) => slices(state as Parameters<typeof slices>[0], action));
+
 export const rootReducer = (state: AppState | undefined, action: Action): AppState =>
-  slices(kept(state, action) as Parameters<typeof slices>[0], action);
+  reduceSlices(kept(state, action), action);

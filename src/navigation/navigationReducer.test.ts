@@ -42,6 +42,14 @@ const openHome = navigationActions.showHomeScreen();
 const onRowSelect = () => {};
 const openParty = navigationActions.showPartySearchScreen({ onRowSelect });
 const openVoucher = navigationActions.showPurchaseVoucherSummary({ mode: 'CREATE', voucherType: 'SALES' });
+const openReceipt = navigationActions.showReceiptVoucherSummary({ mode: 'CREATE', voucherType: 'RECEIPT' });
+const openParticular = navigationActions.showParticularsScreen({
+  particularActionType: 'ADD',
+  paymentsMethod: 'onAccount',
+  index: 0,
+  voucherType: 'RECEIPT',
+});
+const listSales = navigationActions.showVoucherSummaryListing({ voucherType: 'SALES' });
 const openBank = navigationActions.showAddbankDetailScreen();
 const searchItems = (mode?: 'CREATE_VARIANT') => navigationActions.showInventoryItemsSearch({ mode });
 const createItem = navigationActions.showItemCreationScreen({ mode: 'CREATE' });
@@ -106,6 +114,16 @@ describe('where an action leads', () => {
     ['what lies over a tab closed', home, [openHome, openParty, openVoucher, returnTo('ItemsTabScreen')]],
     ['back from the lowest screen', 'SignIn: Splash', [goBackFrom('Splash')]],
     ['a replacement', `${home} > PartiesListScreen`, [openHome, openParty, replaceParty]],
+    [
+      'a voucher over another one, whose own screens stay beneath it',
+      `${home} > ReceiptVoucherSummary > ParticularsScreen > ReceiptVoucherSummary > ParticularsScreen`,
+      [openHome, openReceipt, openParticular, openReceipt, openParticular],
+    ],
+    [
+      'a list that lies below two vouchers',
+      `${home} > VoucherSummaryListingScreen`,
+      [openHome, listSales, openReceipt, openReceipt, listSales],
+    ],
     [
       'an item search over the one that led to it',
       `${home} > InventoryItemSearch > ItemCreationScreen > InventoryItemSearch`,

@@ -34,6 +34,11 @@ const pushed =
   <Name extends string>(routeName: Name, params = payloadItself): Opener<Name> =>
   (payload) => ({ type: 'NAVIGATE', payload: { routeName, params: params(payload) } });
 
+/** A voucher opens over whatever is being composed, as when a notification is tapped; that is still there afterwards. */
+const voucher =
+  <Name extends string>(routeName: Name): Opener<Name> =>
+  (params) => ({ type: 'NAVIGATE', payload: { routeName, isApart: true, params } });
+
 /** An item picked for a voucher may first have to be created, as a variant of one that is picked in turn. */
 const itemSearch: Opener<'InventoryItemSearch'> = (params) => {
   const routeName = 'InventoryItemSearch';
@@ -97,7 +102,7 @@ const requests = {
   [types.SHOW_SEARCH]: keyed('Search'),
   [types.SHOW_VOUCHER_SUMMARY_LISTING_SCREEN]: keyed('VoucherSummaryListingScreen'),
   [types.SHOW_VOUCHER_LIST_FILTER_SCREEN]: keyed('VoucherListFilterScreen'),
-  [types.SHOW_PURCHASE_VOUCHERS_SUMMARY_SCREEN]: pushed('PurchaseVoucherSummary'),
+  [types.SHOW_PURCHASE_VOUCHERS_SUMMARY_SCREEN]: voucher('PurchaseVoucherSummary'),
   [types.SHOW_VOUCHERS_ITEMS_SUMMARY_SCREEN]: pushed('ItemsSummaryScreen', ({ voucherType, canEdit, branch = {} }) => ({
     voucherType,
     canEdit,
@@ -128,9 +133,9 @@ const requests = {
   [types.SHOW_BARCODE_SCANNER_SCREEN]: pushed('BarcodeScannerScreen'),
 
   // Receipts, payments, notes and journals
-  [types.SHOW_RECEIPT_VOUCHERS_SUMMARY_SCREEN]: keyed('ReceiptVoucherSummary'),
-  [types.SHOW_CREDIT_NOTE_VOUCHERS_SUMMARY_SCREEN]: keyed('CreditNoteVoucherSummary'),
-  [types.SHOW_JOURNAL_VOUCHERS_SUMMARY_SCREEN]: keyed('JournalVoucherSummary'),
+  [types.SHOW_RECEIPT_VOUCHERS_SUMMARY_SCREEN]: voucher('ReceiptVoucherSummary'),
+  [types.SHOW_CREDIT_NOTE_VOUCHERS_SUMMARY_SCREEN]: voucher('CreditNoteVoucherSummary'),
+  [types.SHOW_JOURNAL_VOUCHERS_SUMMARY_SCREEN]: voucher('JournalVoucherSummary'),
   [types.SHOW_TRANSACTION_DETAIL_SCREEN]: keyed('TransactionDetailScreen'),
   [types.SHOW_ON_ACCOUNT_SCREEN]: keyed('OnAccountScreen'),
   [types.SHOW_AGAINST_VOUCHER_SCREEN]: keyed('AgainstVoucherScreen'),

@@ -5,7 +5,7 @@ import type { NavigationState, Route, RouteParams } from './types';
 /** What the navigators can be asked for. Each is an action too: screens send them through the store. */
 export type NavigationRequest =
   /** With a key a screen that is open already comes back; without one a new screen always opens. */
-  | { type: 'NAVIGATE'; payload: { routeName: string; key?: string; params?: RouteParams } }
+  | { type: 'NAVIGATE'; payload: Pick<Route, 'routeName' | 'key' | 'isApart' | 'params'> }
   /** Closes the screen with this id and all that lies over it; a higher count closes more below it. */
   | { type: 'GO_BACK'; payload: { id: string; count?: number } }
   /** Closes whatever lies over the screen with this id. */
@@ -89,10 +89,10 @@ const tabsRouter: Router = (_navigator, state, request) => {
 const stackRouter: Router = (navigator, state, request) => {
   const { routes } = state;
   if (request.type === 'NAVIGATE' && request.payload.routeName in navigator.routes) {
-    const { routeName, key, params } = request.payload;
-    const position = key === undefined ? -1 : routes.findIndex((route) => route.key === key);
+    const { key, params } = request.payload;
+    const position = key === undefined ? -1 : positionOfKey(routes, key);
     return position < 0
-      ? { ...state, index: routes.length, routes: [...routes, openRoute(navigator.routes, { routeName, key, params })] }
+      ? { ...state, index: routes.length, routes: [...routes, openRoute(navigator.routes, request.payload)] }
       : withParams(cutAfter(state, position), routes[position].id, params);
   }
   if (request.type === 'POP_TO_TOP') return cutAfter(state, 0);
@@ -122,6 +122,14 @@ const stackRouter: Router = (navigator, state, request) => {
   return answer && (isShownAnew ? cutAfter(answer.state, answer.index) : answer.state);
 };
 
+/** A voucher's own screens do not come back from beneath another voucher: that one would be closed for them. */
+const positionOfKey = (routes: Route[], key: string): number => {
+  const position = routes.findLastIndex((route) => route.key === key);
+  const isApart = (route: Route) => route.isApart === true;
+  const isCovered = routes.findIndex(isApart) < position && position < routes.findLastIndex(isApart);
+  return isCovered ? -1 : position;
+};
+
 const routers: Record<Navigator['kind'], Router> = {
   switch: switchRouter,
   drawer: drawerRouter,
@@ -148,7 +156,7 @@ const handDown = (
 
 const openRoute = (
   siblings: Navigator['routes'],
-  { routeName, key, params }: Pick<Route, 'routeName' | 'key' | 'params'>,
+  { routeName, key, isApart, params }: Pick<Route, 'routeName' | 'key' | 'isApart' | 'params'>,
 ): Route => {
   const navigator = siblings[routeName];
   const id = `${routeName}-${(openedRoutes += 1)}`;
@@ -156,6 +164,7 @@ const openRoute = (
     id,
     routeName,
     ...(key && { key }),
+    ...(isApart && { isApart }),
     ...(params && { params }),
     ...(navigator && initialState(navigator)),
   };

@@ -12,6 +12,8 @@ export interface Route {
   routeName: string;
   /** A request with the same key comes back to the screen while it is open. */
   key?: string;
+  /** Begins something of its own: what lies between it and the one below belongs to that one, and no key finds it. */
+  isApart?: boolean;
   params?: RouteParams;
   index?: number;
   routes?: Route[];

@@ -13,6 +13,8 @@ export interface ActionPayloads {}
 export interface Action<Payload = unknown> {
   type: string;
   payload?: Payload;
+  /** The voucher draft that it is meant for, when another voucher may have been opened over it. */
+  draft?: number;
 }
 
 /** An action that carries what the reducers of its type take. */

@@ -1,17 +1,24 @@
-import { configureStore, type Reducer } from '@reduxjs/toolkit';
+import { combineReducers, configureStore, type Reducer } from '@reduxjs/toolkit';
 import type { Action, AppDispatch, AppState } from '../state';
 
-/** A store of the given slices, and the list of the actions that reached it. */
-export const recordingStore = (slices: Record<string, Reducer>) => {
+type AppReducer = (state: Partial<AppState> | undefined, action: Action) => AppState;
+
+/** A store of the given slices, and the list of the actions that reached them. `around` sees each action before they do. */
+export const recordingStore = (
+  slices: Record<string, Reducer>,
+  around = (reduce: AppReducer): AppReducer => reduce,
+) => {
   const actions: Action[] = [];
   const store = configureStore({
-    reducer: {
-      ...slices,
-      recorder: (state: null = null, action: Action) => {
-        actions.push(action);
-        return state;
-      },
-    },
+    reducer: around(
+      combineReducers({
+        ...slices,
+        recorder: (state: null = null, action: Action) => {
+          actions.push(action);
+          return state;
+        },
+      }) as unknown as AppReducer,
+    ) as unknown as Reducer,
     middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }),
   });
   actions.length = 0;

@@ -6,7 +6,6 @@ import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { ScreenProps } from '@/screen/BaseScreen';
-import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { getDisplayFormat } from '@/utils/dates';
@@ -21,7 +20,6 @@ import type { VoucherLineItem } from '../model/calculation/types';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
-import { fillDraft } from '../model/saved/fillDraft';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
@@ -31,6 +29,7 @@ import {
   isSalesVoucher,
   type PurchaseSalesVoucherKey,
 } from '../model/voucherConfigurator';
+import { connectVoucher } from './connectVoucher';
 import { itemsTitle } from './summaryTitles';
 import { type SummaryState, type VoucherSummaryParams, VoucherSummaryScreen } from './VoucherSummaryScreen';
 
@@ -69,30 +68,12 @@ const edits = addPurchaseSalesVoucherActions;
 
 const LINKED_TYPES = ['linked_sestimation', 'linked_schallan'];
 
-/** A notification may open a voucher over one that is being composed. They share one draft, which is the last one's. */
-const openScreens: Screen[] = [];
-
 class Screen extends VoucherSummaryScreen<Props, State> {
   override state: State = { ...this.openingState(), isPartyChangeAsked: false };
 
   protected override voucherType = this.getNavigationParam('voucherType');
   /** The same for all tries to save a sale. */
   private payloadId = `${Date.now()}${this.props.companyId}sales`;
-
-  private draftBelow = openScreens.length > 0 ? this.props.voucher : undefined;
-
-  override componentDidMount() {
-    openScreens.push(this);
-    super.componentDidMount();
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    openScreens.splice(openScreens.indexOf(this), 1);
-    if (this.draftBelow && openScreens.length > 0) {
-      this.props.dispatch(fillDraft(this.voucherType, { voucherData: this.draftBelow }));
-    }
-  }
 
   protected override get draft() {
     return this.props.voucher;
@@ -223,9 +204,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     return party && { partyId: party.id, accountId: refAccountId };
   };
 
-  protected override setDefaults = () => {
-    if (openScreens.at(-1) === this) this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
-  };
+  protected override setDefaults = () => this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
 
   /** A voucher that is made of others belongs to their party. */
   private isPartyFixed(): boolean {
@@ -273,7 +252,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 }
 
 /** One sales or purchase voucher of any of the six types: composed, shown, corrected, or made of estimations. */
-export const PurchaseVoucherSummary = connectScreen(
+export const PurchaseVoucherSummary = connectVoucher(
   ({ purchaseVoucherSummary, companies, companiesAccounts, companyLogin }) => ({
     voucher: purchaseVoucherSummary,
     companyId: companyLogin.selectedCompanyId,

@@ -24,7 +24,8 @@ import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
 import type { ShownVoucher } from '../components/commonSections';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
-import { clearDraft } from '../model/drafts/clearDraft';
+import { closeDraft, openDraft } from '../model/drafts/openDrafts';
+import { startCalculationOfDraft } from '../model/drafts/startCalculation';
 import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { voucherActions } from '../model/saved/voucherActions';
@@ -129,9 +130,9 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     super.componentDidMount();
     this.isClosed = false;
     const { mode, voucherType } = this;
-    const { dispatch } = this.props;
-    // Combined vouchers are in the draft already.
-    if (mode !== COMBINE) dispatch(clearDraft(voucherType));
+    const { dispatch, navigation } = this.props;
+    dispatch(openDraft({ screen: navigation.state.id, isFilled: mode === COMBINE }));
+    dispatch(startCalculationOfDraft(voucherType));
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === VIEW) this.load();
     if (mode !== CREATE) return;
@@ -140,14 +141,18 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   override componentDidUpdate() {
-    if (this.mode === CREATE) this.setDefaults();
+    const { dispatch, navigation } = this.props;
+    const isUppermost = dispatch((_, getState) => getState().openDrafts.screen === navigation.state.id);
+    if (this.mode === CREATE && isUppermost) this.setDefaults();
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     this.isClosed = true;
     clearTimeout(this.failureTimer);
-    this.props.dispatch(clearDraft(this.voucherType));
+    const { dispatch, navigation } = this.props;
+    dispatch(closeDraft(navigation.state.id));
+    dispatch(startCalculationOfDraft(this.voucherType));
   }
 
   /** Leaving would clear the draft before it is sent. */

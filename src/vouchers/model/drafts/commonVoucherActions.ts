@@ -2,8 +2,8 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { type DownloadRequest, fileActions, type FileToUpload, storeFile } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
-import { sinceDraftClaim } from './draftClaims';
 import type { OfVoucher } from './draftEdit';
+import { openDraftNow } from './openDrafts';
 import type { VoucherDocument } from '../types';
 
 interface Upload {
@@ -29,14 +29,12 @@ export const commonVoucherActions = {
   /** A document whose voucher has been left meanwhile is dropped: it would land in the next one. */
   addDocument:
     ({ voucherType, onSuccess, onFailure, ...upload }: Upload & OfVoucher & Callbacks): AppTask<Promise<void>> =>
-    (dispatch) => {
-      const isStillOpen = sinceDraftClaim(voucherType);
+    (dispatch, getState) => {
+      const own = openDraftNow(getState);
       return companyTask({
         ask: () => uploadDocument(upload),
         done: (documents) => {
-          if (isStillOpen()) {
-            dispatch({ type: typeForVoucher(document.ADD_DOCUMENT, voucherType), payload: { documents } });
-          }
+          dispatch(own.change({ type: typeForVoucher(document.ADD_DOCUMENT, voucherType), payload: { documents } }));
           onSuccess?.();
         },
         failed: onFailure,

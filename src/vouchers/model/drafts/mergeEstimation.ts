@@ -4,12 +4,13 @@ import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
 import type { Party } from '@/parties/types';
 import { genrateErrorMessage } from '@/services/errors';
+import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import { constructDataCombineVouchers } from './constructDataCombineVouchers';
-import { claimDraft } from './draftClaims';
 import type { VoucherListEntry } from '../saved/listTypes';
+import { openDraftNow } from './openDrafts';
 import { startCalculation } from './startCalculation';
 import { voucherApi } from '../saved/voucherApi';
 import { getCombinedVoucherParentType, getVoucherAccountOfType } from '../voucherConfigurator';
@@ -28,6 +29,8 @@ interface Merge extends Callbacks<VoucherListEntry[]> {
 
 const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSummary;
 
+const countMerges = countRequests();
+
 /** The calculation of a voucher that has no number yet. */
 const key = 'NEW';
 
@@ -37,17 +40,18 @@ const key = 'NEW';
  */
 export const mergeEstimation =
   ({ onSuccess, onFailure, ...merge }: Merge): AppTask<Promise<void>> =>
-  (dispatch) => {
-    const isWanted = claimDraft('SALES');
+  (dispatch, getState) => {
+    const isLatest = countMerges();
+    const own = openDraftNow(getState);
     return companyTask({
       ask: async (companyId) => {
         const voucherData = await combine(companyId, merge);
-        if (isWanted()) startCalculation(key, voucherData);
+        if (isLatest()) startCalculation(key, voucherData);
         return voucherData;
       },
       done: (voucherData) => {
         // The calculation comes first: the draft takes its totals from there.
-        if (isWanted()) dispatch({ type: COMBINE_VOUCHER, payload: { voucherData, key } });
+        if (isLatest()) dispatch(own.change({ type: COMBINE_VOUCHER, payload: { voucherData, key } }));
         onSuccess?.(merge.vouchersToCombine);
       },
       failed: onFailure,

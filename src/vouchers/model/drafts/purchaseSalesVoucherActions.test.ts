@@ -126,7 +126,7 @@ test('what is known of a party comes later, and only to a voucher that still has
   expect(callback).toHaveBeenCalledOnce();
   expect(actions).toHaveLength(1);
   await vi.waitFor(() => expect(actions).toHaveLength(2));
-  expect(actions[1]).toEqual({
+  expect(actions[1]).toMatchObject({
     type: 'ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY_SALES',
     payload: { shipping: { id: 'p1', state: 'Goa' }, balanceResp: { currentBalance: 5 }, key: 'NEW' },
   });

@@ -10,8 +10,8 @@ import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
 import type { CalculationKey } from '../calculation/types';
-import { sinceDraftClaim } from './draftClaims';
 import { mergeEstimation } from './mergeEstimation';
+import { openDraftNow } from './openDrafts';
 import { constructEstimationConversionPayload } from '../payloads/constructEstimationConversionPayload';
 import { constructSalesPurchaseVoucherPayload } from '../payloads/salesPurchaseVoucherPayload';
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
@@ -60,16 +60,16 @@ export const addPurchaseSalesVoucherActions = {
     ({ partyDetails, voucherType, key, callback }: PartyChoice): AppTask =>
     (dispatch, getState) => {
       const id = partyDetails?.id;
-      const isStillOpen = sinceDraftClaim(voucherType);
+      const own = openDraftNow(getState);
       dispatch({ type: typeForVoucher(types.ADD_PARTY_DETAILS, voucherType), payload: { partyDetails, key } });
       if (id) {
         companyTask({
           ask: () => Promise.all([partyActions.getCurrentBalance(id), partyActions.getPartyDetail(id)]),
           done: ([balanceResp, { shipping }]) => {
             // A saved bill of the same party that was opened meanwhile keeps its party as it was billed.
-            if (!isStillOpen() || getState().purchaseVoucherSummary.party?.id !== id) return;
+            if (own.read()?.purchaseVoucherSummary.party?.id !== id) return;
             const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
-            dispatch({ type, payload: { shipping, balanceResp, key } });
+            dispatch(own.change({ type, payload: { shipping, balanceResp, key } }));
           },
         });
       }

@@ -1,5 +1,6 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
+import type { OpenDraft } from '../drafts/openDrafts';
 import { startCalculationOfDraft } from '../drafts/startCalculation';
 import type { MappedVoucher } from '../mappers/mapVoucherResponse';
 import type { RecordedVoucher } from '../types';
@@ -11,17 +12,15 @@ export interface LoadedVoucher {
   recorded?: RecordedVoucher[];
 }
 
-/** Puts a saved voucher into the draft of its type. */
+/** Puts a saved voucher into the draft that was opened for it. */
 export const fillDraft =
-  (voucherType: string, { voucherData, recorded = [] }: LoadedVoucher): AppTask =>
+  (voucherType: string, { voucherData, recorded = [] }: LoadedVoucher, own: OpenDraft): AppTask =>
   (dispatch) => {
     // Also without any: the settlements of the receipt that was open before would stay.
     if (isSettlement(voucherType)) {
-      dispatch({ type: ActionTypes.receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded } });
+      dispatch(own.change({ type: ActionTypes.receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded } }));
     }
-    dispatch({
-      type: typeForVoucher(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, voucherType),
-      payload: { voucherData },
-    });
+    const type = typeForVoucher(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, voucherType);
+    dispatch(own.change({ type, payload: { voucherData } }));
     dispatch(startCalculationOfDraft(voucherType));
   };

@@ -5,8 +5,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, userTask } from '@/services/task';
-import { clearAllDrafts } from '../drafts/clearDraft';
-import { sinceDraftClaim } from '../drafts/draftClaims';
+import { openDraftNow } from '../drafts/openDrafts';
 import { fillDraft } from './fillDraft';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { ServerVoucher } from '../types';
@@ -43,8 +42,9 @@ const { voucher: types } = ActionTypes;
 
 const loadSharedVoucher =
   ({ ask, voucherType: givenType, balanceResp, onFilled, onSuccess, onFailure }: Loading): Task =>
-  (dispatch) => {
-    const isWanted = dispatch(clearAllDrafts());
+  (dispatch, getState) => {
+    dispatch({ type: types.CLEAR_ALL_VOUCHERS_SUMMARY });
+    const own = openDraftNow(getState);
     return userTask({
       ask: async () => {
         const voucherResponse = present(await ask());
@@ -53,10 +53,8 @@ const loadSharedVoucher =
         return { voucherResponse, voucherType, voucherData };
       },
       done: ({ voucherResponse, voucherType, voucherData }) => {
-        if (isWanted()) {
-          dispatch(fillDraft(voucherType, { voucherData, recorded: voucherResponse.voucherList }));
-          onFilled?.(voucherResponse, voucherType);
-        }
+        dispatch(fillDraft(voucherType, { voucherData, recorded: voucherResponse.voucherList }, own));
+        if (own.read()) onFilled?.(voucherResponse, voucherType);
         onSuccess?.();
       },
       failed: onFailure,
@@ -104,8 +102,8 @@ export const partyAppVoucherActions = {
   /** Says whether the voucher agrees with the books of the party. */
   updateReconcileStatusOfVoucher:
     ({ voucherId, status, billFinalAmount, voucherType, onSuccess, onFailure }: Reconciliation): Task =>
-    (dispatch) => {
-      const isStillOpen = sinceDraftClaim(voucherType);
+    (dispatch, getState) => {
+      const own = openDraftNow(getState);
       return userTask({
         ask: async () => {
           const reconcileDetail = { note: '', status, billFinalAmount };
@@ -113,10 +111,8 @@ export const partyAppVoucherActions = {
           return present(replies[0]);
         },
         done: ({ status: reconciledStatus }) => {
-          if (isStillOpen()) {
-            const type = typeForVoucher(types.UPDATE_RECONCILED_STATUS, voucherType);
-            dispatch({ type, payload: { reconciledStatus } });
-          }
+          const type = typeForVoucher(types.UPDATE_RECONCILED_STATUS, voucherType);
+          dispatch(own.change({ type, payload: { reconciledStatus } }));
           onSuccess?.();
         },
         failed: onFailure,

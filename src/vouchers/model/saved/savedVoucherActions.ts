@@ -7,7 +7,7 @@ import { present, Refusal } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
 import { clearDraft } from '../drafts/clearDraft';
-import { sinceDraftClaim } from '../drafts/draftClaims';
+import { openDraftNow } from '../drafts/openDrafts';
 import { fillDraft } from './fillDraft';
 import { loadSavedVoucher, type WantedVoucher } from './loadSavedVoucher';
 import { mapPDFToStore } from '../mappers/mapPDFToStore';
@@ -60,11 +60,11 @@ export const savedVoucherActions = {
     (dispatch, getState) => {
       const { voucherType } = wanted;
       dispatch(clearDraft(voucherType));
-      const isWanted = sinceDraftClaim(voucherType);
+      const own = openDraftNow(getState);
       return companyTask({
         ask: (companyId) => loadSavedVoucher(companyId, wanted, () => getState().parties.partiesListData.partiesList),
         done: (loaded) => {
-          if (isWanted()) dispatch(fillDraft(voucherType, loaded));
+          dispatch(fillDraft(voucherType, loaded, own));
           onSuccess?.();
         },
         failed: onFailure,

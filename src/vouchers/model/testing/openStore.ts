@@ -2,15 +2,20 @@ import type { Reducer } from '@reduxjs/toolkit';
 import { companiesReducer } from '@/company/companiesReducer';
 import { partiesReducer } from '@/parties/partiesReducer';
 import { recordingStore } from '@/services/testing/recordingStore';
+import { openDraftsReducer, overlaying } from '../drafts/openDrafts';
 import { searchReducer } from '../saved/searchReducer';
 import { voucherReducer } from '../saved/voucherReducer';
 
 /** A store of the slices that the voucher actions read and of those given, and the list of the actions that reached it. */
 export const openStore = (more: Record<string, Reducer> = {}) =>
-  recordingStore({
-    companies: companiesReducer,
-    parties: partiesReducer,
-    search: searchReducer,
-    voucher: voucherReducer,
-    ...more,
-  });
+  recordingStore(
+    {
+      companies: companiesReducer,
+      openDrafts: openDraftsReducer,
+      parties: partiesReducer,
+      search: searchReducer,
+      voucher: voucherReducer,
+      ...more,
+    },
+    overlaying,
+  );

@@ -5,8 +5,8 @@ import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask } from '@/services/task';
 import type { Amount, VoucherLineItem } from '../../model/calculation/types';
-import { sinceDraftClaim } from '../../model/drafts/draftClaims';
 import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
+import { openDraftNow } from '../../model/drafts/openDrafts';
 import { constructCreditDebitNotePayload } from '../../model/payloads/creditDebitNotePayload';
 import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import { voucherApi } from '../../model/saved/voucherApi';
@@ -63,18 +63,14 @@ export const addCreditNoteVoucherActions = {
   getItemsForReferenceVoucher:
     ({ voucherType, onSuccess, onFailure }: OfVoucher & Callbacks): Task =>
     (dispatch, getState) => {
-      const chosenId = () => idOf(getState().creditNoteVoucherSummary.referenceVoucher);
+      const own = openDraftNow(getState);
+      const chosenId = () => idOf(own.read()?.creditNoteVoucherSummary.referenceVoucher);
       const id = chosenId();
-      const isStillOpen = sinceDraftClaim(voucherType);
       return companyTask({
         ask: async (companyId) => present(await voucherApi.getVoucherById(companyId, id)),
         done: (voucher) => {
-          if (isStillOpen() && chosenId() === id) {
-            dispatch({
-              type: typeForVoucher(types.GET_ITEMS_FOR_REFERENCE_VOUCHER, voucherType),
-              payload: { voucher },
-            });
-          }
+          const type = typeForVoucher(types.GET_ITEMS_FOR_REFERENCE_VOUCHER, voucherType);
+          if (chosenId() === id) dispatch(own.change({ type, payload: { voucher } }));
           onSuccess?.();
         },
         failed: onFailure,

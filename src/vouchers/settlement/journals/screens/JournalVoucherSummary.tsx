@@ -4,7 +4,6 @@ import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { ScreenProps } from '@/screen/BaseScreen';
-import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { detailsSection, documentsSection, internalPurposeSection } from '../../../components/commonSections';
 import { ItemsSection } from '../../../components/ItemsSection';
@@ -13,7 +12,7 @@ import type { VoucherSection } from '../../../components/VoucherSections';
 import { setDefaultVoucherDetails } from '../../../model/drafts/setDefaultVoucherDetails';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { JournalVoucherDraft } from '../../../model/types';
-import { anewForEachVoucher } from '../../../screens/anewForEachVoucher';
+import { connectVoucher } from '../../../screens/connectVoucher';
 import {
   type SummaryState,
   type VoucherSummaryParams,
@@ -108,9 +107,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 }
 
 /** One journal: composed, shown or corrected. */
-export const JournalVoucherSummary = anewForEachVoucher(
-  connectScreen(({ journalVoucherReducer, companies }) => ({
-    journal: journalVoucherReducer,
-    branches: companies.branches,
-  }))(Screen),
-);
+export const JournalVoucherSummary = connectVoucher(({ journalVoucherReducer, companies }) => ({
+  journal: journalVoucherReducer,
+  branches: companies.branches,
+}))(Screen);

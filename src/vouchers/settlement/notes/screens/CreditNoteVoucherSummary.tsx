@@ -3,7 +3,6 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import type { ScreenProps } from '@/screen/BaseScreen';
-import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { convertToCurrency } from '@/utils/format';
 import { detailsSection, documentsSection, internalPurposeSection } from '../../../components/commonSections';
@@ -16,7 +15,7 @@ import { setDefaultVoucherDetails } from '../../../model/drafts/setDefaultVouche
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { CreditDebitNoteVoucherDraft } from '../../../model/types';
 import type { NoteKey } from '../../../model/voucherConfigurator';
-import { anewForEachVoucher } from '../../../screens/anewForEachVoucher';
+import { connectVoucher } from '../../../screens/connectVoucher';
 import {
   type SummaryState,
   type VoucherSummaryParams,
@@ -151,10 +150,10 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 }
 
 /** One credit or debit note: what comes back of a bill, composed, shown or corrected. */
-export const CreditNoteVoucherSummary = anewForEachVoucher(
-  connectScreen(({ creditNoteVoucherSummary, companies, companiesAccounts }) => ({
+export const CreditNoteVoucherSummary = connectVoucher(
+  ({ creditNoteVoucherSummary, companies, companiesAccounts }) => ({
     note: creditNoteVoucherSummary,
     branches: companies.branches,
     companyAccounts: companiesAccounts.companyAccounts,
-  }))(Screen),
-);
+  }),
+)(Screen);

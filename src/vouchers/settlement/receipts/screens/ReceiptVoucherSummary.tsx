@@ -3,7 +3,6 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import type { ScreenProps } from '@/screen/BaseScreen';
-import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { convertToCurrency } from '@/utils/format';
 import { detailsSection, internalPurposeSection } from '../../../components/commonSections';
@@ -13,7 +12,7 @@ import type { VoucherSection } from '../../../components/VoucherSections';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { ReceiptPaymentVoucherDraft } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
-import { anewForEachVoucher } from '../../../screens/anewForEachVoucher';
+import { connectVoucher } from '../../../screens/connectVoucher';
 import {
   type SummaryState,
   type VoucherSummaryParams,
@@ -142,11 +141,11 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 }
 
 /** One receipt or payment: composed, shown or corrected. */
-export const ReceiptVoucherSummary = anewForEachVoucher(
-  connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary, companies, companiesAccounts }) => ({
+export const ReceiptVoucherSummary = connectVoucher(
+  ({ receiptVoucherSummary, paymentsVoucherSummary, companies, companiesAccounts }) => ({
     receiptVoucherSummary,
     paymentsVoucherSummary,
     branches: companies.branches,
     companyAccounts: companiesAccounts.companyAccounts,
-  }))(Screen),
-);
+  }),
+)(Screen);

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import { receiptReducer } from '../../settlement/receipts/receiptReducer';
+import { openStore } from '../testing/openStore';
+import { clearDraft } from './clearDraft';
+import { closeDraft, draftsOf, openDraft, openDraftNow } from './openDrafts';
+import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
+
+const open = () => {
+  const store = openStore({ purchaseVoucherSummary: purchaseVoucherSummaryReducer, receipt: receiptReducer });
+  const { dispatch, getState } = store;
+  const write = (narration: string) => dispatch({ type: 'UPDATE_NARRATION_SALES', payload: narration });
+  const settle = (id: string) => dispatch({ type: 'RECORDED_VOUCHER', payload: { id, amount: 5 } });
+  const shown = (state = getState()) => [
+    state.purchaseVoucherSummary.narration,
+    ...state.receipt.recordedVouchers.map(({ id }) => id),
+  ];
+  return { dispatch, getState, write, settle, shown };
+};
+
+test('a voucher opened over another one begins empty and leaves that one as it was', () => {
+  const { dispatch, getState, write, settle, shown } = open();
+  dispatch(openDraft({ screen: 'below' }));
+  write('typed');
+  settle('v1');
+  const { purchaseVoucherSummary } = getState();
+
+  dispatch(openDraft({ screen: 'over' }));
+  expect(shown()).toEqual(['']);
+  write('other');
+  settle('v2');
+  expect(shown({ ...getState(), ...draftsOf(getState(), 'below') })).toEqual(['typed', 'v1']);
+
+  dispatch(closeDraft('over'));
+  expect(getState().purchaseVoucherSummary).toBe(purchaseVoucherSummary);
+  expect(shown()).toEqual(['typed', 'v1']);
+  dispatch(closeDraft('below'));
+  expect(shown()).toEqual(['']);
+});
+
+test('a late reply finds its own draft, covered or not, and none once that has begun anew or been left', () => {
+  const { dispatch, getState, shown } = open();
+  const reply = (own: ReturnType<typeof openDraftNow>, narration: string) =>
+    dispatch(own.change({ type: 'UPDATE_NARRATION_SALES', payload: narration }));
+
+  dispatch(openDraft({ screen: 'below' }));
+  const below = openDraftNow(getState);
+  dispatch(openDraft({ screen: 'over' }));
+  const over = openDraftNow(getState);
+  reply(below, 'for the one below');
+  expect(shown()).toEqual(['']);
+  expect(below.read()?.purchaseVoucherSummary.narration).toBe('for the one below');
+
+  // Whoever goes back far closes the lower one first.
+  dispatch(closeDraft('below'));
+  reply(below, 'too late');
+  reply(over, 'in time');
+  expect([below.read(), ...shown()]).toEqual([undefined, 'in time']);
+
+  dispatch(clearDraft('SALES'));
+  reply(over, 'too late');
+  expect([over.read(), ...shown()]).toEqual([undefined, '']);
+});
+
+test('a combined voucher is taken over by the screen that opens for it', () => {
+  const { dispatch, write, shown } = open();
+  write('combined');
+  dispatch(openDraft({ screen: 'combined', isFilled: true }));
+  expect(shown()).toEqual(['combined']);
+  dispatch(closeDraft('combined'));
+  expect(shown()).toEqual(['']);
+});
