@@ -6,8 +6,12 @@ export const originOf = ({ protocol, host }: FastifyRequest): string => `${proto
 // A picture uploaded today is to be seen tomorrow too, when the backend listens on another port, or from a phone that
 // knows this machine by another name. So the books keep the addresses of stored files without their host.
 
-export const withoutHost = (request: FastifyRequest, json: string): string =>
-  json.replaceAll(`"${originOf(request)}/files/`, '"/files/');
+/** A field that holds such an address. Within what people write, the quotes around its name would be escaped. */
+const fileAddress = /("(?:url|logoUrl|thumbnail)"\s*:\s*")((?:https?:\/\/[^/"]+)?)(?=\/files\/)/g;
 
-export const withHost = (request: FastifyRequest, json: string): string =>
-  json.replaceAll('"/files/', `"${originOf(request)}/files/`);
+const replaceHost = (json: string, former: string, host: string): string =>
+  json.replace(fileAddress, (found, field: string, own: string) => (own === former ? field + host : found));
+
+export const withoutHost = (request: FastifyRequest, json: string): string => replaceHost(json, originOf(request), '');
+
+export const withHost = (request: FastifyRequest, json: string): string => replaceHost(json, '', originOf(request));

@@ -52,9 +52,12 @@ test('a stored picture is found under whatever name the backend is reached by', 
   const { url } = await ask('POST', 'localhost:8080', 'aws/signed-url', { fileType: 'image/png' });
   const { id: itemGroupId } = await ask('POST', 'localhost:8080', 'item-groups', { isBasicGroup: true, hsn: '6205' });
   const images = [{ name: 'a.png', url, fileType: 'image/png' }];
-  await ask('POST', 'localhost:8080', 'items', { name: 'Shirt', unit: 'pcs', itemGroupId, images });
+  // What is only written like an address stays as it was written.
+  const texts = { name: '/files/shirt', description: `"url":"/files/", see ${url}` };
+  await ask('POST', 'localhost:8080', 'items', { ...texts, unit: 'pcs', itemGroupId, images });
   const { data } = await ask('GET', '192.168.1.5:9000', 'items/page/1');
   expect(data[0].images[0].url).toBe(url.replace('localhost:8080', '192.168.1.5:9000'));
+  expect(data[0]).toMatchObject(texts);
 });
 
 test('a file that is too large is refused with a sentence, and a smaller one can be sent instead', async () => {
