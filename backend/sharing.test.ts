@@ -22,7 +22,15 @@ const addContact = (company: Send, party: Reply['body'], phone: string) =>
 
 test('a customer reads what was shared with him, and nothing after the access is switched off', async () => {
   const { company, save, bill, parties, companyId } = await openShop(backend);
-  const { body: invoice } = await save('sales', { ...bill(1000), internalNotes: ['Pays late'] });
+  const { itemList, ...rest } = bill(1000);
+  const prices = { unitPurchasePrice: 71.11, unitSellWholeSalePrice: 72.22, unitSellRetailPrice: 73.33 };
+  const { body: invoice } = await save('sales', {
+    ...rest,
+    itemList: [{ ...itemList[0], ...prices, partyDesignCode: 'Mill 7' }],
+    internalNotes: ['Pays late'],
+    verifiedBy: [{ name: 'Nisha', refId: 'u1' }],
+    party: { ...rest.party, aliasName: 'Slow payer' },
+  });
   const { body: secret } = await save('sales', bill(500));
   const shared = await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData: [ravi] });
   const [share] = shared.body;
@@ -36,7 +44,11 @@ test('a customer reads what was shared with him, and nothing after the access is
   expect((await customer('GET', sharesPath)).body).toMatchObject([{ id: share.id, read: false }]);
 
   const { body: seen } = await customer('GET', `/share-statuses/voucher/share-status/${share.id}`);
-  expect(seen).toMatchObject({ voucherNo: 'SA-1', billFinalAmount: invoice.billFinalAmount, internalNotes: [] });
+  expect(seen).toMatchObject({ voucherNo: 'SA-1', billFinalAmount: invoice.billFinalAmount });
+  for (const secret of ['71.11', '72.22', '73.33', 'Mill 7', 'Pays late', 'Nisha', 'Asha Rao', 'Slow payer']) {
+    expect(JSON.stringify(invoice)).toContain(secret);
+    expect(JSON.stringify(seen)).not.toContain(secret);
+  }
   // The app asks twice for what it shows once.
   await customer('GET', `/share-statuses/voucher/share-status/${share.id}`);
   expect((await customer('GET', `/vouchers/${invoice.id}`)).status).toBe(200);
@@ -60,6 +72,54 @@ test('a customer reads what was shared with him, and nothing after the access is
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([
     { id: share.id, accessEnabled: true, read: false },
   ]);
+});
+
+test('whoever something is shared with can sign in and reads just that', async () => {
+  const { company, save, bill, parties, accounts, companyId } = await openShop(backend);
+  const [party, vendor] = parties;
+  await addContact(company, vendor, '9844444441');
+  const { body: invoice } = await save('sales', bill(1000));
+  const { body: secret } = await save('sales', bill(500));
+  const readers = [
+    { id: '', name: 'UNKNOWN', phone: '9844444440', email: '' },
+    { id: '', name: 'Meena', phone: '9844444441', email: '' },
+  ];
+  await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData: readers });
+  await company('POST', `~/accounts/${accounts.cash.id}/statement/share`, { shareData: readers });
+
+  for (const { phone } of readers) {
+    const reader = await signInToPartyApp(phone);
+    const { body: businesses } = await reader('GET', '/contacts/i-companies');
+    const { party: entry } = businesses.find((one: Reply['body']) => one.unReadCount === 2);
+    const path = `/contacts/i-companies/${companyId}/parties/${entry.id}/share-statuses`;
+    const [statement, voucher] = (await reader('GET', path)).body;
+    expect((await reader('GET', `/share-statuses/voucher/share-status/${voucher.id}`)).body).toMatchObject({
+      id: invoice.id,
+      party: { name: party.name },
+    });
+    const asked = `/share-statuses/party-statement/share-status/${statement.id}?${year}`;
+    expect((await reader('GET', asked)).body).toMatchObject({ closingBalance: { balance: 0 }, statement: [] });
+    expect((await reader('GET', `/vouchers/${secret.id}`)).status).toBe(403);
+    // Whether the books agree is for the customer to say.
+    const verdict = [{ voucherId: invoice.id, reconcileDetail: { note: '', status: true } }];
+    expect((await reader('POST', '/contacts/vouchers/reconcile', verdict)).status).toBe(403);
+  }
+});
+
+test('nothing is shared with nobody: a link that no one could open, a person without a number', async () => {
+  const { company, save, bill, parties, accounts } = await openShop(backend);
+  const link = { shareData: [], generateLink: true };
+  const { body: refused } = await company('POST', `~/accounts/${accounts.cash.id}/statement/share`, link);
+  expect(refused.error.message).toContain('Nobody could open this link');
+  expect((await company('GET', `~/accounts/${accounts.cash.id}/share-status/public/page/1`)).body.data).toEqual([]);
+  expect((await company('POST', `~/accounts/${parties[0].refAccountId}/statement/share`, link)).status).toBe(200);
+
+  const { body: invoice } = await save('sales', bill(1000));
+  const request = { voucherIds: [invoice.id], shareData: [{ id: '', name: 'Asha', email: 'asha@example.in' }] };
+  expect((await company('POST', '~/vouchers/share', request)).body.error.message).toContain(
+    'Asha has no mobile number',
+  );
+  expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toEqual([]);
 });
 
 test('whoever gets something by message and by email is listed once, and colleagues each for themselves', async () => {

@@ -1,9 +1,11 @@
 import { z } from 'zod';
 
+import type { Database } from '../database';
 import { invalid } from '../errors';
 import { requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { shareRequest } from '../sharing/fields';
+import { hasReaders } from '../sharing/readers';
 import {
   addShare,
   findShare,
@@ -29,9 +31,7 @@ const access = z.object({ accessEnabled: flag });
 export const shares: Resource = ({ company }, { db }) => {
   const share = (contents: NewShare[], { shareData, generateLink }: z.output<typeof shareRequest>): ShareRow[] => {
     if (!generateLink && !shareData.length) throw invalid('Please choose a contact');
-    const ids = contents.flatMap((content) =>
-      generateLink ? [addShare(db, content)] : shareData.map((recipient) => shareWith(db, content, recipient)),
-    );
+    const ids = generateLink ? contents.map((content) => addLink(db, content)) : shareWith(db, contents, shareData);
     return ids.map((id) => findShare(db, id));
   };
 
@@ -97,4 +97,13 @@ export const shares: Resource = ({ company }, { db }) => {
     db.update('shares', { accessEnabled }, { id: findShare(db, id, companyId).id });
     return ok;
   });
+};
+
+/** A link opens for the people behind the party. Where there is nobody, only single people can be let in. */
+const addLink = (db: Database, content: NewShare): string => {
+  const id = addShare(db, content);
+  if (!hasReaders(db, id)) {
+    throw invalid('Nobody could open this link: no party with a contact belongs to it. Please share it with a number');
+  }
+  return id;
 };

@@ -86,12 +86,17 @@ export const introduceUser = (db: Database, id: string, name: string, invitedWit
   db.update('users', { name, referredBy: host?.id ?? null }, { id });
 };
 
-/** The same person may be a contact of several companies: the first one gives name and id. */
+/**
+ * The same person may be a contact of several companies: the first one gives name and id. Somebody to whom something was
+ * shared by number need not be one of any.
+ */
 const findPartyContact = (db: Database, phone: string) => {
   const contact = db.get<{ id: string; name: string }>(
     'SELECT id, name FROM contacts WHERE phoneKey = ? ORDER BY createdAt, rowid',
     [phone],
   );
-  if (!contact) throw unauthorized('You are not registered to view party details');
-  return { id: contact.id, phone, name: contact.name };
+  if (contact) return { id: contact.id, phone, name: contact.name };
+  const isReader = db.get('SELECT 1 FROM shares WHERE recipientPhoneKey = ? AND deletedAt IS NULL', [phone]);
+  if (!isReader) throw unauthorized('You are not registered to view party details');
+  return { id: phone, phone, name: phone };
 };

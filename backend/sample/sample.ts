@@ -18,7 +18,7 @@ import { registerCompany, registrationFields } from '../resources/registration';
 import { saveDiscount } from '../resources/salesDiscounts';
 import { addUser, introduceUser } from '../resources/signIn';
 import type { Backend } from '../routes';
-import { shareWith } from '../sharing/shares';
+import { type NewShare, shareWith } from '../sharing/shares';
 import { parse } from '../validation';
 import { type SampleCompany, sampleCompanies } from './companies';
 import { drawPicture } from './pictures';
@@ -114,10 +114,8 @@ const shareWithFirstCustomer = (db: Database, companyId: string) => {
     `SELECT id FROM vouchers WHERE partyId = ? AND type IN ('sales', 'receipt') ORDER BY issueDate DESC LIMIT 4`,
     [partyId],
   );
-  shareWith(db, { companyId, contentType: 'PartyStatement', accountId }, recipient);
-  for (const { id } of vouchers.reverse()) {
-    shareWith(db, { companyId, contentType: 'Voucher', voucherId: id }, recipient);
-  }
+  const shares = vouchers.reverse().map(({ id }): NewShare => ({ companyId, contentType: 'Voucher', voucherId: id }));
+  shareWith(db, [{ companyId, contentType: 'PartyStatement', accountId }, ...shares], [recipient]);
 };
 
 /** The last ten of the twelve characters that follow the state are the PAN of the business. */

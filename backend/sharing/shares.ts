@@ -126,41 +126,52 @@ const keyOf = (db: Database, companyId: string, { id, phone }: Recipient) =>
         ?.phoneKey || null;
 
 /**
- * Shares a voucher or a statement. Who has it already gets no second entry, whichever way it goes to him: his first one
- * opens again, unread. One switch then closes it for him.
+ * Shares vouchers or statements with people, each of whom can then sign in to the party app and read them. Who has one
+ * already gets no second entry, whichever way it goes to him: his first one opens again, unread. One switch then closes
+ * it for him. Answers the ids of the shares.
  */
-export const shareWith = (db: Database, share: NewShare, recipient: Recipient): string => {
-  if (!recipient.phone && !recipient.email) {
-    throw invalid(`${recipient.name || 'This contact'} has neither a mobile number nor an email address`);
-  }
-  const key = keyOf(db, share.companyId, recipient);
-  const known = db
-    .all<{ id: string; recipient: string; recipientPhoneKey: string | null }>(
-      `SELECT id, recipient, recipientPhoneKey FROM shares WHERE companyId = :companyId AND contentType = :contentType
-         AND voucherId IS :voucherId AND accountId IS :accountId AND deletedAt IS NULL AND recipient IS NOT NULL`,
-      {
-        companyId: share.companyId,
-        contentType: share.contentType,
-        voucherId: share.voucherId,
-        accountId: share.accountId,
-      },
-    )
-    .map((row) => ({ ...row, recipient: JSON.parse(row.recipient) as Recipient }))
-    .find((row) => isSamePerson([row.recipientPhoneKey, row.recipient.email], [key, recipient.email]));
-  if (!known) return addShare(db, share, recipient);
-  db.update(
-    'shares',
-    {
-      accessEnabled: true,
-      isRead: false,
-      createdAt: newInstant(),
-      recipient: JSON.stringify(merge(known.recipient, recipient)),
-      recipientPhoneKey: known.recipientPhoneKey ?? key,
-    },
-    { id: known.id },
-  );
-  return known.id;
+export const shareWith = (db: Database, shares: NewShare[], recipients: Recipient[]): string[] => {
+  const readers = recipients.map((recipient) => {
+    const key = keyOf(db, shares[0].companyId, recipient);
+    if (key?.length !== 10) throw invalid(`${recipient.name || 'This contact'} has no mobile number to read this with`);
+    return { recipient, key };
+  });
+  return shares.flatMap((share) => {
+    const known = listRecipients(db, share);
+    return readers.map(({ recipient, key }) => {
+      const before = known.find((one) => isSamePerson([one.key, one.recipient.email], [key, recipient.email]));
+      if (!before) {
+        const id = addShare(db, share, recipient);
+        known.push({ id, recipient, key });
+        return id;
+      }
+      before.recipient = merge(before.recipient, recipient);
+      db.update(
+        'shares',
+        {
+          accessEnabled: true,
+          isRead: false,
+          createdAt: newInstant(),
+          recipient: JSON.stringify(before.recipient),
+          recipientPhoneKey: before.key ?? key,
+        },
+        { id: before.id },
+      );
+      return before.id;
+    });
+  });
 };
+
+/** With whom a voucher or a statement has been shared: found by itself, not among all that the company ever shared. */
+const listRecipients = (db: Database, { contentType, voucherId, accountId }: NewShare) =>
+  db
+    .all<{ id: string; recipient: string; key: string | null }>(
+      `SELECT id, recipient, recipientPhoneKey AS key FROM shares
+       WHERE ${voucherId ? 'voucherId' : 'accountId'} = ? AND contentType = ? AND deletedAt IS NULL
+         AND recipient IS NOT NULL ORDER BY createdAt`,
+      [voucherId ?? accountId, contentType],
+    )
+    .map((row) => ({ ...row, recipient: JSON.parse(row.recipient) as Recipient }));
 
 const compare = (one: string | null, other: string | null) =>
   one && other ? one.toLowerCase() === other.toLowerCase() : undefined;

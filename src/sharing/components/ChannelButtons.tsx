@@ -41,7 +41,8 @@ export const ChannelButtons = ({
     {email ? (
       <IconButton
         label={labelOf('Email', name, emailApplied)}
-        onPress={() => onEmailClick({ id, name, email })}
+        // A person whom the company does not know can read it by their number alone.
+        onPress={() => onEmailClick(id ? { id, name, email } : { id, name, phone, email })}
         picture={emailApplied ? AppImages.EMAIL_APPLIED_ICON : AppImages.EMAIL_ICON}
       />
     ) : null}
