@@ -128,7 +128,7 @@ export const partyStatementActions = {
 
   /** To whom the statement has been sent before. */
   getPartyAccountStatementSharedStatus:
-    (accountId: string): Task =>
+    (accountId: string, { onSuccess, onFailure }: Callbacks = {}): Task =>
     (dispatch) => {
       const isLatest = countShareRequest();
       return companyTask({
@@ -136,7 +136,9 @@ export const partyStatementActions = {
           present(await statementApi.getPartiesAccountsStatmentSharedStatus(companyId, accountId)),
         done: (shareContacts) => {
           if (isLatest()) dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts } });
+          onSuccess?.();
         },
+        failed: onFailure,
       });
     },
 

@@ -21,7 +21,7 @@ type LinkPage = ShareStatusPage<ShareStatus>;
 interface LinkHistory {
   page: number;
   onSuccess?: (links: LinkPage) => void;
-  onFailure?: () => void;
+  onFailure?: (message: string) => void;
 }
 
 /** The public links to a statement or a voucher, the oldest first. Pages are appended until the history is cleared. */
@@ -40,9 +40,9 @@ const loadLinks =
         dispatch({ type: success, payload: links });
         onSuccess?.(links);
       },
-      failed: () => {
+      failed: (message) => {
         if (!isLatest()) return;
-        onFailure?.();
+        onFailure?.(message);
         dispatch({ type: failure });
       },
     });

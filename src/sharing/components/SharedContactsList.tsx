@@ -1,12 +1,19 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { CommonList } from '@/ui/lists/CommonList';
+import { ListFailure } from '@/ui/lists/ListFailure';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { type SharedContact, type SharedContactCallbacks, SharedContactRow } from './SharedContactRow';
 
 interface SharedContactsListProps extends SharedContactCallbacks {
   sharedContacts: SharedContact[];
+  /** They are on their way. */
+  isLoading: boolean;
+  /** Why it is not known who they are, or whether these are all. */
+  failure?: string;
+  onRetry: () => void;
   /** Scrolls with the rows. */
   renderTop: () => ReactElement;
   /** Stays in sight while the rows scroll by. */
@@ -18,15 +25,27 @@ const HEADING = { _id: 'heading' };
 const isHeading = (row: object): row is typeof HEADING => row === HEADING;
 
 /** With whom a voucher or a statement has been shared. */
-export const SharedContactsList = ({ sharedContacts, renderTop, heading, ...callbacks }: SharedContactsListProps) => (
+export const SharedContactsList = ({
+  sharedContacts,
+  isLoading,
+  failure,
+  onRetry,
+  renderTop,
+  heading,
+  ...callbacks
+}: SharedContactsListProps) => (
   <CommonList<SharedContact | typeof HEADING>
     data={sharedContacts.length > 0 ? [HEADING, ...sharedContacts] : []}
+    failure={sharedContacts.length > 0 ? failure : undefined}
     isSectionHead={isHeading}
     keyExtractor={({ _id }) => _id}
+    onRetry={onRetry}
     renderEmptyList={() => (
       <>
         {heading}
-        <EmptyListMessage />
+        {isLoading && <AppSpinner style={styles.loading} />}
+        {failure !== undefined && <ListFailure message={failure} onRetry={onRetry} />}
+        {!isLoading && failure === undefined && <EmptyListMessage />}
       </>
     )}
     renderItem={({ item }) => (isHeading(item) ? heading : <SharedContactRow {...callbacks} data={item} />)}
@@ -43,6 +62,7 @@ const EmptyListMessage = ({ message = 'no data found :(' }: { message?: string }
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: AppColors.white },
+  loading: { alignSelf: 'center', margin: 40 },
   empty: { alignItems: 'center', padding: 40 },
   emptyText: { color: AppColors.textGray },
 });

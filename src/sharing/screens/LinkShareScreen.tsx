@@ -10,6 +10,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { FormListView } from '@/ui/fields/FormListView';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { AppImages } from '@/ui/images/AppImages';
+import { ListFailure } from '@/ui/lists/ListFailure';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { toMobileNumber } from '@/utils/mobileNumber';
@@ -29,7 +30,19 @@ interface Props extends ScreenProps<'ShareScreen'> {
   shareSuccess?: boolean;
 }
 
+/** What is not known must not look like "nobody": a link or a person would stay admitted unseen. */
+interface Reading {
+  isLoading: boolean;
+  failure?: string;
+}
+
+const LOADING: Reading = { isLoading: true };
+const KNOWN: Reading = { isLoading: false };
+const failed = (failure: string): Reading => ({ isLoading: false, failure });
+
 interface State extends ScreenState {
+  links: Reading;
+  people: Reading;
   /** The newest link that everyone may open. */
   publicLink?: ShareStatus;
   whatsappNo: string;
@@ -37,7 +50,13 @@ interface State extends ScreenState {
 }
 
 class Screen extends BaseScreen<Props, State> {
-  override state: State = { isLoading: false, whatsappNo: '', contactsShared: [] };
+  override state: State = {
+    isLoading: false,
+    links: LOADING,
+    people: LOADING,
+    whatsappNo: '',
+    contactsShared: [],
+  };
 
   private target = this.props.navigation.state.params ?? {};
   private focusListener?: { remove: () => void };
@@ -65,16 +84,19 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { contactsShared } = this.state;
+    const { contactsShared, people } = this.state;
     return (
       <View style={styles.screen}>
         <CommonHeader enableBackButton navigation={this.props.navigation} title="Share" />
         <FormListView>
           <SharedContactsList
-            changeVoucherAccess={(share) => this.switchAccess(share, this.loadSharedList)}
+            changeVoucherAccess={this.switchPerson}
+            failure={people.failure}
             heading={<SectionHeader title="Shared List">{arrow}</SectionHeader>}
+            isLoading={people.isLoading}
             onEmailClick={this.shareWith}
             onPhoneClick={this.shareWith}
+            onRetry={this.loadSharedList}
             onWhatsappClick={this.openWhatsapp}
             renderTop={this.renderTop}
             sharedContacts={this.props.shareContacts.map((share) => ({
@@ -90,27 +112,16 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderTop = () => {
-    const { publicLink, whatsappNo } = this.state;
+    const { whatsappNo } = this.state;
     return (
       <>
-        <PublicLink
-          isReady={this.isLinkReady}
-          link={publicLink}
-          onAccess={(link) => this.switchAccess(link, this.loadPublicLink)}
-          onCopy={this.copyLink}
-          onGenerate={this.generateLink}
-          onMore={this.openSheet}
-          onWhatsapp={() => this.openWhatsapp('')}
-          text={this.shareText}
+        {this.renderLink()}
+        <NumberRow
+          number={whatsappNo}
+          onChange={(text) => this.setState({ whatsappNo: text })}
+          onMessage={this.messageNumber}
+          onWhatsapp={() => this.openWhatsapp(toMobileNumber(whatsappNo))}
         />
-        {this.isLinkReady && (
-          <NumberRow
-            number={whatsappNo}
-            onChange={(text) => this.setState({ whatsappNo: text })}
-            onMessage={this.messageNumber}
-            onWhatsapp={() => this.openWhatsapp(toMobileNumber(whatsappNo))}
-          />
-        )}
         <Touchable accessibilityRole="button" onPress={this.openContacts} style={styles.contacts}>
           <TextLabel text={AppStrings.shareContacts} />
           {arrow}
@@ -118,6 +129,24 @@ class Screen extends BaseScreen<Props, State> {
       </>
     );
   };
+
+  private renderLink() {
+    const { publicLink, links } = this.state;
+    if (links.isLoading) return <View style={styles.waiting}>{this.renderLoaderView()}</View>;
+    if (links.failure !== undefined) return <ListFailure message={links.failure} onRetry={this.loadPublicLink} />;
+    return (
+      <PublicLink
+        isReady={this.isLinkReady}
+        link={publicLink}
+        onAccess={this.switchLink}
+        onCopy={this.copyLink}
+        onGenerate={this.generateLink}
+        onMore={this.openSheet}
+        onWhatsapp={() => this.openWhatsapp('')}
+        text={this.shareText}
+      />
+    );
+  }
 
   /** A new link comes with a sentence. */
   private get shareText() {
@@ -131,32 +160,34 @@ class Screen extends BaseScreen<Props, State> {
 
   // The link
 
-  private loadPublicLink = (page = 1) => {
+  private loadPublicLink = () => {
+    this.setState({ links: LOADING });
+    this.readLinks(1, (failure) => this.setState({ links: failed(failure) }));
+  };
+
+  private readLinks(page: number, onFailure?: (message: string) => void) {
     const { accountId, voucherIds: [voucherId = ''] = [] } = this.target;
     const callbacks = {
       page,
       onSuccess: ({ data, totalPages }: ShareStatusPage<ShareStatus>) => {
-        if (page < totalPages) return this.loadPublicLink(totalPages);
+        if (page < totalPages) return this.readLinks(totalPages, onFailure);
         this.takeLink(data.at(-1));
-        this.hideMessageLoader();
       },
-      onFailure: () => this.endMessageLoader(),
+      onFailure,
     };
-    this.showMessageLoader();
     this.props.dispatch(
       isStatement(this.target)
         ? shareActions.getAllAccountPublicLink({ accountId: accountId ?? '', ...callbacks })
         : shareActions.getAllVoucherPublicLink({ voucherId, ...callbacks }),
     );
-  };
+  }
 
   /** The sentence of a new link stays with it when it is loaded again. */
-  private takeLink = (link?: ShareStatus) => {
-    if (!link) return;
+  private takeLink = (link?: ShareStatus) =>
     this.setState(({ publicLink }) => ({
-      publicLink: publicLink?.id === link.id ? { ...publicLink, ...link } : link,
+      links: KNOWN,
+      publicLink: link && { ...(publicLink?.id === link.id && publicLink), ...link },
     }));
-  };
 
   private generateLink = () => {
     this.showMessageLoader(AppStrings.generateLink);
@@ -165,7 +196,7 @@ class Screen extends BaseScreen<Props, State> {
         this.takeLink(link);
         this.hideMessageLoader();
       },
-      onFailure: () => this.endMessageLoader('Failed to generate sharing link'),
+      onFailure: (message) => this.endMessageLoader(message || 'Failed to generate sharing link'),
     });
   };
 
@@ -204,10 +235,15 @@ class Screen extends BaseScreen<Props, State> {
 
   private loadSharedList = () => {
     const { accountId, voucherIds: [voucherId = ''] = [] } = this.target;
+    const callbacks = {
+      onSuccess: () => this.setState({ people: KNOWN }),
+      onFailure: (failure: string) => this.setState({ people: failed(failure) }),
+    };
+    this.setState({ people: LOADING });
     this.props.dispatch(
       isStatement(this.target)
-        ? partyStatementActions.getPartyAccountStatementSharedStatus(accountId ?? '')
-        : voucherSharingActions.getVoucherShareList(voucherId),
+        ? partyStatementActions.getPartyAccountStatementSharedStatus(accountId ?? '', callbacks)
+        : voucherSharingActions.getVoucherShareList(voucherId, callbacks),
     );
   };
 
@@ -250,7 +286,30 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  private switchAccess = ({ id, iCompanyId, accessEnabled }: ShareStatus, reload: () => void) => {
+  private switchLink = (link: ShareStatus) =>
+    this.switchAccess(link, {
+      onSuccess: () => {
+        this.takeLink({ ...link, accessEnabled: !link.accessEnabled });
+        // For the views it had until then. Without them it is as it was switched.
+        this.readLinks(1);
+      },
+      onFailure: this.loadPublicLink,
+    });
+
+  private switchPerson = (share: ShareStatus) =>
+    this.switchAccess(share, {
+      onSuccess: this.loadSharedList,
+      onFailure: () => {
+        this.props.dispatch(voucherSharingActions.clearShareList());
+        this.loadSharedList();
+      },
+    });
+
+  /** A failure leaves open what has become of the access: the answer alone may have got lost. */
+  private switchAccess(
+    { id, iCompanyId, accessEnabled }: ShareStatus,
+    { onSuccess, onFailure }: Record<'onSuccess' | 'onFailure', () => void>,
+  ) {
     this.showMessageLoader(AppStrings.changingAccess);
     this.props.dispatch(
       voucherSharingActions.enableDiableVoucherAccess({
@@ -258,14 +317,16 @@ class Screen extends BaseScreen<Props, State> {
         statusId: id,
         accessEnabled: { accessEnabled: !accessEnabled },
         onSuccess: () => {
-          this.hideMessageLoader();
-          this.showIMessageAlert('Access updated successfully');
-          reload();
+          this.endMessageLoader('Access updated successfully');
+          onSuccess();
         },
-        onFailure: this.endMessageLoader,
+        onFailure: (message) => {
+          this.endMessageLoader(message);
+          onFailure();
+        },
       }),
     );
-  };
+  }
 }
 
 /** Shares a voucher or a statement: by a link, with a number, or with contacts. */
@@ -276,6 +337,7 @@ export const LinkShareScreen = connectScreen(({ voucher: { shareContacts, shareS
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
+  waiting: { height: 100 },
   contacts: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -83,13 +83,19 @@ export const voucherSharingActions = {
     dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts: [] } });
   },
 
-  /** Opens or closes what a share leads to, of a voucher as of a statement or a catalogue. */
+  /** Opens or closes what a share leads to, of a voucher as of a statement or a catalogue. The shared list follows. */
   enableDiableVoucherAccess:
     ({ companyId, statusId, accessEnabled, onSuccess, onFailure }: AccessSwitch): Task =>
-    () =>
+    (dispatch, getState) =>
       companyTask({
         ask: () => voucherApi.enableDiableVoucherAccess(companyId, statusId, accessEnabled),
-        done: () => onSuccess?.(),
+        done: () => {
+          const shareContacts = getState().voucher.shareContacts.map((share) =>
+            share.id === statusId ? { ...share, ...accessEnabled } : share,
+          );
+          dispatch({ type: voucher.FETCH_SHARE_LIST_SUCCESS, payload: { shareContacts } });
+          onSuccess?.();
+        },
         failed: onFailure,
       }),
 };
