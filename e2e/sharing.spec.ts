@@ -5,8 +5,10 @@ import { enter, openVouchers, press, shown } from './support/vouchers';
 test('an invoice is shared by link and with a contact, until its access is switched off', async ({
   page,
   pavora,
+  context,
   browser,
 }) => {
+  await context.grantPermissions(['clipboard-read']);
   const phone = newPhone();
   const shop = await openShop('Leela Lights');
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
@@ -16,12 +18,18 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await enter(pavora, shop);
 
   await openVouchers(page, /^Sales \(1\)/);
-  await page.getByRole('button', { name: /Rs\.600/ }).click();
+  await press(page, 'Search');
+  await page.getByRole('textbox').fill('SA-1');
+  await page.getByRole('button', { name: /Voucher #SA-1/ }).click();
   await press(page, 'More options');
   await page.getByRole('menuitem', { name: 'Share' }).click();
   await press(page, 'Generate Link');
   const link = page.getByText(/^http.*\/view\/shared-voucher\//);
   const address = (await link.textContent()) ?? '';
+  await page.getByRole('button', { name: 'More options' }).filter({ visible: true }).click();
+  await expect
+    .poll(() => page.evaluate(() => navigator.clipboard.readText()))
+    .toMatch(/Voucher No: SA-1, Total Amount: Rs\.600$/);
   await press(page, 'Share to Contacts');
   await press(page, 'Message to Meena Shah');
   await expect(page.getByText('Shared Successfully')).toBeVisible();
@@ -55,6 +63,47 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await expect(shown(hers, 'Rs.600.00')).toBeHidden();
   await hers.goto(address);
   await expect(hers.getByText('This link has been switched off')).toBeVisible();
+});
+
+test('on a bad line nobody is told that nothing is shared, and what was switched shows', async ({ page, pavora }) => {
+  const shop = await openShop('Farida Fabrics');
+  const party = await shop.addParty('Kavya Stores', 'Maharashtra');
+  const reader = { id: '', name: 'Meena Shah', phone: newPhone() };
+  await ask(shop.company, 'POST', `~/businesses/${party.id}/contacts`, reader);
+  await shop.addItem('Lamp', 600, 18);
+  const { id } = await shop.addBill('sales', party.id, 600);
+  await ask(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], shareData: [reader] });
+  await ask(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], shareData: [], generateLink: true });
+  await enter(pavora, shop);
+  await openVouchers(page, /^Sales \(1\)/);
+  await page.getByRole('button', { name: /Rs\.600/ }).click();
+
+  const reads = /\/share-status(\/|$)/;
+  const openShares = async () => {
+    await press(page, 'More options');
+    await page.getByRole('menuitem', { name: 'Share' }).click();
+  };
+  // No answer at all keeps nobody on the screen.
+  await page.route(reads, () => undefined);
+  await openShares();
+  await press(page, 'Back');
+  await page.unroute(reads);
+  await page.route(reads, (route) => route.abort());
+  await openShares();
+  const retries = page.getByRole('button', { name: 'Try again' });
+  await expect(retries).toHaveCount(2);
+  await expect(page.getByText('Generate Link')).toHaveCount(0);
+  await expect(page.getByText('no data found :(')).toHaveCount(0);
+  await page.unroute(reads);
+  await retries.first().click();
+  await retries.click();
+
+  await page.getByText('Disable', { exact: true }).waitFor();
+  await page.route(reads, (route) => route.abort());
+  await press(page, 'Disable');
+  await expect(page.getByRole('button', { name: 'Enable', exact: true })).toBeVisible();
+  await press(page, 'Disable Access for Meena Shah');
+  await expect(page.getByRole('button', { name: 'Enable Access for Meena Shah' })).toBeVisible();
 });
 
 test('chosen items become a catalogue that anyone with its link can look through', async ({

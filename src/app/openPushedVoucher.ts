@@ -13,12 +13,11 @@ export const openPushedVoucher =
       ask: () => voucherActions.getVouchersById({ voucherIds: voucherId }),
       done: ({ data: [voucher] }) => {
         if (!voucher) return;
-        const { type, voucherNo, billFinalAmount } = voucher;
+        const { type, voucherNo } = voucher;
         const opening = summaryOf(type.toUpperCase(), {
           mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW,
           selectedVoucherId: voucherId,
           voucherNo,
-          totalAmount: String(billFinalAmount ?? ''),
         });
         if (opening) dispatch(opening);
       },

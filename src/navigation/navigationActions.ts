@@ -70,14 +70,7 @@ const bare = (type: string) => () => ({ type });
 const doNothing = () => {};
 const asGiven = <List>(list: List) => list;
 
-const SETTLEMENT_SUMMARY = [
-  'mode',
-  'selectedVoucherId',
-  'voucherType',
-  'voucherNo',
-  'sharedStatusId',
-  'totalAmount',
-] as const;
+const SETTLEMENT_SUMMARY = ['mode', 'selectedVoucherId', 'voucherType', 'voucherNo', 'sharedStatusId'] as const;
 
 const SHARE_TARGET = ['partyId', 'accountId', 'voucherIds', 'type', 'items', 'voucherDetails', 'shareDetails'] as const;
 

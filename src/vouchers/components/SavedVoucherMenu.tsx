@@ -22,7 +22,7 @@ interface SavedVoucherMenuProps {
   voucherId?: string;
   voucherType: VoucherTypeKey;
   voucherNo?: string;
-  totalAmount?: string | number;
+  totalAmount: string;
   /** Nothing where there is nobody to share with. */
   recipient?: VoucherRecipient;
   /** The voucher is being deleted or locked. */

@@ -4,11 +4,13 @@ import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { InternalPurposeSection } from './InternalPurposeSection';
 import { VoucherDetailsSection } from './VoucherDetailsSection';
 import { VoucherDocuments } from './VoucherDocuments';
+import type { VoucherAmounts } from './voucherRowTexts';
 import type { VoucherSection } from './VoucherSections';
 
 /** What the summaries of all types know of their voucher. */
 export interface ShownVoucher {
   draft: VoucherDraft &
+    VoucherAmounts &
     SupplierDetails & { internalNotes?: string | string[]; sendReceipt?: boolean; documents?: VoucherDocument[] };
   voucherType: VoucherTypeKey;
   canEdit: boolean;

@@ -8,6 +8,9 @@ import { isJournal, isSettlement, type VoucherListTab, type VoucherTypeKey } fro
 
 type Amount = 'billFinalAmount' | 'paidAmount' | 'debitTotalAmount';
 
+/** What a voucher comes to, in the field of its type. */
+export type VoucherAmounts = { [Field in Amount]?: number | string };
+
 /** The field that holds what a voucher of the type comes to. */
 const amountFieldOf = (voucherType: VoucherTypeKey): Amount => {
   if (isSettlement(voucherType)) return 'paidAmount';
@@ -21,8 +24,8 @@ export const sumOfTab = (voucherType: VoucherTypeKey, { title }: VoucherListTab,
   return roundOff(sumBy(vouchers, (voucher) => Number(voucher[field] ?? 0)));
 };
 
-export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherListEntry): string => {
-  const amount = voucher[amountFieldOf(voucherType)] as number | undefined;
+export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): string => {
+  const amount = voucher[amountFieldOf(voucherType)];
   if (isSettlement(voucherType)) return `Rs.${convertToCurrency(amount)}`;
   if (isJournal(voucherType)) return amount ? `Rs. ${convertToCurrency(amount)}` : '0';
   return `Rs.${amount ?? 0}`;

@@ -25,7 +25,7 @@ import { convertToCurrency } from '@/utils/format';
 import { toggled } from '@/utils/lists';
 import { OnePartySelectionDialog } from '../components/OnePartySelectionDialog';
 import { VoucherListRow } from '../components/VoucherListRow';
-import { amountTextOf, sumOfTab } from '../components/voucherRowTexts';
+import { sumOfTab } from '../components/voucherRowTexts';
 import { SearchNotFoundView } from '../components/SearchNotFoundView';
 import { VoucherSearchRow } from '../components/VoucherSearchRow';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
@@ -248,7 +248,6 @@ class Screen extends BaseScreen<Props, State> {
       mode: VIEW,
       selectedVoucherId: voucher._id,
       voucherNo: voucher.voucherNo,
-      totalAmount: amountTextOf(voucherType, voucher),
       voucherSubType: voucher.subType,
     });
   };

@@ -23,6 +23,7 @@ import { trimText } from '@/utils/format';
 import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
 import type { ShownVoucher } from '../components/commonSections';
+import { amountTextOf } from '../components/voucherRowTexts';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { closeDraft, openDraft } from '../model/drafts/openDrafts';
 import { startCalculationOfDraft } from '../model/drafts/startCalculation';
@@ -43,8 +44,6 @@ export interface VoucherSummaryParams {
   /** The rest is known of saved vouchers only. */
   selectedVoucherId?: string;
   voucherNo?: string;
-  /** As the opener shows it. */
-  totalAmount?: string | number;
   /** The share through which a user of the party app reads the voucher. */
   sharedStatusId?: string;
 }
@@ -209,7 +208,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           onChange={this.showMessageLoader}
           onChanged={this.onMenuChange}
           recipient={this.recipient()}
-          totalAmount={getParam('totalAmount')}
+          totalAmount={amountTextOf(this.voucherType, this.draft)}
           voucherId={getParam('selectedVoucherId')}
           voucherNo={getParam('voucherNo')}
           voucherType={this.voucherType}

@@ -6,7 +6,6 @@ interface Shown {
   mode: ValueOf<'VOUCHER_DETAIL_MODE'>;
   selectedVoucherId?: string;
   voucherNo?: string;
-  totalAmount?: string;
   voucherSubType?: string;
   sharedStatusId?: string;
 }
