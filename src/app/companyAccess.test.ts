@@ -1,9 +1,11 @@
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { leaveSplash } from '@/auth/leaveSplash';
+import { companiesActions } from '@/company/companiesActions';
 import { companyLoginActions } from '@/company/companyLoginActions';
 import { openCompany } from '@/company/openCompany';
 import { registerCompanyActions } from '@/company/registerCompanyActions';
 import { EshopActions } from '@/company/eShopActions';
+import { ActionTypes } from '@/services/ActionTypes';
 import { globalActions } from '@/services/globalActions';
 import { fakeServer, noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
 import { createAppStore } from './createAppStore';
@@ -196,8 +198,7 @@ test.each([
 });
 
 test.each([
-  ['a refusal', 'Invalid Password', refused({ error: { message: 'No such password' } }, 403)],
-  ['a wait', 'Too many wrong tries. Wait', refused({ error: { message: 'Too many wrong tries. Wait' } }, 422)],
+  ['a refusal with a reason', 'Not approved yet', refused({ error: { message: 'Not approved yet' } }, 403)],
   ['a reply without a token', 'Invalid Password', {}],
   ['no network', 'Network Error', noNetwork],
   ['the page of a broken gateway', 'Something went wrong', refused('<html>', 502)],
@@ -208,6 +209,52 @@ test.each([
   expect(onFailure.mock.calls).toEqual([[text]]);
   expect(Object.fromEntries(device)).toEqual(before);
   expect(shown()).toBe('CompanyListScreen');
+});
+
+test.each([
+  ['its password', () => companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' })],
+  [
+    'a new password',
+    () => {
+      store.dispatch(companyLoginActions.forgotPassword({ companyName: asha.name }));
+      store.dispatch({ type: ActionTypes.navigation.SHOW_CREATE_COMPANY_PASSWORD_SCREEN });
+      return companyLoginActions.updateCompanyPasswordForUser({ companyId: 'asha', newPassword: 'x' });
+    },
+  ],
+])('a token that the server refuses leads to %s and back to the form below', async (_way, login) => {
+  serve(({ url }) => {
+    const isRefused = url.startsWith('/i-companies') && device.get('COMPANY_ACCESS_TOKEN') !== 'asha-token';
+    return isRefused ? refused({}, 401) : url.endsWith('i-branches') ? [{ id: 'a1' }] : undefined;
+  });
+  device.set('COMPANY_ACCESS_TOKEN', 'asha-token');
+  await store.dispatch(openCompany({ company: asha }));
+  await settled();
+  store.dispatch(navigationActions.showFinancialYearScreen());
+  const form = shownRoute(store.getState().nav);
+
+  device.set('COMPANY_ACCESS_TOKEN', 'ended');
+  const [onSuccess, onFailure] = [vi.fn(), vi.fn()];
+  const load = () => store.dispatch(companiesActions.getBranches({ onSuccess, onFailure }));
+  const loads = [load(), load()];
+  await settled();
+  expect(shown()).toBe('CompanyPasswordEntry');
+  await store.dispatch(login());
+  await Promise.all(loads);
+  expect(shownRoute(store.getState().nav)).toBe(form);
+  expect([onSuccess.mock.calls.length, onFailure.mock.calls]).toEqual([2, []]);
+
+  device.set('COMPANY_ACCESS_TOKEN', 'ended again');
+  const refusedLoad = load();
+  await settled();
+  store.dispatch({ type: 'GO_BACK', payload: { id: shownRoute(store.getState().nav).id } });
+  await refusedLoad;
+  expect(onFailure.mock.calls).toEqual([['Please relogin to app']]);
+});
+
+test('a user whose token has ended is asked to sign in', async () => {
+  serve(({ url }) => (url.endsWith('/companies') ? refused({}, 401) : undefined));
+  await store.dispatch(companyLoginActions.fetchCompanyList());
+  expect([shown(), device.has('ACCESS_TOKEN')]).toEqual(['Splash', false]);
 });
 
 test('a company is registered with the codes of the backend, and its logo where there is one', async () => {

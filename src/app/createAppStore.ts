@@ -4,6 +4,7 @@ import type { Action } from '@/services/state';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationStage } from '@/navigation/navigationStage';
 import { openingOnce } from '@/navigation/openingOnce';
+import { renewAccess } from './renewAccess';
 import { rootReducer } from './rootReducer';
 
 const { LOGOUT, CLEAR_COMPANY_RELATED } = ActionTypes.global;
@@ -16,11 +17,14 @@ const countingResets: typeof rootReducer = (state, action: Action) => {
 };
 
 /** Route parameters carry callbacks, so the state is neither checked for plain values nor shown to any tool. */
-export const createAppStore = () =>
-  configureStore({
+export const createAppStore = () => {
+  const store = configureStore({
     reducer: countingResets,
     middleware: (standard) =>
       standard({ serializableCheck: false, immutableCheck: false }).prepend(navigationStage, openingOnce),
     enhancers: (standard) => standard({ autoBatch: false }),
     devTools: false,
   });
+  renewAccess(store);
+  return store;
+};

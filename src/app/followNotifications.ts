@@ -1,20 +1,17 @@
+import { isCompanyOpen } from '@/navigation/isCompanyOpen';
 import { openLink } from '@/platform/openLink';
 import { type MessageData, onNotificationTap } from '@/platform/pushMessages';
 import { AppConstants } from '@/resources/AppConstants';
-import { isMainApp } from '@/resources/environment';
 import { sinceLastReset } from '@/services/resets';
 import type { AppDispatch, AppState } from '@/services/state';
 
-interface Store {
+export interface Store {
   dispatch: AppDispatch;
   getState: () => AppState;
   subscribe: (listener: () => void) => () => void;
 }
 
 const { MARKETING, VOUCHER } = AppConstants.FCM_NOTIFICATION_TYPE;
-
-/** The home side is shown from the end of `openCompany` until the user leaves the company or signs out. */
-const isCompanyOpen = ({ nav }: AppState): boolean => isMainApp() && nav.routes[nav.index].routeName === 'Home';
 
 /**
  * Opens what the tapped notifications lead to. A voucher waits until a company is open: the stored token would show it

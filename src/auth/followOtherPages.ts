@@ -1,4 +1,5 @@
 import { switchCompany } from '@/company/switchCompany';
+import { isCompanyOpen } from '@/navigation/isCompanyOpen';
 import { onStoredElsewhere } from '@/platform/otherPages';
 import { globalActions } from '@/services/globalActions';
 import { StorageKeys } from '@/services/localStorage';
@@ -10,9 +11,6 @@ import type { AppTask } from '@/services/state';
  */
 export const followOtherPages = (): AppTask => (dispatch, getState) =>
   onStoredElsewhere((key) => {
-    const { nav } = getState();
     if (key === StorageKeys.USER_ID) dispatch(globalActions.logout());
-    else if (key === StorageKeys.SELECTED_COMPANY_ID && nav.routes[nav.index].routeName === 'Home') {
-      dispatch(switchCompany());
-    }
+    else if (key === StorageKeys.SELECTED_COMPANY_ID && isCompanyOpen(getState())) dispatch(switchCompany());
   });

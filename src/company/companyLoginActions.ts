@@ -1,4 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { isCompanyOpen } from '@/navigation/isCompanyOpen';
 import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
@@ -10,7 +11,7 @@ import type { AppTask } from '@/services/state';
 import { type Callbacks, userTask } from '@/services/task';
 import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
 import type { CompanyLoginState } from './companyLoginReducer';
-import { openCompany } from './openCompany';
+import { openCompany, returnToCompany } from './openCompany';
 import type { Company, CompanyTokenReply, SelectedCompanyData } from './types';
 
 interface Entry extends Callbacks {
@@ -77,7 +78,9 @@ const enterCompany =
       ask: async () => {
         const { token, eShopPathName } = await askForToken(door, companyId, password);
         const login = { token, preserved };
-        if (isWaiting()) await dispatch(openCompany({ company, eShopPathName, login, canPopStack }));
+        if (!isWaiting()) return;
+        const opening = { company, eShopPathName, login, canPopStack };
+        await dispatch(isCompanyOpen(getState()) ? returnToCompany(login) : openCompany(opening));
       },
       done: () => {
         dispatch({ type: doors[door].success });

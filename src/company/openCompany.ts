@@ -1,5 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationActions } from '@/navigation/navigationActions';
+import { shownRoute } from '@/navigation/shownRoute';
 import { itemsActions } from '@/items/itemsActions';
 import { partyActions } from '@/parties/partyActions';
 import { AppStrings } from '@/resources/AppStrings';
@@ -12,12 +13,18 @@ import { companiesActions } from './companiesActions';
 import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
 import type { SelectedCompanyData } from './types';
 
+/** What the server and the user have just given. */
+interface Login {
+  token: string;
+  preserved: boolean;
+}
+
 interface Opening {
   company: SelectedCompanyData;
   /** The path name of the company's online store while it is open. */
   eShopPathName?: string | null;
-  /** What the server and the user have just given; without it the company was open before and its keys stay. */
-  login?: { token: string; preserved: boolean };
+  /** Without it the company was open before and its keys stay. */
+  login?: Login;
   /** Back to the first screen of the shown stack in place of the home side. */
   canPopStack?: boolean;
   /** What must be done with the company's new token before its data is loaded. */
@@ -44,14 +51,29 @@ export const openCompany =
     dispatch(navigationActions.showHomeScreen(canPopStack));
   };
 
+/**
+ * The company is open, but its token had ended. The password screen goes with all that lies over it, and what is being
+ * composed below stays as it is.
+ */
+export const returnToCompany =
+  (login: Login): AppTask<Promise<void>> =>
+  async (dispatch, getState) => {
+    await localStorageHelper.setStorageItems(keysOf(login));
+    const { selectedCompanyName: companyName } = getState().companyLogin;
+    dispatch(navigationActions.showCompanyPasswordScreen({ companyName }));
+    dispatch({ type: 'GO_BACK', payload: { id: shownRoute(getState().nav).id } });
+  };
+
+const keysOf = ({ token, preserved }: Login) => ({
+  [StorageKeys.COMPANY_ACCESS_TOKEN]: token,
+  [StorageKeys.COMPANY_PRESERVED]: preserved ? AppStrings.true : AppStrings.false,
+});
+
 const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<void> => {
   const { id, primaryBranchId, name, address } = company;
   if (!eShopPathName) await localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME]);
   await localStorageHelper.setStorageItems({
-    ...(login && {
-      [StorageKeys.COMPANY_ACCESS_TOKEN]: login.token,
-      [StorageKeys.COMPANY_PRESERVED]: login.preserved ? AppStrings.true : AppStrings.false,
-    }),
+    ...(login && keysOf(login)),
     ...(eShopPathName && { [StorageKeys.ESHOP_PATH_NAME]: eShopPathName }),
     [StorageKeys.SELECTED_COMPANY_ID]: id,
     [StorageKeys.SELECTED_COMPANY_BRANCH_ID]: primaryBranchId ?? '',

@@ -2,9 +2,6 @@ import { isPlainObject } from 'es-toolkit';
 import { ActionTypes } from './ActionTypes';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 
-/** The token counts no longer. */
-export const RELOGIN_TEXT = 'Please relogin to app';
-
 /** What a refused or unanswered request leaves behind, as far as it can be relied on. */
 interface HttpFailure {
   request?: { status?: number; responseText?: string };
@@ -59,7 +56,7 @@ export const checkForErrors = (failure: unknown): string => {
     if (text.includes('Network Error')) return text;
     if (text.includes('status code 503')) return 'Server not responding';
     if (text.includes('AUTHORIZATION_REQUIRED') || text.includes('status code 401') || status === 401) {
-      return RELOGIN_TEXT;
+      return 'Please relogin to app';
     }
     return shown(serverMessage(failure));
   } catch {

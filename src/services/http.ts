@@ -12,6 +12,39 @@ const acceptGone = (failure: unknown) =>
     ? { ...failure.response, data: {} }
     : Promise.reject(failure);
 
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** With a new token, after the server had refused the one before. */
+    isAskedAgain?: boolean;
+  }
+}
+
+const renewals: Partial<Record<StorageKey, () => Promise<unknown>>> = {};
+
+/**
+ * What can bring a new token when the server refuses the stored one. Requests wait for it and are then asked again, so
+ * that neither lists nor forms notice. It runs once for all that are refused together.
+ */
+export const renewTokenWith = (tokenKey: StorageKey, renew: () => Promise<unknown>): void => {
+  let running: Promise<unknown> | undefined;
+  renewals[tokenKey] = () =>
+    (running ??= renew().finally(() => {
+      running = undefined;
+    }));
+};
+
+const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure: unknown) => {
+  const config = isAxiosError(failure) && failure.response?.status === 401 ? failure.config : undefined;
+  const refused = config?.headers.get('authorization');
+  if (!config || !refused || config.isAskedAgain) throw failure;
+  const stored = () => localStorageHelper.getItemFromStorage(tokenKey);
+  if ((await stored()) === refused) await renewals[tokenKey]?.();
+  const token = await stored();
+  if (!token || token === refused) throw failure;
+  if (config.headers.has('authorize')) config.headers.set('authorize', token);
+  return client({ ...config, isAskedAgain: true });
+};
+
 /** The token is read anew for every request, so that one written by a sign-in counts from the next request on. */
 const createClient = (tokenKey: StorageKey): AxiosInstance => {
   const client = create({
@@ -26,6 +59,7 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;
   });
+  client.interceptors.response.use(undefined, askAgain(client, tokenKey));
   client.interceptors.response.use(undefined, acceptGone);
   return client;
 };

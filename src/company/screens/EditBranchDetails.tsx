@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { showAlert } from '@/platform/showAlert';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
@@ -167,6 +168,13 @@ class Screen extends BaseScreen<Props, State> {
     if (name.includes('Primary Location') || id === mainBranchId || branches.length === 1) {
       return this.showErrorUI("Primary branch can't be deleted");
     }
+    showAlert('', `Are you sure you want to delete the branch ${name}?`, [
+      { text: AppStrings.no },
+      { text: AppStrings.yes, onPress: this.sendDeletion },
+    ]);
+  };
+
+  private sendDeletion = () => {
     this.setState({ isDeleting: true });
     this.update({ deleted: true }, 'Branch Deleted Successfully ', 'Unable to Delete Branch details!');
   };

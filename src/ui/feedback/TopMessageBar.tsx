@@ -1,7 +1,9 @@
+import { once } from 'es-toolkit';
 import { Component, useContext, useEffect } from 'react';
 import { Animated, Dimensions, Easing, StyleSheet, Text } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
 import { announce } from '@/platform/announce';
+import { showAlert } from '@/platform/showAlert';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -10,11 +12,13 @@ const SLIDE_MS = 500;
 const STAY_MS = 1000;
 /** What a reader who was looking elsewhere needs beyond that. */
 const READING_MS_PER_LETTER = 50;
+/** More than this nobody reads in passing: it stands in a dialog until the user has done with it. */
+const MOST_LETTERS = 120;
 
 export interface MessageCallbacks {
   /** Runs as the text comes into view: the waiting state of the screen can end. */
   onShow?: () => void;
-  /** Runs about two seconds after the call; the screen may have closed by then. */
+  /** Runs about two seconds after the call, or when the user taps the message away; the screen may have closed by then. */
   onHide?: () => void;
 }
 
@@ -57,8 +61,8 @@ const Listed = ({ show }: { show: Show }) => {
 };
 
 /**
- * Slides down from the top edge with a short text and back up. Belongs last into the screen's root view.
- * Messages do not queue: a new text replaces the old one, and each call runs its own course to its `onHide`.
+ * Slides down from the top edge with a short text and back up, sooner when it is tapped. Belongs last into the screen's
+ * root view. Messages do not queue: a new text replaces the old one, and each call runs its own course to its `onHide`.
  */
 export class TopMessageBar extends Component<object, State> {
   override state: State = { message: '', isInView: false };
@@ -67,7 +71,16 @@ export class TopMessageBar extends Component<object, State> {
 
   private messages = 0;
 
+  /** Takes the present message away before its time. */
+  private hideNow?: () => void;
+
   showMessageBar = (message: string | undefined, { onShow, onHide }: MessageCallbacks) => {
+    if (message && message.length > MOST_LETTERS) {
+      showAlert('', message);
+      onShow?.();
+      onHide?.();
+      return;
+    }
     this.messages += 1;
     const turn = this.messages;
     this.setState(
@@ -78,7 +91,11 @@ export class TopMessageBar extends Component<object, State> {
         // What waits for `onHide` must not wait for slow readers.
         const stay = STAY_MS + (onHide ? 0 : this.state.message.length * READING_MS_PER_LETTER);
         // A slide that a newer message stops counts as ended, so that no `onHide` is lost.
-        this.slideTo(1, () => setTimeout(() => this.end(turn, onHide), stay));
+        this.slideTo(1, () => {
+          const hide = once(() => this.end(turn, onHide));
+          setTimeout(hide, stay);
+          if (turn === this.messages) this.hideNow = hide;
+        });
       },
     );
   };
@@ -95,7 +112,7 @@ export class TopMessageBar extends Component<object, State> {
       >
         <Listed show={this.show} />
         {isInView && (
-          <Text numberOfLines={3} style={styles.text}>
+          <Text onPress={() => this.hideNow?.()} style={styles.text}>
             {message}
           </Text>
         )}
@@ -134,8 +151,6 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     right: 0,
-    paddingVertical: 15,
-    paddingHorizontal: 20,
     backgroundColor: '#1c1a1a',
     shadowColor: '#000',
     shadowOffset: { width: 0, height: 2 },
@@ -145,6 +160,8 @@ const styles = StyleSheet.create({
     zIndex: 9,
   },
   text: {
+    paddingVertical: 15,
+    paddingHorizontal: 20,
     color: AppColors.white,
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.largeTextSize,

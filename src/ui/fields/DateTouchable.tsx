@@ -14,6 +14,7 @@ import type { DateTouchableProps } from './dateTouchableProps';
 /** Opens the phone's date-picker dialog when its content is pressed: a date field, or a text that shows a date. */
 export const DateTouchable = ({
   date,
+  firstShown,
   minDate,
   maxDate,
   onDatePicked,
@@ -29,7 +30,7 @@ export const DateTouchable = ({
   const [shownDay, setShownDay] = useState<Date>();
 
   const calendar = {
-    value: shownDay ?? readDate(date).toDate(),
+    value: shownDay ?? readDate(isGiven(date) ? date : firstShown).toDate(),
     minimumDate: isGiven(minDate) ? readDate(minDate).toDate() : undefined,
     maximumDate: isGiven(maxDate) ? readDate(maxDate).toDate() : undefined,
     timeZoneName: TIMEZONE,

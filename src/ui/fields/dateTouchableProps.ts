@@ -3,8 +3,10 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { DateInput } from '@/utils/dates';
 
 export interface DateTouchableProps {
-  /** The day that the dialog opens on; today, when none is given. */
+  /** The chosen day, if there is one: the dialog opens on it. */
   date?: DateInput;
+  /** The day that it opens on before one is chosen, where the dialog is the phone's; else today. */
+  firstShown?: DateInput;
   minDate?: DateInput;
   maxDate?: DateInput;
   /** Gets the start of the chosen day in India. A dialog that is left without a choice calls nothing. */

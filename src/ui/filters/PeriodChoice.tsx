@@ -42,7 +42,8 @@ export const PeriodChoice = <Period extends FilterPeriod>({ period, onChange }: 
       end === 'start' ? [cusStartDate, startDate, AppStrings.startDate] : [cusEndDate, endDate, AppStrings.endDate];
     return (
       <DateTouchable
-        date={date ?? yesterday}
+        date={date}
+        firstShown={yesterday}
         label={label}
         maxDate={end === 'start' ? lastStart : now}
         onDatePicked={(day) => {
