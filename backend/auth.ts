@@ -6,22 +6,41 @@ import { digest, newToken } from './ids';
 
 type Holder =
   | { kind: 'user'; userId: string }
-  | { kind: 'company'; userId: string; companyId: string }
+  | { kind: 'company'; userId: string; companyId: string; signIn?: string }
   | { kind: 'party'; phone: string };
 
 interface TokenRow {
+  hash: string;
   kind: Holder['kind'];
   userId: string;
   companyId: string;
   phone: string;
   issuedAt: string;
+  usedAt: string;
+  signIn: string | null;
 }
+
+const DAY = 24 * 60 * 60_000;
+const UNUSED_LIFE = 30 * DAY;
+
+const ago = (time: number) => new Date(Date.now() - time).toISOString();
 
 /** Answers the new token. Only its digest is stored, so this is the one moment it can be read. */
 export const issueToken = (db: Database, holder: Holder): string => {
   const token = newToken();
-  db.insert('accessTokens', { hash: digest(token), ...holder, issuedAt: new Date().toISOString() });
+  db.run('DELETE FROM accessTokens WHERE usedAt < ?', [ago(UNUSED_LIFE)]);
+  db.insert('accessTokens', { hash: digest(token), ...holder, issuedAt: ago(0), usedAt: ago(0) });
   return token;
+};
+
+/** With the user's token go those of the companies that were opened with it. */
+export const endSignIn = (db: Database, signIn: string): void => {
+  db.run('DELETE FROM accessTokens WHERE hash = ?', [signIn]);
+};
+
+/** A token that nobody uses ends by itself. A company that is in use keeps its user signed in. */
+const noteUse = (db: Database, { hash, signIn, usedAt }: TokenRow): void => {
+  if (usedAt < ago(DAY)) db.run('UPDATE accessTokens SET usedAt = ? WHERE hash IN (?, ?)', [ago(0), hash, signIn]);
 };
 
 /** The company tokens that a user got with an earlier password open nothing any more. */
@@ -37,11 +56,17 @@ export const authorise = (db: Database, kind: Holder['kind'], request: FastifyRe
   const { access_token: fromQuery } = request.query as Record<string, string>;
   const token = request.headers.authorization || fromQuery;
   const row =
-    token && db.get<TokenRow>('SELECT * FROM accessTokens WHERE hash = ? AND kind = ?', [digest(token), kind]);
+    token &&
+    db.get<TokenRow>('SELECT * FROM accessTokens WHERE hash = ? AND kind = ? AND usedAt >= ?', [
+      digest(token),
+      kind,
+      ago(UNUSED_LIFE),
+    ]);
   if (!row) throw unauthorized();
 
   const { companyId, userId } = request.params as Record<string, string>;
   if (kind === 'company' && companyId && companyId !== row.companyId) throw forbidden();
   if (userId && userId !== row.userId) throw forbidden();
+  noteUse(db, row);
   return row;
 };

@@ -5,7 +5,7 @@ export const newId = (): string => randomBytes(12).toString('hex');
 
 export const newToken = (): string => randomBytes(32).toString('hex');
 
-/** Tokens and one-time passwords are stored like this, so that a copy of the data opens nothing. */
+/** Tokens are stored like this, so that a copy of the data opens nothing. */
 export const digest = (secret: string): string => createHash('sha256').update(secret).digest('hex');
 
 export const newOneTimePassword = (): string => randomInt(1_000_000).toString().padStart(6, '0');

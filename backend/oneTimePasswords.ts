@@ -1,11 +1,9 @@
 import type { Database } from './database';
 import { type ApiError, invalid } from './errors';
-import { digest, newOneTimePassword } from './ids';
+import { newOneTimePassword } from './ids';
 import { countTry, forgetTry } from './wrongTries';
 
 const LIFE = 10 * 60_000;
-/** So many callers can ask for a number at a time and each find his own code valid. */
-const VALID_AT_ONCE = 3;
 
 /** Who signs in, and from where. The main app and the party app sign in the same number apart from each other. */
 export interface SignIn {
@@ -16,15 +14,17 @@ export interface SignIn {
 
 const now = () => new Date().toISOString();
 
-/** Makes a new code for the number. It replaces the caller's earlier one, but not the one that the owner waits for. */
-export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
-  const code = newOneTimePassword();
+/**
+ * The code for the number. Until it is used or old, whoever asks again is sent the same: a stranger who asks for
+ * somebody's number must not make the code invalid that its owner is typing.
+ */
+export const issueOneTimePassword = (db: Database, { phone, app }: Omit<SignIn, 'caller'>): string => {
   db.run('DELETE FROM oneTimePasswords WHERE expiresAt < ?', [now()]);
-  db.run(
-    `INSERT OR REPLACE INTO oneTimePasswords (phone, app, caller, codeHash, expiresAt)
-     VALUES (:phone, :app, :caller, :codeHash, :expiresAt)`,
-    { ...signIn, codeHash: digest(signIn.phone + code), expiresAt: new Date(Date.now() + LIFE).toISOString() },
-  );
+  const { code } = db.get<{ code: string }>(
+    `INSERT INTO oneTimePasswords (phone, app, code, expiresAt) VALUES (:phone, :app, :code, :expiresAt)
+     ON CONFLICT DO UPDATE SET expiresAt = excluded.expiresAt RETURNING code`,
+    { phone, app, code: newOneTimePassword(), expiresAt: new Date(Date.now() + LIFE).toISOString() },
+  )!;
   return code;
 };
 
@@ -41,16 +41,14 @@ export const refuseOneTimePassword = (db: Database, signIn: SignIn, code: string
     { of: `code ${caller}`, most: 100 },
   ];
   countTry(db, limits);
-  const isRight = db
-    .all<{ codeHash: string }>(
-      `SELECT codeHash FROM oneTimePasswords WHERE phone = ? AND app = ? AND expiresAt > ?
-       ORDER BY expiresAt DESC LIMIT ${VALID_AT_ONCE}`,
-      [phone, app, now()],
-    )
-    .some(({ codeHash }) => codeHash === digest(phone + code));
+  const isRight = db.run('DELETE FROM oneTimePasswords WHERE phone = ? AND app = ? AND code = ? AND expiresAt > ?', [
+    phone,
+    app,
+    code,
+    now(),
+  ]);
   if (!isRight) return invalid('Wrong OTP entered. Please enter again!!');
 
-  db.run('DELETE FROM oneTimePasswords WHERE phone = ? AND app = ?', [phone, app]);
   forgetTry(db, limits);
   return undefined;
 };

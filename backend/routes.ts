@@ -25,6 +25,8 @@ export interface Call {
 export interface UserCall extends Call {
   userId: string;
   signedInAt: string;
+  /** Stands for the token that he has sent. */
+  signIn: string;
 }
 
 export interface CompanyCall extends Call {
@@ -121,8 +123,8 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
     open: routes<Call>(() => ({})),
     outside: routes<Call>(() => ({}), ''),
     user: routes<UserCall>((request) => {
-      const { userId, issuedAt } = authorise(db, 'user', request);
-      return { userId, signedInAt: issuedAt };
+      const { userId, issuedAt, hash } = authorise(db, 'user', request);
+      return { userId, signedInAt: issuedAt, signIn: hash };
     }),
     company: routes<CompanyCall>((request) => {
       const { userId, companyId } = authorise(db, 'company', request);

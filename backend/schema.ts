@@ -749,4 +749,21 @@ export const schema: readonly string[] = [
   UPDATE itemGroups SET name = name || ' group' WHERE id IN (SELECT id FROM namedByTax);
   DROP TABLE namedByTax;
   `,
+  `
+  -- Codes live for minutes. Hashing six digits would hide nothing
+  DROP TABLE oneTimePasswords;
+  CREATE TABLE oneTimePasswords (
+    phone TEXT NOT NULL,
+    app TEXT NOT NULL,
+    code TEXT NOT NULL,
+    expiresAt TEXT NOT NULL,
+    PRIMARY KEY (phone, app)
+  ) STRICT;
+
+  -- signIn: the user's token that a company's token was given for, and ends with
+  ALTER TABLE accessTokens ADD COLUMN signIn TEXT REFERENCES accessTokens ON DELETE CASCADE;
+  ALTER TABLE accessTokens ADD COLUMN usedAt TEXT NOT NULL DEFAULT '';
+  UPDATE accessTokens SET usedAt = strftime('%Y-%m-%dT%H:%M:%fZ');
+  CREATE INDEX accessTokensBySignIn ON accessTokens (signIn);
+  `,
 ];

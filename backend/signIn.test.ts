@@ -14,12 +14,39 @@ const verify = (phone: string, otpToken: string, more = {}) =>
 const wrong = (otp: string) => (otp === '000000' ? '000001' : '000000');
 const refused = { status: 422, body: { error: { message: 'Wrong OTP entered. Please enter again!!' } } };
 
-test('a one-time password works once, and only the newest one', async () => {
-  const first = await askForPassword('9811111111');
-  const second = await askForPassword('9811111111');
-  if (first !== second) expect(await verify('9811111111', first)).toMatchObject(refused);
-  expect((await verify('9811111111', second)).body.accessToken.id).toMatch(/^\w+$/);
-  expect(await verify('9811111111', second)).toMatchObject(refused);
+test('a one-time password works once, however often strangers have asked for the number meanwhile', async () => {
+  const otp = await askForPassword('9811111111');
+  for (let others = 0; others < 5; others += 1) expect(await askForPassword('9811111111')).toBe(otp);
+  expect((await verify('9811111111', otp)).body.accessToken.id).toMatch(/^\w+$/);
+  expect(await verify('9811111111', otp)).toMatchObject(refused);
+});
+
+test('a sign-out ends the tokens of the sign-in, and nobody else is signed out', async () => {
+  const { phone, user, userId, company } = await backend.openCompany();
+  const other = await backend.signIn({ phone });
+  const statuses = async () => [
+    (await user('GET', `/i-users/${userId}/companies`)).status,
+    (await company('GET', '~/i-branches')).status,
+    (await other.user('GET', `/i-users/${userId}/companies`)).status,
+  ];
+  expect(await statuses()).toEqual([200, 200, 200]);
+  await user('POST', '/i-users/sign-out-user-mobile');
+  expect(await statuses()).toEqual([401, 401, 200]);
+});
+
+test('a sign-in ends when neither it nor its company has been used for 30 days', async () => {
+  const { user, userId, company } = await backend.openCompany();
+  const start = Date.now();
+  const after = (days: number) => vi.useFakeTimers({ now: start + days * 24 * 60 * 60_000, toFake: ['Date'] });
+  for (const day of [20, 40, 60]) {
+    after(day);
+    expect((await company('GET', '~/i-branches')).status).toBe(200);
+  }
+  expect((await user('GET', `/i-users/${userId}/companies`)).status).toBe(200);
+  after(91);
+  expect((await company('GET', '~/i-branches')).status).toBe(401);
+  expect((await user('GET', `/i-users/${userId}/companies`)).status).toBe(401);
+  vi.useRealTimers();
 });
 
 test('a stranger uses up his own tries, and the owner of the number still gets in', async () => {

@@ -105,7 +105,9 @@ test('a sign-out leads back to the sign-in and forgets everything', async ({ pag
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Falguni Fabrics', owner.password);
   await pavora.openMenu();
+  const toldServer = page.waitForResponse(/sign-out/);
   await page.getByRole('button', { name: 'Signout' }).click();
+  expect((await toldServer).status()).toBe(200);
   await expect(page.getByLabel('Mobile No')).toBeVisible();
   const kept = await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage }));
   expect(kept).not.toContain('Falguni');

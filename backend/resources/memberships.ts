@@ -26,8 +26,8 @@ interface Membership {
 
 /** A user's way into a company. The password belongs to the pair of the two. */
 export const memberships: Resource = ({ user }, { db }) => {
-  const open = (userId: string, companyId: string) => ({
-    accessToken: { id: issueToken(db, { kind: 'company', userId, companyId }), iCompanyId: companyId },
+  const open = ({ userId, signIn, params: { companyId } }: UserCall) => ({
+    accessToken: { id: issueToken(db, { kind: 'company', userId, companyId, signIn }), iCompanyId: companyId },
   });
 
   const limitsOf = ({ userId, params: { companyId }, caller }: UserCall) => [
@@ -52,7 +52,7 @@ export const memberships: Resource = ({ user }, { db }) => {
           'SELECT storeName FROM companies WHERE id = ? AND storeOpen AND storeName IS NOT NULL',
           [companyId],
         );
-        return { ...open(userId, companyId), ...(store && { eShopPathName: store.storeName }) };
+        return { ...open(call), ...(store && { eShopPathName: store.storeName }) };
       };
     },
   });
@@ -70,7 +70,7 @@ export const memberships: Resource = ({ user }, { db }) => {
         db.update('memberships', { passwordHash }, { userId, companyId });
         revokeCompanyTokens(db, userId, companyId);
         forgetTry(db, limitsOf(call).slice(0, 1));
-        return open(userId, companyId);
+        return open(call);
       };
     },
   });

@@ -32,7 +32,7 @@ type Registration = z.output<typeof registrationFields>;
 
 export const registration: Resource = ({ user }, { db }) => {
   user.post('/i-users/:userId/companies/register', {
-    prepare: async ({ userId, body }) => {
+    prepare: async ({ userId, signIn, body }) => {
       const request = parse(registrationFields, body);
       const passwordHash = await hashPassword(request.password);
       return () => {
@@ -42,7 +42,7 @@ export const registration: Resource = ({ user }, { db }) => {
         }
         const { companyId, branchId } = registerCompany(db, userId, request, passwordHash);
         return {
-          accessToken: { id: issueToken(db, { kind: 'company', userId, companyId }), iCompanyId: companyId },
+          accessToken: { id: issueToken(db, { kind: 'company', userId, companyId, signIn }), iCompanyId: companyId },
           createdCompany: { id: companyId, primaryBranchId: branchId, name: request.companyData.name },
           createdBranch: { id: branchId, address: request.branchData.address },
         };

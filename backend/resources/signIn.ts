@@ -1,11 +1,11 @@
 import { z } from 'zod';
 
-import { issueToken } from '../auth';
+import { endSignIn, issueToken } from '../auth';
 import type { Database } from '../database';
 import { invalid, unauthorized } from '../errors';
 import { newCode, newId } from '../ids';
 import { issueOneTimePassword, refuseOneTimePassword, type SignIn } from '../oneTimePasswords';
-import type { Resource } from '../routes';
+import { ok, type Resource } from '../routes';
 import { flag, parse, phone, text } from '../validation';
 
 const signInRequest = z.object({ phone, testing: flag });
@@ -25,16 +25,16 @@ interface User {
 
 export const signIn: Resource = ({ open, user }, { db, log }) => {
   /** A password is told to the terminal alone, and to a tester who sits at this very machine. */
-  const sendPassword = (signIn: SignIn, isTester: boolean) => {
-    const otp = issueOneTimePassword(db, signIn);
-    log(`One-time password for ${signIn.phone}: ${otp}`);
+  const sendPassword = (phone: string, app: SignIn['app'], isTester: boolean) => {
+    const otp = issueOneTimePassword(db, { phone, app });
+    log(`One-time password for ${phone}: ${otp}`);
     return isTester ? { smsId: { otp } } : {};
   };
 
-  open.post('/i-users/sign-in-user-mobile', ({ body, caller, isOnThisMachine }) => {
+  open.post('/i-users/sign-in-user-mobile', ({ body, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const { id, name } = findUser(db, phone) ?? addUser(db, phone);
-    return { iUser: { id, phone, name }, ...sendPassword({ phone, app: 'user', caller }, testing && isOnThisMachine) };
+    return { iUser: { id, phone, name }, ...sendPassword(phone, 'user', testing && isOnThisMachine) };
   });
 
   open.post('/i-users/sign-in-user-mobile-verification', ({ body, caller }) => {
@@ -48,10 +48,15 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     return { iUser: { ...iUser, referralCode }, accessToken: { id: issueToken(db, { kind: 'user', userId: id }) } };
   });
 
-  open.post('/contacts/sign-in-party-mobile', ({ body, caller, isOnThisMachine }) => {
+  user.post('/i-users/sign-out-user-mobile', ({ signIn }) => {
+    endSignIn(db, signIn);
+    return ok;
+  });
+
+  open.post('/contacts/sign-in-party-mobile', ({ body, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const partyContact = findPartyContact(db, phone);
-    return { partyContact, ...sendPassword({ phone, app: 'party', caller }, testing && isOnThisMachine) };
+    return { partyContact, ...sendPassword(phone, 'party', testing && isOnThisMachine) };
   });
 
   open.post('/contacts/sign-in-party-mobile-verification', ({ body, caller }) => {

@@ -1,5 +1,7 @@
-import { isMainApp } from '@/resources/environment';
+import { ENVIRONMENT, isMainApp } from '@/resources/environment';
+import { fetchDataFromServer, requestType } from '@/services/backendService';
 import { extractData, userAuthFetch } from '@/services/http';
+import { path } from '@/services/path';
 import type { OtpRequest, OtpVerification, SignInReply, VerificationReply } from './types';
 
 const signInPath = isMainApp() ? '/i-users/sign-in-user-mobile' : '/contacts/sign-in-party-mobile';
@@ -8,4 +10,10 @@ export const signInApi = {
   signIn: (body: OtpRequest): Promise<SignInReply> => userAuthFetch.post(signInPath, body).then(extractData),
   signInOtpVerification: (body: OtpVerification): Promise<VerificationReply> =>
     userAuthFetch.post(`${signInPath}-verification`, body).then(extractData),
+  /** Names the token itself: by the time that this arrives, the phone may have another. */
+  signOut: (token: string): Promise<unknown> =>
+    fetchDataFromServer(
+      requestType.POST,
+      ENVIRONMENT.baseUrl + path`/i-users/sign-out-user-mobile?access_token=${token}`,
+    ),
 };

@@ -4,7 +4,7 @@ import { TIME_LIMIT } from './http';
 
 export const requestType = { POST: 'POST', GET: 'GET', PUT: 'PUT' } as const;
 
-const NETWORK_ERROR = 'Network Error';
+export const NETWORK_ERROR = 'Network Error';
 
 /**
  * Plain JSON requests for the few calls that carry the user token in the address, which is therefore never logged.
