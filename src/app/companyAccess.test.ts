@@ -103,7 +103,7 @@ describe('what the device remembers of an opened company', () => {
   };
   const withStore = { accessToken: { id: 'asha-token' }, eShopPathName: 'asha-sarees' };
 
-  it.each<[string, () => Promise<void>, object, unknown?]>([
+  it.each<[string, () => Promise<unknown>, object, unknown?]>([
     ['a password', () => password(), afterwards],
     ['a password of a company with an online store', () => password(), { ESHOP_PATH_NAME: 'asha-sarees' }, withStore],
     ['a password that is asked for again next time', () => password(false), { COMPANY_PRESERVED: 'false' }],

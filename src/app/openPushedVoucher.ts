@@ -1,13 +1,12 @@
 import { AppConstants } from '@/resources/AppConstants';
-import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { summaryOf } from '@/vouchers/model/saved/summaryOf';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 
 /** Shows a voucher of the open company. One of another company, or one deleted since, opens nothing. */
 export const openPushedVoucher =
-  (voucherId: string): AppTask<Promise<void>> =>
+  (voucherId: string): Task =>
   (dispatch) =>
     companyTask({
       ask: () => voucherActions.getVouchersById({ voucherIds: voucherId }),

@@ -9,7 +9,7 @@ import { checkForErrors } from '@/services/errors';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { Refusal, refusalText } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, userTask } from '@/services/task';
+import { type Callbacks, type Task, userTask } from '@/services/task';
 import { signInApi } from './signInApi';
 import type { SignedInUser, SignInReply, VerificationReply } from './types';
 
@@ -37,13 +37,7 @@ let unansweredOtp = '';
 
 export const signInActions = {
   signIn:
-    ({
-      phone,
-      shouldNavigateToVerifyScreen,
-      companyName,
-      onSuccess,
-      onFailure,
-    }: SignInOptions): AppTask<Promise<void>> =>
+    ({ phone, shouldNavigateToVerifyScreen, companyName, onSuccess, onFailure }: SignInOptions): Task =>
     (dispatch, getState) => {
       const isWaiting = stillOnScreen(getState);
       const goOn = (user: SignedInUser) => {
@@ -77,7 +71,7 @@ export const signInActions = {
       companyName,
       onSuccess,
       onFailure,
-    }: VerifyOptions): AppTask<Promise<void>> =>
+    }: VerifyOptions): Task =>
     (dispatch, getState) => {
       const isWaiting = stillOnScreen(getState);
       const goOn = () => {

@@ -6,11 +6,16 @@ import { countRequests } from '@/services/latestRequest';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { PageOptions } from '@/services/paging';
 import type { AppDispatch, AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId } from '@/services/task';
+import {
+  type Callbacks,
+  companyTask,
+  type FormCallbacks,
+  selectedCompanyId,
+  type Task,
+  together,
+} from '@/services/task';
 import { companiesAccountsApi } from './companiesAccountsApi';
 import type { BankAccount, CompanyAccount, NewAccount } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 const { companiesAccounts: types, receipt } = ActionTypes;
 
@@ -83,9 +88,8 @@ export const companiesAccountsActions = {
 
   getCompanyAccountsForTypes:
     (accountTypes: readonly string[], { onFailure }: Pick<Callbacks, 'onFailure'> = {}): Task =>
-    async (dispatch) => {
-      await Promise.all(accountTypes.map((type) => getCompanyAccountForVoucherType(type, dispatch, onFailure)));
-    },
+    (dispatch) =>
+      together(accountTypes.map((type) => getCompanyAccountForVoucherType(type, dispatch, onFailure))),
 
   getCompanyAccountGroups:
     ({ onSuccess, onFailure }: Callbacks = {}): Task =>

@@ -5,14 +5,19 @@ import { type FileToUpload, storeFile } from '@/services/fileActions';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId, signedInUserId } from '@/services/task';
+import {
+  type Callbacks,
+  companyTask,
+  type FormCallbacks,
+  selectedCompanyId,
+  signedInUserId,
+  type Task,
+} from '@/services/task';
 import type { FinancialYearRange } from '@/utils/financialYear';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { companiesApi } from './companiesApi';
 import { itemGroupUpdates } from './trackers';
 import type { Branch, ProgressTracker } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 interface ContactSearch extends PageOptions {
   searchText?: string;
@@ -240,14 +245,13 @@ export const companiesActions = {
   changeFinancialYear:
     ({ financialYear, ...callbacks }: Callbacks & { financialYear: FinancialYearRange }): Task =>
     async (dispatch, getState) => {
-      const change = () => {
-        const userSettingId = getState().companies.companySettings.id ?? '';
-        return dispatch(
-          companiesActions.updateCompanySettings({ userSettingId, payload: { financialYear }, ...callbacks }),
-        );
-      };
-      if (getState().companies.companySettings.id) return change();
-      await dispatch(companiesActions.getCompanySettings({ onSuccess: change, onFailure: callbacks.onFailure }));
+      const settingsId = () => getState().companies.companySettings.id;
+      if (!settingsId()) {
+        const outcome = await dispatch(companiesActions.getCompanySettings({ onFailure: callbacks.onFailure }));
+        if (outcome.failure !== undefined) return outcome;
+      }
+      const change = { userSettingId: settingsId() ?? '', payload: { financialYear } };
+      return dispatch(companiesActions.updateCompanySettings({ ...change, ...callbacks }));
     },
 };
 

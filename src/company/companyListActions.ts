@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
-import { signedInUserId, userTask } from '@/services/task';
+import { signedInUserId, type Task, userTask } from '@/services/task';
 import { companiesApi } from './companiesApi';
 import type { SelectedCompanyData } from './types';
 
@@ -8,7 +8,7 @@ const { companyLogin } = ActionTypes;
 
 /** Calls `onSuccess` before the list reaches the state. */
 export const fetchCompanyList =
-  (onSuccess?: () => void, onFailure?: (message: string) => void): AppTask<Promise<void>> =>
+  (onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
   (dispatch) =>
     userTask({
       ask: async () => companiesApi.getCompanies(await signedInUserId()),

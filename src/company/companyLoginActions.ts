@@ -8,7 +8,7 @@ import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { path } from '@/services/path';
 import { Refusal, refusalText } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, userTask } from '@/services/task';
+import { type Callbacks, type Task, userTask } from '@/services/task';
 import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
 import type { CompanyLoginState } from './companyLoginReducer';
 import { openCompany, returnToCompany } from './openCompany';
@@ -67,10 +67,7 @@ const doors = {
 
 /** Opens the selected company with the token that the server gives for its password, if the user still waits for it. */
 const enterCompany =
-  (
-    door: keyof typeof doors,
-    { companyId, password, preserved, canPopStack, onSuccess, onFailure }: Entry,
-  ): AppTask<Promise<void>> =>
+  (door: keyof typeof doors, { companyId, password, preserved, canPopStack, onSuccess, onFailure }: Entry): Task =>
   (dispatch, getState) => {
     const company = selectedCompany(getState().companyLogin);
     const isWaiting = stillOnScreen(getState);

@@ -1,15 +1,14 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { Refusal } from '@/services/refusal';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
-import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Outcome, type Task } from '@/services/task';
 import { companiesApi } from './companiesApi';
 
 const { ESHOP } = ActionTypes;
 const { ESHOP_PATH_NAME } = StorageKeys;
 
 /** The latest turn of the switch while it is on its way, and whether the server has the store open meanwhile. */
-let lastTurn: Promise<void> | undefined;
+let lastTurn: Promise<Outcome> | undefined;
 let isOpen = false;
 
 const storePathName = (pathName: string | null | undefined): Promise<void> =>
@@ -19,11 +18,7 @@ const storePathName = (pathName: string | null | undefined): Promise<void> =>
 
 export const EshopActions = {
   createEShop:
-    (
-      { shopName }: { shopName: string },
-      onSuccess?: () => void,
-      onFailure?: (message: string) => void,
-    ): AppTask<Promise<void>> =>
+    ({ shopName }: { shopName: string }, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
     (dispatch) =>
       companyTask({
         ask: async (companyId) => {
@@ -46,7 +41,7 @@ export const EshopActions = {
       { val, shopName }: { val: boolean; shopName?: string },
       onSuccess?: () => void,
       onFailure?: (message: string) => void,
-    ): AppTask<Promise<void>> =>
+    ): Task =>
     async (dispatch, getState) => {
       const formerTurn = lastTurn;
       if (!formerTurn) isOpen = getState().eShop.isEnabled;
@@ -67,7 +62,8 @@ export const EshopActions = {
         },
       });
       lastTurn = turn;
-      await turn;
+      const outcome = await turn;
       if (turn === lastTurn) lastTurn = undefined;
+      return outcome;
     },
 };

@@ -1,12 +1,11 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, signedInUserId, userTask } from '@/services/task';
+import { type Callbacks, signedInUserId, type Task, userTask } from '@/services/task';
 import { companiesApi } from './companiesApi';
 
 export const referralsActions = {
   /** Who has joined with the signed-in user's code. */
   getReferralList:
-    ({ onSuccess, onFailure }: Callbacks = {}): AppTask<Promise<void>> =>
+    ({ onSuccess, onFailure }: Callbacks = {}): Task =>
     (dispatch) =>
       userTask({
         ask: async () => companiesApi.getReferralList({ userId: await signedInUserId() }),

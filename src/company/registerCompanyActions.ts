@@ -10,8 +10,8 @@ import type { FileToUpload } from '@/services/fileActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { path } from '@/services/path';
 import { Refusal } from '@/services/refusal';
-import type { AppDispatch, AppTask } from '@/services/state';
-import { type Callbacks, signedInUserId, userTask } from '@/services/task';
+import type { AppDispatch } from '@/services/state';
+import { type Callbacks, signedInUserId, type Task, userTask } from '@/services/task';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { companiesActions } from './companiesActions';
 import { companiesApi } from './companiesApi';
@@ -50,7 +50,7 @@ const explain = (failure: unknown) => (typeof failure === 'string' ? failure : c
 /** With these a signed-in user registers a company, or asks to join one that others have registered. */
 export const registerCompanyActions = {
   registerCompany:
-    ({ onSuccess, onFailure, ...registration }: Registration & Callbacks): AppTask<Promise<void>> =>
+    ({ onSuccess, onFailure, ...registration }: Registration & Callbacks): Task =>
     (dispatch, getState) => {
       const { companyDetails, password } = registration;
       const { companiesList, companyRegistrationSuccess } = getState().companyLogin;
@@ -97,7 +97,7 @@ export const registerCompanyActions = {
     },
 
   joinCompanyRequest:
-    (companyId: string, onFailure?: (message: string) => void): AppTask<Promise<void>> =>
+    (companyId: string, onFailure?: (message: string) => void): Task =>
     (dispatch, getState) => {
       const isWaiting = stillOnScreen(getState);
       return userTask({

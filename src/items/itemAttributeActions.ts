@@ -1,13 +1,10 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId, type Task } from '@/services/task';
 import { itemsApi } from './itemsApi';
 import { listLoader } from './listLoader';
 import type { CatalogueLabel, ItemAttribute, ItemAttributeValue } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 interface OfAttribute {
   itemAttrId: string;

@@ -1,13 +1,17 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type FormCallbacks, selectedCompanyId } from '@/services/task';
+import {
+  type Callbacks,
+  companyTask,
+  type FormCallbacks,
+  type Outcome,
+  selectedCompanyId,
+  type Task,
+} from '@/services/task';
 import { itemsApi } from './itemsApi';
 import { listLoader } from './listLoader';
 import type { HsnEntry, ItemCollection, ItemGroup } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 interface GroupChange extends FormCallbacks<ItemGroup> {
   data: Partial<ItemGroup>;
@@ -99,7 +103,7 @@ export const getItemGrpDetail = ({
   itemGrpId,
   onSuccess,
   onFailure,
-}: { itemGrpId: string } & Callbacks<ItemGroup>): Promise<void> =>
+}: { itemGrpId: string } & Callbacks<ItemGroup>): Promise<Outcome<ItemGroup>> =>
   companyTask({
     ask: async (companyId) => present(await itemsApi.getitemGroupDetails({ companyId, itemGrpId })),
     done: (group) => onSuccess?.(group),

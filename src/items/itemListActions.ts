@@ -2,13 +2,10 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
 import { type ItemListOptions, itemListQuery } from './itemListQuery';
 import { itemsApi } from './itemsApi';
 import type { ItemPage } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 const { items } = ActionTypes;
 

@@ -1,10 +1,8 @@
 import { type FileToUpload, storeFile, type StoredFile } from '@/services/fileActions';
-import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
 import { itemsApi } from './itemsApi';
 import type { ItemImage } from './types';
 
-type Task = AppTask<Promise<void>>;
 type ItemId = number | string;
 
 /** Both callbacks hear which item it was, as several uploads run side by side. */

@@ -2,13 +2,10 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
 import { joinIds } from '@/services/path';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { reloadItems } from './itemListActions';
 import { itemsApi } from './itemsApi';
 import type { CatalogueLabel, InventoryItem, ItemDeleteResult, ItemQuantity, ItemSavePayload } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 interface OfItem {
   itemId: number | string;

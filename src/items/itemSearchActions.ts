@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { type ItemSearch, searchCredentials, searchItems } from './hostedItemSearch';
 import { loadItemPage } from './itemListActions';
 import type { InventoryItem } from './types';
@@ -9,10 +9,13 @@ import type { InventoryItem } from './types';
 export const itemSearchActions = {
   /** Finds items while the user types. The hits come to stand where every list of items has its rows. */
   searchItems:
-    ({ page, clear, loadedBy, onSuccess, onFailure, ...search }: PageOptions & ItemSearch): AppTask<Promise<void>> =>
+    ({ page, clear, loadedBy, onSuccess, onFailure, ...search }: PageOptions & ItemSearch): Task =>
     async (dispatch, getState) => {
       const credentials = searchCredentials(getState().companies.alogliaConfig);
-      if (!credentials) return onFailure?.(AppStrings.itemSearchNotSetUp);
+      if (!credentials) {
+        onFailure?.(AppStrings.itemSearchNotSetUp);
+        return { failure: AppStrings.itemSearchNotSetUp };
+      }
       const ask = (companyId: string) => searchItems(credentials, companyId, search, page);
       return dispatch(loadItemPage(ask, { clear, loadedBy, onSuccess, onFailure }));
     },

@@ -6,8 +6,7 @@ import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { idsClause } from '@/services/path';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
 import { itemsApi } from './itemsApi';
 
 interface StatementRequest extends PageOptions {
@@ -43,7 +42,7 @@ export const itemStatementActions = {
       loadedBy,
       onSuccess,
       onFailure,
-    }: StatementRequest): AppTask<Promise<void>> =>
+    }: StatementRequest): Task =>
     (dispatch, getState) => {
       const { reportsFilter } = getState();
       const asked = { itemId, ...reportPeriod(reportsFilter.date), params: filterParams(reportsFilter) };

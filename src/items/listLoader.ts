@@ -1,7 +1,6 @@
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 
 interface ListRequest<Row, Options extends object> {
   ask: (options: Options & { companyId: string }) => Promise<Row[]>;
@@ -18,7 +17,7 @@ export const listLoader = <Row, Options extends object = object>({
   success,
   failure,
   tellsFirst = false,
-}: ListRequest<Row, Options>): ((options: Options & Callbacks) => AppTask<Promise<void>>) => {
+}: ListRequest<Row, Options>): ((options: Options & Callbacks) => Task<Row[]>) => {
   const countRequest = countRequests();
   return ({ onSuccess, onFailure, ...options }) =>
     (dispatch) => {

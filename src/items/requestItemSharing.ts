@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
-import { companyTask } from '@/services/task';
+import { companyTask, type Outcome } from '@/services/task';
 import { conversationApi } from '@/sharing/conversations/conversationApi';
 import { shareApi } from '@/sharing/shareApi';
 import type { ShareStatus } from '@/sharing/types';
@@ -46,7 +46,7 @@ export const requestItemSharing = <Contact extends object>({
   onFailure,
   resolve,
   reject,
-}: SharingRequest<Contact>): Promise<void> =>
+}: SharingRequest<Contact>): Promise<Outcome> =>
   companyTask({
     ask: async (companyId) => present(await share({ companyId, userId, data }, form)),
     done: (shared) => {

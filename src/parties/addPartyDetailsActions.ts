@@ -1,7 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { refusalText } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, userTask } from '@/services/task';
+import { type Callbacks, type Task, userTask } from '@/services/task';
 import { partiesApi } from './partiesApi';
 import { partyFormActions } from './partyFormActions';
 import { partyPictureActions } from './partyPictureActions';
@@ -27,7 +26,7 @@ export const addPartyDetailsActions = {
   ...partyPictureActions,
 
   getPartyGSTDetails:
-    ({ gstin, onSuccess, onFailure }: Callbacks<GstinFill> & { gstin: string }): AppTask<Promise<void>> =>
+    ({ gstin, onSuccess, onFailure }: Callbacks<GstinFill> & { gstin: string }): Task =>
     () =>
       userTask({
         ask: async (): Promise<GstinFill> => {

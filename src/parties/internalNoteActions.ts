@@ -1,12 +1,9 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce, madeOf } from '@/services/createOnce';
 import { countRequests } from '@/services/latestRequest';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { partiesApi } from './partiesApi';
 import type { InternalNote, NewInternalNote } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 const { parties } = ActionTypes;
 

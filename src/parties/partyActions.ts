@@ -5,15 +5,13 @@ import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, selectedCompanyId, userTask } from '@/services/task';
+import { type Callbacks, companyTask, selectedCompanyId, type Task, userTask } from '@/services/task';
 import { internalNoteActions } from './internalNoteActions';
 import { partiesApi } from './partiesApi';
 import type { PartiesState } from './partiesReducer';
 import { toParty } from './party';
 import { partyStatementActions } from './partyStatementActions';
-import type { CurrentBalanceReply, PartyPage, PartyRecord, PartySalesDiscount } from './types';
-
-type Task = AppTask<Promise<void>>;
+import type { CurrentBalanceReply, PartyPage, PartyProfile, PartyRecord, PartySalesDiscount } from './types';
 
 interface OfParty extends Callbacks {
   partyId: string;
@@ -127,7 +125,7 @@ export const partyActions = {
     },
 
   getPartiesProfile:
-    ({ partyId, onSuccess, onFailure }: OfParty): Task =>
+    ({ partyId, onSuccess, onFailure }: OfParty): Task<PartyProfile> =>
     (dispatch) => {
       const isLatest = countProfileRequest();
       return companyTask({

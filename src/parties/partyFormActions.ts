@@ -2,14 +2,12 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
 import { profileOfNewParty } from './newPartyRequest';
 import { addParty } from './addParty';
 import { partiesApi } from './partiesApi';
 import { type PartyFormData, profileToFormData } from './partyFormData';
 import type { NewPartyRequest, PartyProfile } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 const { parties } = ActionTypes;
 

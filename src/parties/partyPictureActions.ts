@@ -1,6 +1,5 @@
 import { type FileToUpload, storeFile } from '@/services/fileActions';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { partiesApi } from './partiesApi';
 import { partyFormActions } from './partyFormActions';
 import type { Picture } from './types';
@@ -8,9 +7,7 @@ import type { Picture } from './types';
 /** Whose picture it is: a party's logo or a person's photo. */
 export type PictureOwner = { businessId: string } | { contactId: string };
 
-type PictureTask<Options = object> = (
-  options: Callbacks<Picture> & { data: FileToUpload } & Options,
-) => AppTask<Promise<void>>;
+type PictureTask<Options = object> = (options: Callbacks<Picture> & { data: FileToUpload } & Options) => Task;
 
 const store = (companyId: string, owner: PictureOwner, picture: Picture): Promise<unknown> => {
   if (picture.id) return partiesApi.updatePartyProfileImage(companyId, picture.id, { ...picture, ...owner });

@@ -1,8 +1,8 @@
 import type { Contact } from '@/company/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
-import type { AppDispatch, AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
+import type { AppDispatch } from '@/services/state';
+import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { addContact } from './addContact';
 import { partiesApi } from './partiesApi';
 import type { NamedDiscount } from './partyFormData';
@@ -16,8 +16,6 @@ import type {
   PartyShippingAddress,
   TransporterLink,
 } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 interface OfParty extends Callbacks {
   partyId: string;

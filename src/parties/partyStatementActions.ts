@@ -2,15 +2,12 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, userTask } from '@/services/task';
+import { type Callbacks, companyTask, type Outcome, type Task, userTask } from '@/services/task';
 import type { ShareStatus } from '@/sharing/types';
 import { partiesApi } from './partiesApi';
 import type { StatementPeriod } from './partiesReducer';
 import { statementApi } from './statementApi';
 import type { StatementShareRequest } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 interface Period {
   /** As the backend takes dates. */
@@ -67,9 +64,9 @@ export const partyStatementActions = {
       onFailure,
     }: PageOptions & Period & { businessId?: string }): Task =>
     async (dispatch, getState) => {
-      if (!businessId) return;
+      if (!businessId) return { reply: undefined };
       const isLatest = countStatementRequest();
-      await companyTask({
+      return companyTask({
         ask: (companyId) => statementApi.getAccountStatementForParty(companyId, businessId, startDate, endDate, page),
         done: ({ data: { openingBalanceSummary, closingBalanceSummary, statement }, totalPages }) => {
           if (isLatest()) {
@@ -102,9 +99,9 @@ export const partyStatementActions = {
   getVoucherSummaryForParty:
     ({ partyId, startDate, endDate }: Period & { partyId?: string }): Task =>
     async (dispatch) => {
-      if (!partyId) return;
+      if (!partyId) return { reply: undefined };
       const isLatest = countSummaryRequest();
-      await companyTask({
+      return companyTask({
         ask: async (companyId) =>
           present(await statementApi.getVoucherSummaryForParty(companyId, partyId, startDate, endDate)),
         done: (summary) => {
@@ -152,10 +149,10 @@ export const partyStatementActions = {
       onFailure,
     }: Callbacks & Period & { shareStatusId?: string }): Task =>
     async (dispatch) => {
-      if (!shareStatusId) return;
+      if (!shareStatusId) return { reply: undefined };
       const isLatest = countStatementRequest();
       dispatch({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT });
-      await userTask({
+      return userTask({
         ask: () => statementApi.getPartyAccountStatementForPartyApp(shareStatusId, startDate, endDate),
         done: ({ openingBalance, closingBalance, statement }) => {
           if (isLatest()) {
@@ -189,7 +186,7 @@ export const requestPartyAccountStatementShare = ({
 }: Callbacks<ShareStatus | StatementShareRequest> & {
   accountId: string;
   data: StatementShareRequest;
-}): Promise<void> =>
+}): Promise<Outcome> =>
   companyTask({
     ask: async (companyId) => present(await statementApi.onPartiesAccountsStatementShare(companyId, accountId, data)),
     done: (reply) => onSuccess?.(data.generateLink ? reply : data),

@@ -1,8 +1,7 @@
 import { sortBy } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, userTask } from '@/services/task';
+import { type Callbacks, type Task, userTask } from '@/services/task';
 import type { ShareStatus } from '@/sharing/types';
 import { readDate } from '@/utils/dates';
 import { notificationApi } from './notificationApi';
@@ -20,7 +19,7 @@ const countListRequest = countRequests();
 export const notificationActions = {
   /** A business that has shared nothing ends in `onFailure` without a text. */
   getPartyAppNotifications:
-    ({ companyId, partyId, onSuccess, onFailure }: OfBusiness): AppTask<Promise<void>> =>
+    ({ companyId, partyId, onSuccess, onFailure }: OfBusiness): Task =>
     (dispatch) => {
       const isLatest = countListRequest();
       dispatch({ type: notification.CLEAR_NOTIFICATIONS });

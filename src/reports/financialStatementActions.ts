@@ -2,14 +2,12 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
-import type { AppDispatch, AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import type { AppDispatch } from '@/services/state';
+import { type Callbacks, companyTask, type Outcome, type Task } from '@/services/task';
 import type { DateRange } from '@/utils/timeFilter';
 import { emptyGroup } from './accountGroups';
 import { reportsApi } from './reportsApi';
 import type { AccountGroupNode, BalanceSheetReport, ProfitLossReport } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 /** Only the latest request for a report tells how it ended. */
 type Request = DateRange & Callbacks;
@@ -37,7 +35,7 @@ const countRequest = {
   months: countRequests(),
 };
 
-const loadReport = <Reply>({ ask, isLatest, done, failed, onSuccess, onFailure }: Report<Reply>): Promise<void> =>
+const loadReport = <Reply>({ ask, isLatest, done, failed, onSuccess, onFailure }: Report<Reply>): Promise<Outcome> =>
   companyTask({
     ask: async (companyId) => present(await ask(companyId)),
     done: (reply) => {

@@ -3,14 +3,11 @@ import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { idsClause, path } from '@/services/path';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Outcome, type Task } from '@/services/task';
 import type { PageInfo, ReportQuestion } from './reportPages';
 import { reportPeriod } from './reportPeriod';
 import { reportsApi } from './reportsApi';
 import type { ReportOption, ReportsFilter } from './reportsFilterReducer';
-
-type Task = AppTask<Promise<void>>;
 
 interface Report<Reply extends object> extends PageOptions {
   question: ReportQuestion;
@@ -49,7 +46,7 @@ const loadPage = <Reply extends { totalPages: number }>({
   loadedBy,
   onSuccess,
   onFailure,
-}: Report<Reply>): Promise<void> => {
+}: Report<Reply>): Promise<Outcome> => {
   const isLatest = countRequest();
   if (clear) begin(question);
   return companyTask({

@@ -7,15 +7,14 @@ import {
   getTaxes,
   getVoucherTypes,
 } from './configurationApi';
-import type { AppTask } from './state';
-import { type Callbacks, companyTask, userTask } from './task';
+import { type Callbacks, companyTask, type Task, userTask } from './task';
 
 const types = ActionTypes.configuration;
 
 /** A list that does not come leaves the screen with the one it has. Only who has asked for it needs to hear of that. */
 const load =
   (name: string, type: string, ask: () => Promise<ConfigurationEntry[]>, task: typeof userTask = companyTask) =>
-  ({ onFailure }: Pick<Callbacks, 'onFailure'> = {}): AppTask<Promise<void>> =>
+  ({ onFailure }: Pick<Callbacks, 'onFailure'> = {}): Task =>
   (dispatch) =>
     task({
       ask,

@@ -20,7 +20,7 @@ interface Pages<Row> {
 
 /** Which action loads a list and where its rows then stand. `Query` is what the action takes beside the page. */
 export interface PageSource<Row, Query extends object = object> {
-  load: (options: PageOptions & Query) => AppTask<Promise<void>>;
+  load: (options: PageOptions & Query) => AppTask<Promise<unknown>>;
   pagesOf: (state: AppState) => Pages<Row>;
 }
 

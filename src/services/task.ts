@@ -1,6 +1,7 @@
 import { checkForErrors } from './errors';
 import { localStorageHelper, StorageKeys } from './localStorage';
 import { type ResetScope, sinceLastReset } from './resets';
+import type { AppTask } from './state';
 
 /** What a screen hands to a task to hear how it ended. Exactly one of the two is called, once. */
 export interface Callbacks<Result = void> {
@@ -13,8 +14,17 @@ export interface FormCallbacks<Result = void> extends Callbacks<Result> {
   form?: object;
 }
 
+/**
+ * How a task has ended, for whoever awaits it. The failure is the text for the user; it is empty where the user or the
+ * company has gone meanwhile, as nobody is left to be told.
+ */
+export type Outcome<Reply = unknown> = { reply: Reply; failure?: undefined } | { reply?: undefined; failure: string };
+
+/** What asks the backend for something and tells how that has ended. */
+export type Task<Reply = unknown> = AppTask<Promise<Outcome<Reply>>>;
+
 interface Story<Reply> {
-  done: (reply: Reply) => void;
+  done?: (reply: Reply) => void;
   failed?: (message: string) => void;
   /** Turns the failure into the text for the user; `checkForErrors` unless the task has texts of its own. */
   explain?: (failure: unknown) => string;
@@ -29,10 +39,10 @@ interface CompanyStory<Reply> extends Story<Reply> {
 }
 
 /** Asks for something of the signed-in user. A reply that comes after the sign-out is dropped. */
-export const userTask = <Reply>(story: UserStory<Reply>): Promise<void> => run('user', story);
+export const userTask = <Reply>(story: UserStory<Reply>): Promise<Outcome<Reply>> => run('user', story);
 
 /** Asks for something of the open company. A reply that comes after another company was opened is dropped. */
-export const companyTask = <Reply>({ ask, ...story }: CompanyStory<Reply>): Promise<void> =>
+export const companyTask = <Reply>({ ask, ...story }: CompanyStory<Reply>): Promise<Outcome<Reply>> =>
   run('company', { ...story, ask: async () => ask(await selectedCompanyId()) });
 
 export const selectedCompanyId = async (): Promise<string> =>
@@ -41,19 +51,28 @@ export const selectedCompanyId = async (): Promise<string> =>
 export const signedInUserId = async (): Promise<string> =>
   (await localStorageHelper.getItemFromStorage(StorageKeys.USER_ID)) ?? '';
 
+/** Several tasks as one. It fails as the first of them that has failed. */
+export const together = async (tasks: Promise<Outcome>[]): Promise<Outcome> => {
+  const outcomes = await Promise.all(tasks);
+  return outcomes.find(({ failure }) => failure !== undefined) ?? { reply: undefined };
+};
+
 const run = async <Reply>(
   scope: ResetScope,
   { ask, done, failed, explain = checkForErrors }: UserStory<Reply>,
-): Promise<void> => {
+): Promise<Outcome<Reply>> => {
   const isCurrent = sinceLastReset(scope);
   let reply: Reply;
   try {
     reply = await ask();
   } catch (failure) {
     const message = explain(failure);
-    if (isCurrent()) failed?.(message);
-    return;
+    if (!isCurrent()) return { failure: '' };
+    failed?.(message);
+    return { failure: message };
   }
   // Outside the try: a fault in what follows a success must not be told as a failed request.
-  if (isCurrent()) done(reply);
+  if (!isCurrent()) return { failure: '' };
+  done?.(reply);
+  return { reply };
 };

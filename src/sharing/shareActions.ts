@@ -4,11 +4,9 @@ import { countRequests } from '@/services/latestRequest';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { type CatalogueItems, shareApi } from './shareApi';
 import type { SharedCatalogue, ShareStatus, ShareStatusPage } from './types';
-
-type Task = AppTask<Promise<void>>;
 
 const { share } = ActionTypes;
 

@@ -3,7 +3,7 @@ import { requestItemSharing } from '@/items/requestItemSharing';
 import { requestPartyAccountStatementShare } from '@/parties/partyStatementActions';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { Callbacks, Outcome } from '@/services/task';
 import type { VoucherShareRequest } from '@/vouchers/model/saved/voucherApi';
 import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
 import { VOUCHERS } from '@/vouchers/model/voucherConfigurator';
@@ -48,7 +48,7 @@ export const shareWith = (
   target: ShareTarget,
   recipient: ShareRecipient,
   { onSuccess, onFailure }: Required<Callbacks>,
-): Promise<void> => {
+): Promise<Outcome> => {
   const shareData = [recipient];
   const done = () => onSuccess();
   if (isStatement(target)) {
@@ -67,7 +67,7 @@ export const askForLink = (
   dispatch: AppDispatch,
   target: ShareTarget,
   { onSuccess, onFailure }: Required<Callbacks<ShareStatus>>,
-): Promise<void> => {
+): Promise<Outcome> => {
   const request = { generateLink: true, shareData: [] };
   const done = (link: object) => onSuccess(link as ShareStatus);
   if (!isStatement(target)) return shareVoucher(dispatch, target, request, done, onFailure);

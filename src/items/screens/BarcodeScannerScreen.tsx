@@ -28,7 +28,7 @@ import { findGroupOfItem } from '../findGroupOfItem';
 import { searchCredentials } from '../hostedItemSearch';
 import { itemSearchActions } from '../itemSearchActions';
 import { returnableItems, searchReturnable } from '../returnableItems';
-import type { InventoryItem, ItemGroup } from '../types';
+import type { InventoryItem } from '../types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -147,7 +147,7 @@ class Screen extends BaseScreen<Props, State> {
       itemSearchActions.findItemByBarcode({
         barcode,
         onSuccess: (item) => {
-          if (item) return void dispatch(findGroupOfItem(item, { onSuccess: this.pick(item), onFailure: this.fail }));
+          if (item) return void this.pick(item);
           this.hideMessageLoader();
           this.tellUnknown(barcode);
         },
@@ -156,13 +156,15 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  private pick = (item: InventoryItem) => (group: ItemGroup) => {
+  private async pick(item: InventoryItem) {
+    const { reply: group, failure } = await this.props.dispatch(findGroupOfItem(item));
+    if (!group) return this.fail(failure);
     this.hideMessageLoader();
     const { voucherType } = this;
     const line = newLine(item, { voucherType, group, salesDiscounts: this.props.bill.salesDiscounts });
     if (getSelectedItemForSearchResultRow(this.lines, line)) this.setState({ lineInQuestion: line });
     else this.openLine(line);
-  };
+  }
 
   private openLine = (item: NewLine) => {
     this.scanOn();

@@ -196,18 +196,13 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.getNavigationParam('onRowPress')?.({ item });
   };
 
-  private onLinePress = (item: InventoryItem, isInVoucher: boolean) => {
+  private onLinePress = async (item: InventoryItem, isInVoucher: boolean) => {
     const { dispatch, navigation } = this.props;
     if (!this.groupOf(item)) this.showMessageLoader();
-    void dispatch(
-      findGroupOfItem(item, {
-        onSuccess: (group) => {
-          this.hideMessageLoader();
-          if (navigation.isFocused()) this.pickLine(item, group, isInVoucher);
-        },
-        onFailure: this.endMessageLoader,
-      }),
-    );
+    const { reply: group, failure } = await dispatch(findGroupOfItem(item));
+    if (!group) return this.endMessageLoader(failure);
+    this.hideMessageLoader();
+    if (navigation.isFocused()) this.pickLine(item, group, isInVoucher);
   };
 
   private pickLine(item: InventoryItem, group: ItemGroup, isInVoucher: boolean) {

@@ -236,16 +236,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
     if (group) return this.createItemIn(group);
     // The groups may not have come yet: nobody is to define one that is there.
     const { dispatch } = this.props;
-    let hasFailed = false;
-    const onFailure = (message: string) => {
-      hasFailed = true;
-      this.showErrorUI(message);
-    };
     this.showMessageLoader();
-    await dispatch(itemsActions.getItemGroupListing({ onFailure }));
+    const { reply: groups, failure } = await dispatch(itemsActions.getItemGroupListing({}));
     this.hideMessageLoader();
-    if (hasFailed) return;
-    const found = defaultItemGroup(dispatch((_dispatch, getState) => getState().items.itemsGroupListing));
+    if (!groups) return this.showErrorUI(failure);
+    const found = defaultItemGroup(groups);
     if (found) this.createItemIn(found);
     else this.showGroupForm(AppConstants.ITEM_GROUP_MODE.GROUP_ITEM_CREATION);
   };

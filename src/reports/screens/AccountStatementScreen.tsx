@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ItemGroup } from '@/items/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
-import type { PartyDetails } from '@/parties/partiesReducer';
+import { type PartyDetails, toPartyDetails } from '@/parties/partiesReducer';
 import { getPartyForId } from '@/parties/party';
 import { partyActions } from '@/parties/partyActions';
 import { toPartyFormData } from '@/parties/partyFormData';
@@ -247,16 +247,18 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  private openProfile = () => {
+  private async loadProfile(partyId: string) {
+    const { reply, failure } = await this.props.dispatch(partyActions.getPartiesProfile({ partyId }));
+    if (reply) return toPartyDetails(reply);
+    this.showErrorUI(failure);
+  }
+
+  private openProfile = async () => {
     const { dispatch, itemGroups, navigation } = this.props;
     const { partyId } = this;
-    if (!partyId || !navigation.isFocused()) return;
-    const profile = this.profile();
-    if (!profile) {
-      const onSuccess = () => this.setState((state) => state, this.openProfile);
-      void dispatch(partyActions.getPartiesProfile({ partyId, onSuccess, onFailure: this.showErrorUI }));
-      return;
-    }
+    if (!partyId) return;
+    const profile = this.profile() ?? (await this.loadProfile(partyId));
+    if (!profile || !navigation.isFocused()) return;
     const name = profile.account.name || this.getNavigationParam('accountName');
     dispatch(addPartyDetailsActions.setPartyDetails(toPartyFormData({ ...profile, name }, itemGroups)));
     void dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));

@@ -1,8 +1,7 @@
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Navigation } from '@/navigation/types';
 import { AppStrings } from '@/resources/AppStrings';
-import type { AppTask } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { Callbacks, Task } from '@/services/task';
 import type { DateRange } from '@/utils/timeFilter';
 import { entriesOf, findBelow, labelOf } from '../accountGroups';
 import { GroupRow, TotalRow } from '../components/GroupRow';
@@ -32,7 +31,7 @@ interface GroupProps extends StatementProps {
   navigation: Navigation<GroupParams>;
   /** The group of the statement, with all that lies below it. */
   opened: AccountGroupNode;
-  fetchGroup: (request: DateRange & Callbacks & { mainKey: string; key: string }) => AppTask<Promise<void>>;
+  fetchGroup: (request: DateRange & Callbacks & { mainKey: string; key: string }) => Task;
   totalPrefix: string;
 }
 

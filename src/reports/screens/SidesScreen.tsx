@@ -1,7 +1,6 @@
 import type { Navigation } from '@/navigation/types';
 import type { ActionTypes } from '@/services/ActionTypes';
-import type { AppTask } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { Callbacks, Task } from '@/services/task';
 import type { DateRange } from '@/utils/timeFilter';
 import { type StatementSide, StatementSides } from '../components/StatementSides';
 import type { StatementPeriod } from '../statementPeriod';
@@ -14,7 +13,7 @@ export interface SidesProps<Statement extends StatementPeriod> extends Statement
   sidesOf: (statement: Statement) => StatementSide[];
   /** What the period has come to, where the statement tells it apart. */
   resultOf?: (statement: Statement) => AccountGroupNode;
-  fetchList: (request: DateRange & Callbacks) => AppTask<Promise<void>>;
+  fetchList: (request: DateRange & Callbacks) => Task;
   /** The action that hands a group over to the screen of its entries, and the route of that one. */
   openType: (typeof ActionTypes.reports)['BALANCE_SHEET_DETAILS_SUCCESS' | 'PROFIT_LOSS_DETAILS_SUCCESS'];
   openRoute: 'BalanceSheetDetails' | 'ProfitLossDetailScreen';

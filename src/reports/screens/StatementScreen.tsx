@@ -6,8 +6,8 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
 import type { ActionTypes } from '@/services/ActionTypes';
-import type { AppDispatch, AppTask } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { AppDispatch } from '@/services/state';
+import type { Callbacks, Task } from '@/services/task';
 import { PeriodBar } from '@/ui/filters/PeriodBar';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { trimText } from '@/utils/format';
@@ -41,7 +41,7 @@ export abstract class StatementScreen<
   private focusListener?: { remove: () => void };
 
   /** Asks for what the screen shows. */
-  protected abstract fetch(request: DateRange & Callbacks): AppTask<Promise<void>>;
+  protected abstract fetch(request: DateRange & Callbacks): Task;
 
   override componentDidMount() {
     super.componentDidMount();

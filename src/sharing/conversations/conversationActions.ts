@@ -1,11 +1,9 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
 import type { CatalogueSettings } from '../types';
 import { conversationApi, type ConversationPayload } from './conversationApi';
-
-type Task = AppTask<Promise<void>>;
 
 interface Outcome {
   onSuccess?: () => void;
@@ -21,7 +19,7 @@ const ask = <Reply>(
   request: (companyId: string) => Promise<Reply>,
   { onSuccess, onFailure }: Outcome,
   take?: (reply: Reply) => void,
-): Promise<void> =>
+) =>
   companyTask({
     ask: request,
     done: (reply) => {

@@ -21,7 +21,7 @@ import { FieldLayout } from './FieldLayout';
 interface DropdownFieldProps<Option extends { value: string }> {
   data?: readonly Option[];
   /** Loads the options again: a field is pressed whose options have not come. Its list waits for them. */
-  onReload?: () => Promise<void>;
+  onReload?: () => Promise<unknown>;
   /** The `value` of the chosen option; empty for none. */
   value?: string;
   placeHolderText?: string;

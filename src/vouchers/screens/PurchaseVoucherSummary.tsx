@@ -1,4 +1,4 @@
-import type { Branch, CompanyAccount, CompanySettings } from '@/company/types';
+import type { CompanySettings } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
@@ -19,7 +19,6 @@ import type { VoucherSection } from '../components/VoucherSections';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
-import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
@@ -55,9 +54,6 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   companyId: string;
   companySettings: CompanySettings;
   inventoryItems: VoucherLineItem[];
-  /** These two are only waited for: see `setDefaults`. */
-  branches: Branch[];
-  companyAccounts: Record<string, CompanyAccount[]>;
 }
 
 interface State extends SummaryState {
@@ -204,8 +200,6 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     return party && { partyId: party.id, accountId: refAccountId };
   };
 
-  protected override setDefaults = () => this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
-
   /** A voucher that is made of others belongs to their party. */
   private isPartyFixed(): boolean {
     const subTypes = [this.getNavigationParam('voucherSubType'), this.props.voucher.subType];
@@ -237,28 +231,20 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     if (isPurchaseRelatedVoucher(this.voucherType) && !voucher.party) {
       return this.showErrorUI(`${AppStrings.partyDependencyError} ${AppStrings.items}`);
     }
-    if (voucher.voucherDetails.voucherNo) this.showItems();
-    else void this.waitForAccounts(this.showItems);
+    void this.openOnceDetailed(this.showItems);
   };
 
   private showItems = () => {
-    const { dispatch, voucher } = this.props;
+    const { dispatch } = this.props;
     const { voucherType } = this;
-    if (!voucher.voucherDetails.voucherNo) {
-      return this.showErrorUI(`${AppStrings.itmeDependencyError} ${AppStrings.items}`);
-    }
     dispatch(navigationActions.showVouchersItemsSummary({ voucherType, canEdit: this.state.isEditing }));
   };
 }
 
 /** One sales or purchase voucher of any of the six types: composed, shown, corrected, or made of estimations. */
-export const PurchaseVoucherSummary = connectVoucher(
-  ({ purchaseVoucherSummary, companies, companiesAccounts, companyLogin }) => ({
-    voucher: purchaseVoucherSummary,
-    companyId: companyLogin.selectedCompanyId,
-    companySettings: companies.companySettings,
-    inventoryItems: companies.inventoryItems,
-    branches: companies.branches,
-    companyAccounts: companiesAccounts.companyAccounts,
-  }),
-)(Screen);
+export const PurchaseVoucherSummary = connectVoucher(({ purchaseVoucherSummary, companies, companyLogin }) => ({
+  voucher: purchaseVoucherSummary,
+  companyId: companyLogin.selectedCompanyId,
+  companySettings: companies.companySettings,
+  inventoryItems: companies.inventoryItems,
+}))(Screen);

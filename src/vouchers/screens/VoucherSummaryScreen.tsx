@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import { companiesActions } from '@/company/companiesActions';
 import type { Navigation } from '@/navigation/types';
 import { holdTaps } from '@/platform/holdTaps';
@@ -12,6 +11,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
 import type { AppDispatch } from '@/services/state';
+import type { Outcome } from '@/services/task';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { getReconcileDropdown } from '@/ui/headers/getReconcileDropdown';
 import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
@@ -26,11 +26,12 @@ import type { ShownVoucher } from '../components/commonSections';
 import { amountTextOf } from '../components/voucherRowTexts';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { closeDraft, openDraft } from '../model/drafts/openDrafts';
+import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
 import { startCalculationOfDraft } from '../model/drafts/startCalculation';
 import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { voucherActions } from '../model/saved/voucherActions';
-import { getVoucherAccountOfType, type VoucherTypeKey } from '../model/voucherConfigurator';
+import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { summaryTitle } from './summaryTitles';
 
 const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
@@ -85,12 +86,9 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   /** The voucher as it is being composed or shown. */
   protected abstract get draft(): ShownVoucher['draft'];
   protected abstract sections(): VoucherSection[];
-  protected abstract saveDraft(callbacks: SavingCallbacks): Promise<void>;
+  protected abstract saveDraft(callbacks: SavingCallbacks): Promise<Outcome>;
   /** Whom a saved voucher is shared with; nothing where there is nobody. */
   protected abstract recipient(): VoucherRecipient | undefined;
-  /** Gives a new voucher its usual details. Branches and accounts may come one after the other, and after the screen. */
-  protected abstract setDefaults(): void;
-
   protected get shown(): ShownVoucher {
     return { draft: this.draft, voucherType: this.voucherType, canEdit: this.state.isEditing };
   }
@@ -134,15 +132,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     dispatch(startCalculationOfDraft(voucherType));
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === VIEW) this.load();
-    if (mode !== CREATE) return;
-    void this.loadAccounts();
-    this.setDefaults();
-  }
-
-  override componentDidUpdate() {
-    const { dispatch, navigation } = this.props;
-    const isUppermost = dispatch((_, getState) => getState().openDrafts.screen === navigation.state.id);
-    if (this.mode === CREATE && isUppermost) this.setDefaults();
+    if (mode === CREATE) void dispatch(setDefaultVoucherDetails(voucherType));
   }
 
   override componentWillUnmount() {
@@ -231,23 +221,15 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.showFailureBanner(message);
   }
 
-  /** Where vouchers of this type can be booked. */
-  private loadAccounts(onFailure?: (message: string) => void): Promise<void> {
-    const types = getVoucherAccountOfType(this.voucherType) ?? [];
-    return this.props.dispatch(companiesAccountsActions.getCompanyAccountsForTypes(types, { onFailure }));
-  }
-
-  /** The voucher's number and branch come with the accounts, which a bad network may have held back. */
-  protected async waitForAccounts(goOn: () => void) {
-    let failure: string | undefined;
+  /** Lines need the voucher's branch, which a bad network may have held back. */
+  protected openOnceDetailed = async (openLines: () => void) => {
+    if (this.mode !== CREATE || this.draft.voucherDetails.branch) return openLines();
     this.showMessageLoader();
-    await this.loadAccounts((message) => {
-      failure = message;
-    });
+    const { failure } = await this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
     this.hideMessageLoader();
-    if (failure === undefined) this.setState((state) => state, goOn);
-    else this.showErrorUI(failure);
-  }
+    if (failure === undefined) openLines();
+    else this.showErrorUI(failure || `${AppStrings.itmeDependencyError} ${AppStrings.items}`);
+  };
 
   protected change(change: Partial<SummaryState>) {
     this.setState((state) => ({ ...state, ...change }));
@@ -291,7 +273,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       failureCallback: (message) => {
         this.setSaving(false);
         // A bad network may have held back the account that the voucher lacks.
-        if (this.mode === CREATE) void this.loadAccounts();
+        if (this.mode === CREATE) void this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
         this.showSaveFailureError(message || AppStrings.createVoucherFailureError);
       },
     });

@@ -39,7 +39,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
   const values = valuesOf(attribute, held);
   /** The attribute that the sheet is open for now, and the end of its loading. */
   const shown = useRef<ItemAttribute>(undefined);
-  const loaded = useRef<Promise<void>>(undefined);
+  const loaded = useRef<Promise<unknown>>(undefined);
 
   const latestValues = (of: ItemAttribute) =>
     valuesOf(

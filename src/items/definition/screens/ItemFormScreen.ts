@@ -8,8 +8,8 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { checkForErrors } from '@/services/errors';
-import type { AppDispatch, AppTask } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { AppDispatch } from '@/services/state';
+import type { Callbacks, Task } from '@/services/task';
 import type { FieldError } from '@/utils/validation';
 import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../types';
@@ -211,7 +211,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   /** Changes the stored item without waiting for UPDATE. */
   private writeAtOnce(
-    write: (callbacks: Callbacks<unknown>) => AppTask<Promise<void>>,
+    write: (callbacks: Callbacks<unknown>) => Task,
     { success, onSuccess, onFailure }: { success: string; onSuccess?: () => void; onFailure?: () => void },
   ) {
     const end = (message: string, then?: () => void) =>

@@ -5,8 +5,8 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
-import type { AppDispatch, AppTask } from '@/services/state';
-import type { Callbacks, FormCallbacks } from '@/services/task';
+import type { AppDispatch } from '@/services/state';
+import type { Callbacks, FormCallbacks, Task } from '@/services/task';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SearchBox } from '@/ui/fields/SearchBox';
 import { TextField } from '@/ui/fields/TextField';
@@ -74,7 +74,7 @@ export abstract class PickerScreen<
   private entryForm = {};
 
   protected abstract entries(): readonly Offered[];
-  protected abstract load(callbacks: Callbacks): AppTask<Promise<void>>;
+  protected abstract load(callbacks: Callbacks): Task;
   /** A tap on an entry. */
   protected abstract pick(entry: Offered): void;
   protected abstract renderEntry(entry: Offered): ReactElement;
@@ -130,7 +130,7 @@ export abstract class PickerScreen<
 
   /** Keeps the sheet open until the entry has been stored: a failure shows under what was typed. */
   protected store<Result>(
-    task: (callbacks: Required<FormCallbacks<Result>>) => AppTask<Promise<void>>,
+    task: (callbacks: Required<FormCallbacks<Result>>) => Task,
     onStored: (result: Result) => void,
   ) {
     if (this.state.isSending) return;

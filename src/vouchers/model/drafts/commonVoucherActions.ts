@@ -1,7 +1,7 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { type DownloadRequest, fileActions, type FileToUpload, storeFile } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import type { OfVoucher } from './draftEdit';
 import { openDraftNow } from './openDrafts';
 import type { VoucherDocument } from '../types';
@@ -28,7 +28,7 @@ export const commonVoucherActions = {
 
   /** A document whose voucher has been left meanwhile is dropped: it would land in the next one. */
   addDocument:
-    ({ voucherType, onSuccess, onFailure, ...upload }: Upload & OfVoucher & Callbacks): AppTask<Promise<void>> =>
+    ({ voucherType, onSuccess, onFailure, ...upload }: Upload & OfVoucher & Callbacks): Task =>
     (dispatch, getState) => {
       const own = openDraftNow(getState);
       return companyTask({
@@ -49,7 +49,7 @@ export const commonVoucherActions = {
     },
 
   downloadDocument:
-    ({ fileData, voucherType, onSuccess, onFailure }: Download): AppTask<Promise<void>> =>
+    ({ fileData, voucherType, onSuccess, onFailure }: Download): Task =>
     (dispatch) =>
       companyTask({
         ask: () => fileActions.download({ fileData }),

@@ -6,8 +6,7 @@ import type { Party } from '@/parties/types';
 import { genrateErrorMessage } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { constructDataCombineVouchers } from './constructDataCombineVouchers';
 import type { VoucherListEntry } from '../saved/listTypes';
 import { openDraftNow } from './openDrafts';
@@ -39,7 +38,7 @@ const key = 'NEW';
  * brings in their lines, charges and discounts and leaves the rest of the draft as it is.
  */
 export const mergeEstimation =
-  ({ onSuccess, onFailure, ...merge }: Merge): AppTask<Promise<void>> =>
+  ({ onSuccess, onFailure, ...merge }: Merge): Task =>
   (dispatch, getState) => {
     const isLatest = countMerges();
     const own = openDraftNow(getState);

@@ -16,7 +16,7 @@ const SLICES = [
   'addReceiptParticularsReducer',
 ] as const;
 
-type Drafts = Pick<AppState, (typeof SLICES)[number]>;
+export type Drafts = Pick<AppState, (typeof SLICES)[number]>;
 
 interface OpenVoucher {
   /** The id of the screen that shows it; none while no voucher is open. */

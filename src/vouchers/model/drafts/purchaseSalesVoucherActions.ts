@@ -8,7 +8,7 @@ import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type FormCallbacks } from '@/services/task';
+import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import type { CalculationKey } from '../calculation/types';
 import { mergeEstimation } from './mergeEstimation';
 import { openDraftNow } from './openDrafts';
@@ -20,8 +20,6 @@ import { type Saving, sendVoucher } from '../saved/sendVoucher';
 import { voucherApi } from '../saved/voucherApi';
 import { type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
 import { reloadVoucherLists } from '../saved/voucherListActions';
-
-type Task = AppTask<Promise<void>>;
 
 interface SavingBill extends Saving<PurchaseSalesVoucherDraft> {
   voucherType: PurchaseSalesVoucherKey;

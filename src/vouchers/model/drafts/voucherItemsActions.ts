@@ -5,7 +5,7 @@ import { companiesApi } from '@/company/companiesApi';
 import { itemsApi } from '@/items/itemsApi';
 import type { AppTask } from '@/services/state';
 import { createOnce } from '@/services/createOnce';
-import { companyTask } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
 import type { VoucherItemsState } from './voucherItemsReducer';
 
 interface FieldRefusal {
@@ -36,7 +36,7 @@ const fieldMessages = (failure: unknown) =>
 export const addVoucherItemsActions = {
   /** Opens the line editor with the new item. What the server has against single fields goes to the form instead. */
   saveItemInInventory:
-    (item: QuickItem, onFailure?: (message: string) => void, form?: object): AppTask<Promise<void>> =>
+    (item: QuickItem, onFailure?: (message: string) => void, form?: object): Task =>
     (dispatch) =>
       companyTask({
         ask: async (companyId) => {

@@ -3,8 +3,7 @@ import type { CurrentBalanceReply } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, userTask } from '@/services/task';
+import { type Callbacks, type Task, userTask } from '@/services/task';
 import { openDraftNow } from '../drafts/openDrafts';
 import { fillDraft } from './fillDraft';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
@@ -12,8 +11,6 @@ import type { ServerVoucher } from '../types';
 import { summaryOf } from './summaryOf';
 import { voucherApi } from './voucherApi';
 import { type VoucherTypeKey } from '../voucherConfigurator';
-
-type Task = AppTask<Promise<void>>;
 
 interface SharedVoucher extends Callbacks {
   /** Serves when the voucher was not opened through a share. */

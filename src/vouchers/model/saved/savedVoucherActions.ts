@@ -5,7 +5,7 @@ import { checkForErrors, genrateErrorMessage } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present, Refusal } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, selectedCompanyId } from '@/services/task';
+import { type Callbacks, companyTask, selectedCompanyId, type Task } from '@/services/task';
 import { clearDraft } from '../drafts/clearDraft';
 import { openDraftNow } from '../drafts/openDrafts';
 import { fillDraft } from './fillDraft';
@@ -13,8 +13,6 @@ import { loadSavedVoucher, type WantedVoucher } from './loadSavedVoucher';
 import { mapPDFToStore } from '../mappers/mapPDFToStore';
 import { voucherApi } from './voucherApi';
 import { reloadVoucherLists } from './voucherListActions';
-
-type Task = AppTask<Promise<void>>;
 
 interface Completion {
   /** Receives the text of a failure, and nothing after a success. */

@@ -4,8 +4,8 @@ import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { path } from '@/services/path';
 import { present } from '@/services/refusal';
-import type { Action, AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import type { Action } from '@/services/state';
+import { companyTask, type Task } from '@/services/task';
 import type { ServerVoucher, VoucherDraft } from '../types';
 import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
 import { voucherApi } from './voucherApi';
@@ -73,7 +73,7 @@ export const sendVoucher =
     form,
     callback,
     failureCallback,
-  }: Sending<Draft>): AppTask<Promise<void>> =>
+  }: Sending<Draft>): Task =>
   (dispatch) =>
     companyTask({
       ask: async (companyId) => {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { fileActions } from '@/services/fileActions';
-import type { AppTask } from '@/services/state';
+import type { Task } from '@/services/task';
 import { clearDraft } from '../drafts/clearDraft';
 import { commonVoucherActions } from '../drafts/commonVoucherActions';
 import { purchaseSalesVoucherEdits } from '../drafts/purchaseSalesVoucherEdits';
@@ -37,7 +37,7 @@ const completion = ({ onSuccess, onFailure }: Hearing) => ({
 });
 
 /** Every member that calls back. `mayBeEmpty` marks those for which a reply without a body is a success. */
-const members: { name: string; call: (hearing: Hearing) => AppTask<Promise<void>>; mayBeEmpty?: boolean }[] = [
+const members: { name: string; call: (hearing: Hearing) => Task; mayBeEmpty?: boolean }[] = [
   { name: 'getVoucherList', call: voucherActions.getVoucherList },
   {
     name: 'getSummaryListingDataforVoucherType',

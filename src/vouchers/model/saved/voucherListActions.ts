@@ -3,14 +3,12 @@ import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { convertInServerFormat } from '@/utils/dates';
 import type { VoucherListEntry, VoucherListFilter } from './listTypes';
 import { voucherApi } from './voucherApi';
 import { isCreditDebitVoucher, voucherConfigurator, type VoucherTypeKey } from '../voucherConfigurator';
 import { listFilterQuery, listPeriod } from './voucherListQuery';
-
-type Task = AppTask<Promise<void>>;
 
 const { search, voucher } = ActionTypes;
 

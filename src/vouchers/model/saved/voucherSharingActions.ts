@@ -3,11 +3,9 @@ import { genrateErrorMessage } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import type { ShareStatus } from '@/sharing/types';
 import { voucherApi, type VoucherShareRequest } from './voucherApi';
-
-type Task = AppTask<Promise<void>>;
 
 /** Hears of the new public link when one was asked for, else of the request that was carried out. */
 type OnShared = (shared: ShareStatus | VoucherShareRequest) => void;

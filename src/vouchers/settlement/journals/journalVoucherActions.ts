@@ -1,11 +1,10 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import type { AppTask } from '@/services/state';
+import type { Task } from '@/services/task';
 import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
 import { constructJournalVoucherPayload } from '../../model/payloads/constructJournalVoucherPayload';
 import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../../model/types';
 
-type Task = AppTask<Promise<void>>;
 type SavingJournal = Saving<JournalVoucherDraft>;
 
 const { journalVoucher: types } = ActionTypes;

@@ -2,8 +2,7 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import type { Amount, VoucherLineItem } from '../../model/calculation/types';
 import { edit, type OfVoucher } from '../../model/drafts/draftEdit';
 import { openDraftNow } from '../../model/drafts/openDrafts';
@@ -12,7 +11,6 @@ import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
 import { voucherApi } from '../../model/saved/voucherApi';
 import type { CreditDebitNoteVoucherDraft, ReferenceVoucher } from '../../model/types';
 
-type Task = AppTask<Promise<void>>;
 type SavingNote = Saving<CreditDebitNoteVoucherDraft>;
 
 interface ReferenceSearch extends PageOptions {

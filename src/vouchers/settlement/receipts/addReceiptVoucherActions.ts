@@ -1,5 +1,5 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import type { AppTask } from '@/services/state';
+import type { Task } from '@/services/task';
 import { edit, editAny, type OfVoucher } from '../../model/drafts/draftEdit';
 import { constructReceiptVoucherPayload } from '../../model/payloads/constructReceiptVoucherPayload';
 import { type Saving, sendVoucher } from '../../model/saved/sendVoucher';
@@ -15,7 +15,6 @@ import type {
 } from '../../model/types';
 import type { AgainstVoucherRow } from './types';
 
-type Task = AppTask<Promise<void>>;
 type SavingReceipt = Saving<ReceiptPaymentVoucherDraft>;
 
 const { addReceiptPaymentVoucherSummary: types, receipt } = ActionTypes;

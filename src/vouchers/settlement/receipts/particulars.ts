@@ -1,5 +1,6 @@
-import type { AppState, AppTask } from '@/services/state';
-import type { AccountTypeRef, ReceiptPaymentVoucherDraft, VoucherAccountLine } from '../../model/types';
+import type { AppTask } from '@/services/state';
+import { settlementDraft } from '../../model/drafts/settlementDraft';
+import type { AccountTypeRef, VoucherAccountLine } from '../../model/types';
 import type { SettlementKey } from '../../model/voucherConfigurator';
 import { addReceiptVoucherActions } from './addReceiptVoucherActions';
 import { getAgainstVoucherAmount, toRecordedVouchers } from './settledVouchers';
@@ -25,11 +26,6 @@ const {
   removeAgainstVoucher,
   addVoucherList,
 } = addReceiptVoucherActions;
-
-export const settlementDraft = (
-  { receiptVoucherSummary, paymentsVoucherSummary }: Pick<AppState, 'receiptVoucherSummary' | 'paymentsVoucherSummary'>,
-  voucherType: SettlementKey,
-): ReceiptPaymentVoucherDraft => (voucherType === 'RECEIPT' ? receiptVoucherSummary : paymentsVoucherSummary);
 
 /** Each particular is also a line of the ledger, known by its account and method. */
 const lineOf = (adjustmentMethod: ParticularMethod, account: AccountTypeRef, amount = 0): VoucherAccountLine => ({

@@ -1,11 +1,10 @@
 import { getPartyDetail } from '@/parties/partyActions';
-import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask } from '@/services/task';
+import { type Callbacks, companyTask, type Task } from '@/services/task';
 import type { AccountTypeRef } from '../../model/types';
 
 /** The ledger account under which a party's receipts and payments are booked. */
 export const findPartyAccount =
-  ({ partyId, onSuccess, onFailure }: Callbacks<AccountTypeRef> & { partyId: string }): AppTask<Promise<void>> =>
+  ({ partyId, onSuccess, onFailure }: Callbacks<AccountTypeRef> & { partyId: string }): Task =>
   () =>
     companyTask({
       ask: () => getPartyDetail(partyId),

@@ -1,8 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
-import type { AppTask } from '@/services/state';
-import { companyTask } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
 import { editAny } from '../../model/drafts/draftEdit';
 import { type OpenVouchersReply, receiptApi } from './receiptApi';
 import type { AgainstVoucherRow } from './types';
@@ -23,7 +22,7 @@ const loadOpenVouchers =
     type: typeof receipt.AMOUNT_AGAINST_VOUCHER | typeof receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER,
     { clear = false, loadedBy, onSuccess, onFailure }: PageOptions,
     ask: (companyId: string) => Promise<OpenVouchersReply>,
-  ): AppTask<Promise<void>> =>
+  ): Task =>
   (dispatch) => {
     const isLatest = countPageRequest();
     return companyTask({

@@ -1,4 +1,3 @@
-import type { Branch } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -9,7 +8,6 @@ import { detailsSection, documentsSection, internalPurposeSection } from '../../
 import { ItemsSection } from '../../../components/ItemsSection';
 import { NarrationField } from '../../../components/NarrationField';
 import type { VoucherSection } from '../../../components/VoucherSections';
-import { setDefaultVoucherDetails } from '../../../model/drafts/setDefaultVoucherDetails';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { JournalVoucherDraft } from '../../../model/types';
 import { connectVoucher } from '../../../screens/connectVoucher';
@@ -31,8 +29,6 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'JournalVoucherSummary'> {
   dispatch: AppDispatch;
   journal: JournalVoucherDraft;
-  /** Only waited for: see `setDefaults`. */
-  branches: Branch[];
 }
 
 class Screen extends VoucherSummaryScreen<Props, SummaryState> {
@@ -70,8 +66,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     ];
   }
 
-  protected override setDefaults = () => this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
-
   protected override refusal() {
     const hasLines = this.props.journal.accountList.length > 0;
     return super.refusal() ?? (hasLines ? undefined : ErrorTexts.plzFillDetailsProperly);
@@ -107,7 +101,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 }
 
 /** One journal: composed, shown or corrected. */
-export const JournalVoucherSummary = connectVoucher(({ journalVoucherReducer, companies }) => ({
+export const JournalVoucherSummary = connectVoucher(({ journalVoucherReducer }) => ({
   journal: journalVoucherReducer,
-  branches: companies.branches,
 }))(Screen);

@@ -1,4 +1,3 @@
-import type { Branch, CompanyAccount } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -11,7 +10,6 @@ import { NarrationField } from '../../../components/NarrationField';
 import { TotalAmountRow } from '../../../components/TotalAmountRow';
 import type { VoucherSection } from '../../../components/VoucherSections';
 import { getItemSummaryRowDetails } from '../../../model/drafts/lineSelection';
-import { setDefaultVoucherDetails } from '../../../model/drafts/setDefaultVoucherDetails';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { CreditDebitNoteVoucherDraft } from '../../../model/types';
 import type { NoteKey } from '../../../model/voucherConfigurator';
@@ -35,9 +33,6 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'CreditNoteVoucherSummary'> {
   dispatch: AppDispatch;
   note: CreditDebitNoteVoucherDraft;
-  /** These two are only waited for: see `setDefaults`. */
-  branches: Branch[];
-  companyAccounts: Record<string, CompanyAccount[]>;
 }
 
 const edits = addCreditNoteVoucherActions;
@@ -90,8 +85,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     ];
   }
 
-  protected override setDefaults = () => this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
-
   protected override saveDraft(callbacks: SavingCallbacks) {
     const { dispatch, note: voucherData } = this.props;
     const saving = { ...callbacks, voucherData, voucherType: this.voucherType };
@@ -109,20 +102,12 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   };
 
   private onItemsPress = () => {
-    const { referenceVoucher, voucherDetails } = this.props.note;
-    if (!referenceVoucher?.voucherNo) {
-      return this.showFailureBanner(`${AppStrings.referenceDependencyError} ${AppStrings.items}`);
-    }
-    if (voucherDetails.branch) this.openItems();
-    else void this.waitForAccounts(this.openItems);
+    if (this.props.note.referenceVoucher?.voucherNo) void this.openOnceDetailed(this.openItems);
+    else this.showFailureBanner(`${AppStrings.referenceDependencyError} ${AppStrings.items}`);
   };
 
   private openItems = () => {
-    const { referenceVoucher, voucherDetails } = this.props.note;
-    if (!voucherDetails.branch) {
-      return this.showFailureBanner(`${AppStrings.itmeDependencyError} ${AppStrings.items}`);
-    }
-    if (this.state.isEditing && !referenceVoucher?.items) this.loadReturnableItems();
+    if (this.state.isEditing && !this.props.note.referenceVoucher?.items) this.loadReturnableItems();
     else this.showItems();
   };
 
@@ -150,10 +135,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 }
 
 /** One credit or debit note: what comes back of a bill, composed, shown or corrected. */
-export const CreditNoteVoucherSummary = connectVoucher(
-  ({ creditNoteVoucherSummary, companies, companiesAccounts }) => ({
-    note: creditNoteVoucherSummary,
-    branches: companies.branches,
-    companyAccounts: companiesAccounts.companyAccounts,
-  }),
-)(Screen);
+export const CreditNoteVoucherSummary = connectVoucher(({ creditNoteVoucherSummary }) => ({
+  note: creditNoteVoucherSummary,
+}))(Screen);

@@ -7,9 +7,10 @@ import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { convertToCurrency } from '@/utils/format';
 import { validationRules } from '@/utils/validation';
+import { settlementDraft } from '../../../model/drafts/settlementDraft';
 import type { AccountTypeRef, ReceiptPaymentVoucherDraft } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
-import { settlementDraft, storeForAccount } from '../particulars';
+import { storeForAccount } from '../particulars';
 import { findPartyAccount } from '../partyAccount';
 
 declare module '@/navigation/screenParams' {

@@ -1,4 +1,3 @@
-import type { Branch, CompanyAccount } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -9,6 +8,7 @@ import { detailsSection, internalPurposeSection } from '../../../components/comm
 import { NarrationField } from '../../../components/NarrationField';
 import { SummaryRow } from '../../../components/SummaryRow';
 import type { VoucherSection } from '../../../components/VoucherSections';
+import { settlementDraft } from '../../../model/drafts/settlementDraft';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { ReceiptPaymentVoucherDraft } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
@@ -21,8 +21,6 @@ import {
 import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
 import { ParticularsSection } from '../components/ParticularsSection';
 import { TransactionDetailsSection } from '../components/TransactionDetailsSection';
-import { settlementDraft } from '../particulars';
-import { setDefaultReceiptDetails } from '../setDefaultReceiptDetails';
 import type { ParticularMethod } from '../types';
 
 const { VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
@@ -37,9 +35,6 @@ interface Props extends ScreenProps<'ReceiptVoucherSummary'> {
   dispatch: AppDispatch;
   receiptVoucherSummary: ReceiptPaymentVoucherDraft;
   paymentsVoucherSummary: ReceiptPaymentVoucherDraft;
-  /** These two are only waited for: see `setDefaults`. */
-  branches: Branch[];
-  companyAccounts: Record<string, CompanyAccount[]>;
 }
 
 class Screen extends VoucherSummaryScreen<Props, SummaryState> {
@@ -118,8 +113,6 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 
   protected override recipient = () => ({ accountId: this.draft.refAccountId });
 
-  protected override setDefaults = () => this.props.dispatch(setDefaultReceiptDetails(this.voucherType));
-
   private onTransactionPress = () => {
     const { draft, transaction, voucherType } = this;
     this.props.dispatch(
@@ -141,11 +134,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 }
 
 /** One receipt or payment: composed, shown or corrected. */
-export const ReceiptVoucherSummary = connectVoucher(
-  ({ receiptVoucherSummary, paymentsVoucherSummary, companies, companiesAccounts }) => ({
-    receiptVoucherSummary,
-    paymentsVoucherSummary,
-    branches: companies.branches,
-    companyAccounts: companiesAccounts.companyAccounts,
-  }),
-)(Screen);
+export const ReceiptVoucherSummary = connectVoucher(({ receiptVoucherSummary, paymentsVoucherSummary }) => ({
+  receiptVoucherSummary,
+  paymentsVoucherSummary,
+}))(Screen);
