@@ -331,6 +331,16 @@ test('stock is counted in the unit of the item, and only by what has been sold o
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 31 });
 });
 
+test('a party gets no more rupees off than the cheapest item of the group costs', async () => {
+  const { company, parties, item, group } = await openShop(backend, 'Terms');
+  await company('PUT', `~/items/${item.id}`, { ...item, unitSellRetailPrice: '250', unitSellWholeSalePrice: 200 });
+  const agree = async (discountValue: string, useWholesalePrice: boolean, discountUnit = 'Rs') => {
+    const terms = { itemgroupId: group.id, discountValue, discountUnit, useWholesalePrice };
+    return (await company('POST', `~/businesses/${parties[0].id}/sales-discount`, [terms])).status;
+  };
+  expect([await agree('250', false), await agree('250', true), await agree('100', true, '%')]).toEqual([200, 422, 200]);
+});
+
 test('all notes of a bill take back no more of a line than it has', async () => {
   const { save, bill, company, branchId, item } = await openShop(backend, 'Returns');
   const lines = (...itemList: object[]) => ({

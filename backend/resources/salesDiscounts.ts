@@ -1,6 +1,7 @@
 import { z } from 'zod';
 
 import type { Database } from '../database';
+import { invalid } from '../errors';
 import { newId } from '../ids';
 import { requireOwn, requireParty } from '../ownership';
 import type { Resource } from '../routes';
@@ -39,10 +40,26 @@ export const salesDiscounts: Resource = ({ company }, { db }) => {
     const posted = parse(discounts, body);
     const groupIds = posted.map(({ itemgroupId }) => itemgroupId);
     requireOwn(db, companyId, 'itemGroups', groupIds, 'Please choose the item groups again');
+    for (const discount of posted) requireLessThanPrice(db, discount);
     const ids = posted.map((discount) => saveDiscount(db, partyId, discount));
     const saved = listSalesDiscounts(db, partyId);
     return ids.map((id) => saved.find((discount) => discount.id === id)!);
   });
+};
+
+/** More rupees than an item costs would turn its price into a debt. */
+const requireLessThanPrice = (db: Database, discount: Discount) => {
+  const { itemgroupId, discountValue, discountUnit, useWholesalePrice } = discount;
+  if (discountUnit.includes('%')) return;
+  const price = useWholesalePrice ? '$.unitSellWholeSalePrice' : '$.unitSellRetailPrice';
+  const cheapest = db.get<{ name: string; price: number }>(
+    `SELECT name, CAST(json_extract(record, :price) AS REAL) AS price FROM items
+     WHERE itemGroupId = :itemgroupId AND deletedAt IS NULL AND price > 0 ORDER BY price LIMIT 1`,
+    { itemgroupId, price },
+  );
+  if (cheapest && Number(discountValue) > cheapest.price) {
+    throw invalid(`Discount exceeds the price of ${cheapest.name}: Rs. ${cheapest.price}`);
+  }
 };
 
 export const listSalesDiscounts = (db: Database, partyId: string) =>

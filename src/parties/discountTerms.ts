@@ -1,4 +1,5 @@
 import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { failureOf, validationRules } from '@/utils/validation';
 import type { NamedDiscount } from './partyFormData';
@@ -17,7 +18,8 @@ export const usualTerms: DiscountTerms = {
 };
 
 /** Rupees have been stored as "Rs" and as "Rs.". */
-export const isPercentage = ({ discountUnit }: DiscountTerms): boolean => discountUnit.includes(DISCOUNT_UNIT_PERCENT);
+export const isPercentage = ({ discountUnit }: Pick<DiscountTerms, 'discountUnit'>): boolean =>
+  discountUnit.includes(DISCOUNT_UNIT_PERCENT);
 
 export const discountUnits = [DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY];
 
@@ -30,10 +32,30 @@ export const withWholeValue = <Discount extends DiscountTerms>(discount: Discoun
   discountValue: discount.discountValue === '' ? '0' : discount.discountValue,
 });
 
-/** Names the first group with half an amount, which must not be stored. */
-export const complaintAbout = (discounts: readonly NamedDiscount[]): string | undefined => {
-  const unfinished = discounts.find(({ discountValue }) => failureOf(discountValue, validationRules.amount));
-  return unfinished && `${unfinished.groupName}: ${ErrorTexts.plzAddValuesProperly}`;
+/** Only the backend knows the prices that an amount in rupees may exceed. */
+const faultOf = (terms: DiscountTerms): string | undefined => {
+  const discount = Number(terms.discountValue);
+  if (failureOf(terms.discountValue, validationRules.amount) || discount < 0) return ErrorTexts.plzAddValuesProperly;
+  return isPercentage(terms) && discount > 100 ? AppStrings.errDiscountExceedsPrice : undefined;
+};
+
+/** Names the first group whose discount must not be stored, and why. */
+export const complaintAbout = (discounts: readonly NamedDiscount[]): string | undefined =>
+  discounts.flatMap((discount) => {
+    const fault = faultOf(discount);
+    return fault ? `${discount.groupName}: ${fault}` : [];
+  })[0];
+
+/** The terms that all of them have in common. */
+export const commonTerms = (discounts: readonly DiscountTerms[]): Partial<DiscountTerms> => {
+  const [first] = discounts;
+  const ifCommon = <Value>(valueOf: (terms: DiscountTerms) => Value) =>
+    first && discounts.every((terms) => valueOf(terms) === valueOf(first));
+  return {
+    ...(ifCommon(({ discountValue }) => String(discountValue)) && { discountValue: first.discountValue }),
+    ...(ifCommon(isPercentage) && { discountUnit: first.discountUnit }),
+    ...(ifCommon(({ useWholesalePrice }) => useWholesalePrice) && { useWholesalePrice: first.useWholesalePrice }),
+  };
 };
 
 /** The party of a voucher, which is named by its `refId`. */

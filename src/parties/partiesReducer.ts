@@ -1,4 +1,4 @@
-import { partition } from 'es-toolkit';
+import { partition, unionBy } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Contact } from '@/company/types';
 import { AppConstants } from '@/resources/AppConstants';
@@ -144,6 +144,16 @@ const outdateRows = ({ partiesListData }: PartiesState) => {
   partiesListData.loadedBy = 'corrected';
 };
 
+/** Whoever chooses the party next bills it by these terms, also where no list has been loaded since. */
+const takeDiscounts = (
+  { partiesListData }: PartiesState,
+  { partyId, saved }: { partyId: string; saved: PartySalesDiscount[] },
+) => {
+  const party = partiesListData.partiesList.find(({ id }) => String(id) === String(partyId));
+  const groupOf = ({ itemgroupId }: PartySalesDiscount) => String(itemgroupId);
+  if (party) party.salesDiscounts = unionBy(saved, party.salesDiscounts ?? [], groupOf);
+};
+
 interface StatementPage extends Pick<PartiesState, 'openingBalance' | 'closingBalance'> {
   statement: AccountStatementEntry[];
   totalPages: number;
@@ -158,6 +168,7 @@ export const partiesReducer = tableReducer(initialState, {
   [parties.PARTIES_SEARCH_SUCCESS]: storeRows,
   [parties.UPDATE_BASIC_DETAILS]: outdateRows,
   [parties.UPDATE_GST_DETAILS]: outdateRows,
+  [parties.SALES_DISCOUNTS_SAVED]: takeDiscounts,
   [parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS]: (state, page: StatementPage) => {
     state.openingBalance = page.openingBalance;
     state.closingBalance = page.closingBalance;

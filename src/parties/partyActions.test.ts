@@ -110,3 +110,24 @@ test('a statement stays when its refresh fails, but not under another account', 
   expect(await load('asha', 'list 1', refused())).toBe(1);
   expect(await load('bina', 'list 2', refused())).toBe(0);
 });
+
+test('saved discounts are at once those of the party in the list that vouchers choose from', async () => {
+  const { dispatch, getState } = openStore();
+  const terms = (itemgroupId: string, discountValue: string) => ({
+    itemgroupId,
+    discountValue,
+    discountUnit: '%',
+    useWholesalePrice: false,
+  });
+  const listed = dispatch(partyActions.getPartiesList({}));
+  await vi.waitFor(() => expect(pending).toHaveLength(1));
+  pending.pop()?.reply(pageOf([{ id: 'a', name: 'Asha', salesDiscounts: [terms('g1', '5'), terms('g2', '7')] }]));
+  await listed;
+  const payload = [terms('g1', '10')];
+  const saved = dispatch(partyActions.setPartySalesDiscount({ partyId: 'a', payload }));
+  await vi.waitFor(() => expect(pending).toHaveLength(1));
+  pending.pop()?.reply(payload);
+  await saved;
+  const [{ salesDiscounts }] = getState().parties.partiesListData.partiesList;
+  expect(salesDiscounts).toEqual([terms('g1', '10'), terms('g2', '7')]);
+});

@@ -168,8 +168,19 @@ export const partyActions = {
   getPartySalesDiscount: ({ partyId, ...callbacks }: OfParty): Task =>
     storeSalesDiscounts(callbacks, (companyId) => partiesApi.getPartySalesDiscount(companyId, partyId)),
 
-  setPartySalesDiscount: ({ partyId, payload, ...callbacks }: OfParty & { payload: PartySalesDiscount[] }): Task =>
-    storeSalesDiscounts(callbacks, (companyId) => partiesApi.setPartySalesDiscount(companyId, partyId, payload)),
+  setPartySalesDiscount:
+    ({ partyId, payload, onSuccess, onFailure }: OfParty & { payload: PartySalesDiscount[] }): Task =>
+    (dispatch) => {
+      const saved = () => {
+        dispatch({ type: parties.SALES_DISCOUNTS_SAVED, payload: { partyId, saved: payload } });
+        onSuccess?.();
+      };
+      return dispatch(
+        storeSalesDiscounts({ onSuccess: saved, onFailure }, (companyId) =>
+          partiesApi.setPartySalesDiscount(companyId, partyId, payload),
+        ),
+      );
+    },
 
   clearPartySalesDiscount: (): AppTask => (dispatch) => {
     dispatch({ type: parties.UPDATE_SALES_DISCOUNT, payload: { salesDicounts: [] } });

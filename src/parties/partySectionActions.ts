@@ -219,15 +219,20 @@ export const partySectionActions = {
       },
     ),
 
-  updatePartySalesDiscounts: ({ partyId, data, ...callbacks }: Section<NamedDiscount[]>): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) => partiesApi.setPartySalesDiscount(companyId, partyId, data.map(withoutNames)),
-        keep: (dispatch, saved) =>
-          void dispatch({ type: parties.ADD_PARTY_UPDATE_SALES_DISCOUNT, payload: withIds(data, saved) }),
-      },
-    ),
+  updatePartySalesDiscounts:
+    ({ partyId, data, onSuccess, onFailure }: Section<NamedDiscount[]>): Task =>
+    (dispatch) => {
+      const saved = (discounts: PartySalesDiscount[] | void) => {
+        dispatch({ type: parties.SALES_DISCOUNTS_SAVED, payload: { partyId, saved: discounts || data } });
+        onSuccess?.();
+      };
+      const section = {
+        ask: (companyId: string) => partiesApi.setPartySalesDiscount(companyId, partyId, data.map(withoutNames)),
+        keep: (_: AppDispatch, discounts: PartySalesDiscount[]) =>
+          void dispatch({ type: parties.ADD_PARTY_UPDATE_SALES_DISCOUNT, payload: withIds(data, discounts) }),
+      };
+      return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
+    },
 };
 
 const withoutNames = ({

@@ -7,7 +7,8 @@ import { RadioButton } from '@/ui/selection/RadioButton';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { type DiscountTerms, discountUnits, isPercentage } from '../discountTerms';
 
-interface DiscountEditRowProps extends DiscountTerms {
+/** What is not given is neither chosen nor filled in. */
+interface DiscountEditRowProps extends Partial<DiscountTerms> {
   /** Told to `onChange`, which can then serve all rows. */
   id: string;
   /** The item group. */
@@ -18,7 +19,15 @@ interface DiscountEditRowProps extends DiscountTerms {
 const [PERCENT] = discountUnits;
 
 /** The terms of one item group, to change. */
-export const DiscountEditRow = memo(function DiscountEditRow({ id, name, onChange, ...terms }: DiscountEditRowProps) {
+export const DiscountEditRow = memo(function DiscountEditRow({
+  id,
+  name,
+  onChange,
+  discountUnit,
+  discountValue = '',
+  useWholesalePrice,
+}: DiscountEditRowProps) {
+  const isInPercent = discountUnit === undefined ? undefined : isPercentage({ discountUnit });
   const choice = (label: string, isChecked: boolean, change: Partial<DiscountTerms>) => (
     <RadioButton
       isChecked={isChecked}
@@ -33,8 +42,8 @@ export const DiscountEditRow = memo(function DiscountEditRow({ id, name, onChang
       <View style={styles.side}>
         <TextLabel containerStyle={styles.name} maxLines={2} text={name} />
         <View accessibilityLabel="Price" accessibilityRole="radiogroup" style={styles.choices}>
-          {choice(AppStrings.wsp, terms.useWholesalePrice, { useWholesalePrice: true })}
-          {choice(AppStrings.rsp, !terms.useWholesalePrice, { useWholesalePrice: false })}
+          {choice(AppStrings.wsp, useWholesalePrice === true, { useWholesalePrice: true })}
+          {choice(AppStrings.rsp, useWholesalePrice === false, { useWholesalePrice: false })}
         </View>
       </View>
       <View style={styles.side}>
@@ -45,7 +54,7 @@ export const DiscountEditRow = memo(function DiscountEditRow({ id, name, onChang
           onTextChange={(text) => onChange(id, { discountValue: text })}
           placeHolderText={AppStrings.discount}
           // As text, or a 0 would not show.
-          text={String(terms.discountValue)}
+          text={String(discountValue)}
           textInputStyle={styles.number}
         />
         <View
@@ -54,7 +63,7 @@ export const DiscountEditRow = memo(function DiscountEditRow({ id, name, onChang
           style={[styles.choices, styles.units]}
         >
           {discountUnits.map((unit) => (
-            <View key={unit}>{choice(unit, isPercentage(terms) === (unit === PERCENT), { discountUnit: unit })}</View>
+            <View key={unit}>{choice(unit, isInPercent === (unit === PERCENT), { discountUnit: unit })}</View>
           ))}
         </View>
       </View>

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { startCase } from '@/utils/format';
 import type { Party } from '../types';
 import { PartyTags } from './PartyTags';
 
@@ -17,7 +16,7 @@ interface PartyPickerRowProps {
 /** A party with its whole address: of two shops with one name, the user must find the right one. */
 export const PartyPickerRow = memo(function PartyPickerRow({ data, onPress, rightComponent }: PartyPickerRowProps) {
   const { name, aliasName, address, city, state, pincode, gstBusinessType, relationType } = data;
-  const place = [address, city, state, pincode].flatMap((part) => (part ? startCase(String(part)) : []));
+  const place = [address, city, state, pincode].filter(Boolean);
   return (
     <View style={styles.row}>
       <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.texts}>

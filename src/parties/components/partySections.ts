@@ -3,7 +3,7 @@ import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import type { Action } from '@/services/state';
 import { AppImages } from '@/ui/images/AppImages';
-import { convertToCurrency, startCase } from '@/utils/format';
+import { convertToCurrency } from '@/utils/format';
 import type { PartyBasicData, PartyFormState } from '../addPartyDetailReducer';
 import type { PartySectionSummaryProps } from './PartySectionSummary';
 import type { EntryParams } from '../entryParams';
@@ -24,7 +24,7 @@ interface PartySection {
 
 const { edit: mode, basicDetails, transportation } = AppStrings;
 
-const nameOf = ({ name, aliasName }: PartyBasicData) => startCase(name) + (aliasName && ` ( ${aliasName} )`);
+const nameOf = ({ name, aliasName }: PartyBasicData) => name + (aliasName && ` ( ${aliasName} )`);
 
 const billingAddressOf = ({ addr, city, state, pin }: PartyBasicData) => {
   const place = [addr, city, state].filter(Boolean).join(', ');

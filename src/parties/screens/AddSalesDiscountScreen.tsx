@@ -13,7 +13,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
-import { type DiscountTerms, complaintAbout, isUsual, usualTerms, withWholeValue } from '../discountTerms';
+import { commonTerms, type DiscountTerms, complaintAbout, isUsual, usualTerms, withWholeValue } from '../discountTerms';
 import type { EntryParams } from '../entryParams';
 import type { NamedDiscount } from '../partyFormData';
 
@@ -36,8 +36,6 @@ interface State extends ScreenState {
   changes: Record<string, Partial<DiscountTerms>>;
   searchText: string;
   applyForAll: boolean;
-  /** Those chosen for all groups. */
-  terms: DiscountTerms;
 }
 
 const ALL = 'all';
@@ -57,7 +55,6 @@ class Screen extends BaseScreen<Props, State> {
     changes: {},
     searchText: '',
     applyForAll: false,
-    terms: usualTerms,
   };
 
   /** The terms that were opened to be corrected. */
@@ -71,7 +68,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { searchText, applyForAll, terms } = this.state;
+    const { searchText, applyForAll } = this.state;
     const { shown } = this;
     return this.renderForm(
       {
@@ -104,7 +101,7 @@ class Screen extends BaseScreen<Props, State> {
                 />
               </View>
             )}
-            {applyForAll && <DiscountEditRow {...terms} id={ALL} name="" onChange={this.changeAll} />}
+            {applyForAll && <DiscountEditRow {...commonTerms(this.rows)} id={ALL} name="" onChange={this.changeAll} />}
             <DiscountHeader />
           </>
         )}
@@ -137,13 +134,11 @@ class Screen extends BaseScreen<Props, State> {
   private change = (groupId: string, change: Partial<DiscountTerms>) => this.changeGroups([groupId], change);
 
   /** Reaches the groups, too, that the search leaves out. */
-  private changeAll = (_id: string, change: Partial<DiscountTerms>) => {
-    this.setState(({ terms }) => ({ terms: { ...terms, ...change } }));
+  private changeAll = (_id: string, change: Partial<DiscountTerms>) =>
     this.changeGroups(
       this.rows.map(({ itemgroupId }) => itemgroupId),
       change,
     );
-  };
 
   private changeGroups(groupIds: string[], change: Partial<DiscountTerms>) {
     this.setState(({ changes }) => ({

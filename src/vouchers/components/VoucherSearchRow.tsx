@@ -3,7 +3,6 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { dateDDMMYY } from '@/utils/dates';
-import { startCase } from '@/utils/format';
 import type { VoucherSearchResult } from '../model/saved/listTypes';
 import { StatusChip } from './StatusChip';
 
@@ -22,7 +21,7 @@ export const VoucherSearchRow = ({ data, onPress }: VoucherSearchRowProps) => {
         <TextLabel maxLines={1} text={`Voucher #${voucherNo}`} />
       </View>
       <View style={styles.right}>
-        {party?.address ? <TextLabel maxLines={1} style={styles.small} text={`(${startCase(party.address)})`} /> : null}
+        {party?.address ? <TextLabel maxLines={1} style={styles.small} text={`(${party.address})`} /> : null}
         {billFinalAmount ? <TextLabel text={`Rs.${billFinalAmount}`} /> : null}
         {status ? <StatusChip status={status} /> : null}
       </View>

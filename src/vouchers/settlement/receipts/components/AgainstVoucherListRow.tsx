@@ -35,9 +35,9 @@ export const AgainstVoucherListRow = memo(function AgainstVoucherListRow({
         <View style={styles.left}>
           <Text style={summaryTexts.normal}>
             {voucherNo}
-            {party && (
-              <Text style={summaryTexts.smallItalic}>{` (${trimText(party.address ?? '', LONGEST_ADDRESS)})`}</Text>
-            )}
+            {party?.address ? (
+              <Text style={summaryTexts.smallItalic}>{` (${trimText(party.address, LONGEST_ADDRESS)})`}</Text>
+            ) : null}
           </Text>
           <TextLabel maxLines={1} style={summaryTexts.small} text={getDisplayFormat(issueDate ?? date)} />
           {onRowDelete && <VoucherTotal voucher={data} />}

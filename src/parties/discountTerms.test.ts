@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { commonTerms, complaintAbout, usualTerms } from './discountTerms';
+
+const row = (discountValue: string, discountUnit = '%', useWholesalePrice = false) => ({
+  ...usualTerms,
+  itemgroupId: 'g1',
+  groupName: 'Sarees',
+  discountValue,
+  discountUnit,
+  useWholesalePrice,
+});
+
+test.each([
+  ['0', '%', undefined],
+  ['100', '%', undefined],
+  ['150', 'Rs.', undefined],
+  ['100.5', '%', 'Sarees: Discount exceeds the price'],
+  ['-5', '%', 'Sarees: Please add values properly'],
+  ['-', 'Rs', 'Sarees: Please add values properly'],
+])('of a discount of %s %s the form says: %s', (value, unit, complaint) => {
+  expect(complaintAbout([row('10'), row(value, unit)])).toBe(complaint);
+});
+
+test('what stands above all groups is what they have in common', () => {
+  expect(commonTerms([])).toEqual({});
+  expect(commonTerms([row('5', 'Rs'), row('5', 'Rs.')])).toEqual({
+    discountValue: '5',
+    discountUnit: 'Rs',
+    useWholesalePrice: false,
+  });
+  expect(commonTerms([row('5'), row('10', 'Rs', true)])).toEqual({});
+});
