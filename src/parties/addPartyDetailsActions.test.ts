@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { itemsReducer } from '@/items/itemsReducer';
+import { ActionTypes } from '@/services/ActionTypes';
 import { localStorageHelper } from '@/services/localStorage';
 import { fakeServer, noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
 import { addPartyDetailReducer } from './addPartyDetailReducer';
 import { addPartyDetailsActions } from './addPartyDetailsActions';
 import { newPartyRequest } from './newPartyRequest';
+import { partiesReducer } from './partiesReducer';
 import type { PartyProfile } from './types';
 
 const {
@@ -47,6 +49,15 @@ test('a party that was created but cannot be read counts as created, or it would
     basicData: { id: 'p1', name: 'Gupta Stores' },
     primaryContact: { mobile: '9820012345' },
   });
+});
+
+test('after an answer that got lost, lists load anew before they offer to add the party again', async () => {
+  fakeServer(() => noNetwork);
+  const { dispatch, getState } = recordingStore({ addPartyDetailReducer, parties: partiesReducer });
+  const rows = { partiesList: [], totalPages: 1, clear: true, loadedBy: 'search' };
+  dispatch({ type: ActionTypes.parties.PARTIES_SEARCH_SUCCESS, payload: rows });
+  await dispatch(saveNewPartyDetails(newPartyRequest(names, owner)));
+  expect(getState().parties.partiesListData.loadedBy).not.toBe('search');
 });
 
 test('a party whose answer got lost takes over what was changed since, but renames nobody who was picked', async () => {

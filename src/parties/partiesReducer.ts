@@ -168,6 +168,8 @@ export const partiesReducer = tableReducer(initialState, {
   [parties.PARTIES_SEARCH_SUCCESS]: storeRows,
   [parties.UPDATE_BASIC_DETAILS]: outdateRows,
   [parties.UPDATE_GST_DETAILS]: outdateRows,
+  // It may be there all the same, when only the answer got lost: a search must not offer to add it again.
+  [parties.ADD_NEW_PARTY_DETAIL_ERROR]: outdateRows,
   [parties.SALES_DISCOUNTS_SAVED]: takeDiscounts,
   [parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS]: (state, page: StatementPage) => {
     state.openingBalance = page.openingBalance;

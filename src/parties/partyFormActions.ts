@@ -64,7 +64,10 @@ export const partyFormActions = {
           if (isLatest()) dispatch({ type: parties.ADD_NEW_PARTY_DETAIL_SUCCESS, payload });
           onSuccess?.();
         },
-        failed: onFailure,
+        failed: (message) => {
+          dispatch({ type: parties.ADD_NEW_PARTY_DETAIL_ERROR });
+          onFailure?.(message);
+        },
       });
     },
 };
