@@ -31,6 +31,10 @@ const billingAddressOf = ({ addr, city, state, pin }: PartyBasicData) => {
   return [place, pin].filter(Boolean).join(' ') || 'Address not added';
 };
 
+/** The form keeps the number of a registration that has ended, for when there is one again. */
+const gstinOf = ({ buisnessType, gst }: PartyBasicData) =>
+  gst && buisnessType !== AppStrings.unregisteredBusinessKey ? `GST - ${gst}` : '';
+
 const openingBalanceOf = ({ openingBalance, balanceType }: PartyBasicData) => {
   const amount = Number(openingBalance) ? convertToCurrency(openingBalance) : '0';
   return `Rs ${amount} ${balanceType === AppStrings.credit ? 'Cr' : 'Dr'}`;
@@ -117,7 +121,7 @@ export const partySections = ({
         basicRow(
           {
             subtitle: billingAddressOf(basicData),
-            details: [basicData.gst && `GST - ${basicData.gst}`, basicData.panCard && `PAN - ${basicData.panCard}`],
+            details: [gstinOf(basicData), basicData.panCard && `PAN - ${basicData.panCard}`],
             icon: AppImages.BILLING_DETAILS_ICON,
           },
           () => showAddGstBillingDetails({ mode }),

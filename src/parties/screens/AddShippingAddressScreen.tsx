@@ -114,8 +114,9 @@ class Screen extends PartyEntryScreen<Props, State> {
     );
   }
 
+  /** Without its tick a stored address is what it was, and a new one empty. */
   private copyBilling = (isChecked: boolean) => {
-    const fields = isChecked ? billingFields(this.props.billing) : fieldsOf();
+    const fields = isChecked ? billingFields(this.props.billing) : fieldsOf(this.stored);
     this.place.known = fields.pincode.value;
     this.setState({ isChecked, ...fields });
   };

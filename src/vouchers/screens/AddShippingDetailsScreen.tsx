@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { createRef } from 'react';
 import { getBillingAddress, getShippingAddress } from '@/parties/party';
 import type { PartyShippingAddress } from '@/parties/types';
@@ -50,7 +51,8 @@ const fieldsOf = ({ address, pincode, city, state }: ShippingAddress = {}): Addr
 class Screen extends BaseScreen<Props, State> {
   override state: State = {
     isLoading: false,
-    isSameAsBilling: true,
+    isSameAsBilling:
+      !this.props.shippingAddress || isEqual(fieldsOf(this.props.shippingAddress), fieldsOf(this.billingAddress)),
     ...fieldsOf(this.props.shippingAddress ?? this.billingAddress),
   };
 
