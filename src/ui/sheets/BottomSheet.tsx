@@ -91,9 +91,20 @@ const SheetLayer = ({
   const { height } = StyleSheet.flatten(style) ?? {};
   const staysInView = transformOutputRange !== undefined && typeof height === 'number' && height > outputRange[1];
 
+  const isSeen = isOpen || !isDown;
   return (
-    <View ref={layer} style={[styles.layer, isOpen && [styles.openLayer, { top: -window.height }]]}>
-      {isOpen && <Outside onPress={onClose} style={darkViewStyle} />}
+    <View ref={layer} style={[styles.layer, isSeen && [styles.openLayer, { top: -window.height }]]}>
+      {isSeen && (
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            { opacity: position.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }) },
+            !isOpen && styles.passed,
+          ]}
+        >
+          <Outside onPress={onClose} style={darkViewStyle} />
+        </Animated.View>
+      )}
       <Animated.View
         aria-label={isOpen ? label : undefined}
         aria-modal={isOpen || undefined}
@@ -127,6 +138,7 @@ const styles = StyleSheet.create({
     elevation: 7,
     zIndex: 7,
   },
+  passed: { pointerEvents: 'none' },
   // Also covers the header above the screen.
   openLayer: { elevation: 9, zIndex: 9 },
   sheet: {

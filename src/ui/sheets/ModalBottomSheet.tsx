@@ -1,6 +1,7 @@
-import { Component, type ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { Component, type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { ModalWindow } from './ModalWindow';
 import { Outside } from './Outside';
@@ -32,32 +33,61 @@ export class ModalBottomSheet extends Component<ModalBottomSheetProps, State> {
 
   override render() {
     const { children, onTouchOutside = this.closeSheet, label } = this.props;
+    const { show, isSearchable } = this.state;
     return (
-      <ModalWindow
-        animation="slide"
-        isOpen={this.state.show}
-        label={label}
-        onClose={onTouchOutside}
-        style={styles.window}
-      >
+      <ModalWindow animation="fade" isOpen={show} label={label} onClose={onTouchOutside} style={styles.window}>
         <Outside onPress={onTouchOutside} style={styles.outside} />
-        <SafeAreaView edges={['bottom']} style={[styles.panel, this.state.isSearchable && styles.searchable]}>
+        <Panel isOpen={show} isSearchable={isSearchable}>
           <SearchableSheet value={this.setSearchable}>{children}</SearchableSheet>
-        </SafeAreaView>
+        </Panel>
       </ModalWindow>
     );
   }
 }
+
+/** As long as its window takes to fade in or out. */
+const SLIDE_MS = 250;
+
+interface PanelProps {
+  isOpen: boolean;
+  isSearchable: boolean;
+  children: ReactNode;
+}
+
+/** Slides up and down by itself: the dark ground behind it stays in its place. */
+const Panel = ({ isOpen, isSearchable, children }: PanelProps) => {
+  const { height } = useWindowDimensions();
+  const [position] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    Animated.timing(position, {
+      toValue: isOpen ? 0 : 1,
+      duration: SLIDE_MS,
+      easing: isOpen ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
+      useNativeDriver: toolkit.nativeAnimation,
+    }).start();
+  }, [isOpen, position]);
+  const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, height * MAX_HEIGHT] });
+  return (
+    <Animated.View style={[styles.panel, isSearchable && styles.searchable, { transform: [{ translateY }] }]}>
+      <SafeAreaView edges={['bottom']} style={[styles.content, isSearchable && styles.outside]}>
+        {children}
+      </SafeAreaView>
+    </Animated.View>
+  );
+};
+
+const MAX_HEIGHT = 0.8;
 
 const styles = StyleSheet.create({
   window: { backgroundColor: '#000000AA' },
   outside: { flex: 1 },
   panel: {
     width: '100%',
-    maxHeight: '80%',
+    maxHeight: `${100 * MAX_HEIGHT}%`,
     backgroundColor: AppColors.white,
     borderTopLeftRadius: 10,
     borderTopRightRadius: 10,
   },
-  searchable: { height: '80%' },
+  searchable: { height: `${100 * MAX_HEIGHT}%` },
+  content: { flexShrink: 1 },
 });

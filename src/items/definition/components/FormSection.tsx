@@ -46,7 +46,12 @@ export const FormSection = ({
           <>
             <View style={styles.content}>{children}</View>
             {hasOwnButtons ? (
-              <Touchable accessibilityLabel={`Change ${title}`} accessibilityRole="button" onPress={onPress}>
+              <Touchable
+                accessibilityLabel={`Change ${title}`}
+                accessibilityRole="button"
+                onPress={onPress}
+                style={styles.change}
+              >
                 {arrow}
               </Touchable>
             ) : (
@@ -65,5 +70,7 @@ const styles = StyleSheet.create({
   header: { minHeight: 36, marginTop: 20 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 50 },
   content: { flex: 1, gap: 4, paddingVertical: 12, paddingLeft: 15 },
+  // As wide as a finger needs it: beyond the edge of the screen it would widen the form.
+  change: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   arrow: { width: 13, height: 13, marginRight: 15, opacity: 0.4 },
 });

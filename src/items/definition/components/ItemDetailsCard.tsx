@@ -27,6 +27,8 @@ interface ItemDetailsCardProps {
   onAttributesRetry: () => void;
   attrValues: readonly ChosenValue[];
   onAttributePress: (attribute: ItemAttribute) => void;
+  /** What the item will be called; absent while it is not asked for. */
+  itemName?: string;
   /** What is wrong with the first attribute. */
   collectionError?: FieldError;
   unit: FormField;
@@ -49,6 +51,7 @@ export const ItemDetailsCard = ({
   onAttributesRetry,
   attrValues,
   onAttributePress,
+  itemName,
   collectionError,
   unit,
   onUnitPress,
@@ -86,6 +89,13 @@ export const ItemDetailsCard = ({
           />
         );
       })}
+      {shown.length > 0 && itemName !== undefined && (
+        <TextLabel
+          containerStyle={styles.name}
+          style={styles.nameText}
+          text={itemName ? `${AppStrings.itemName}: ${itemName}` : 'What you enter here becomes the name of the item.'}
+        />
+      )}
       <TappableTextField
         error={unit.error}
         leftSideImage={AppImages.UNITS_ICON}
@@ -125,6 +135,8 @@ export const ItemDetailsCard = ({
 };
 
 const styles = StyleSheet.create({
+  name: { marginTop: 6, marginLeft: 35, marginRight: 15 },
+  nameText: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
   store: { flexDirection: 'row', alignItems: 'center', marginTop: 20, marginHorizontal: 15 },
   more: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 15 },
   link: { color: AppTheme.linkColor },

@@ -21,7 +21,7 @@ import { ItemAdvancedSections } from '../components/ItemAdvancedSections';
 import { ItemDetailsCard } from '../components/ItemDetailsCard';
 import { ItemPicturesRow } from '../components/ItemPicturesRow';
 import { formStyles } from '../formStyles';
-import { attributeOrderOf, isFirstAttribute, withoutMarkups, withValue } from '../itemForm';
+import { attributeOrderOf, getItemName, isFirstAttribute, withoutMarkups, withValue } from '../itemForm';
 import { type ItemFormProps, ItemFormScreen, type ItemFormState, newItemForm } from './ItemFormScreen';
 
 const { CREATE, CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
@@ -99,6 +99,7 @@ class Screen extends ItemFormScreen<Props, State> {
         group={itemGroup}
         isAdvanceOption={isAdvanceOption}
         isInStore={EshopStatus}
+        itemName={this.item ? undefined : this.newName()}
         onAttributePress={this.onAttributePress}
         onGroupPress={this.mode === CREATE ? () => this.groupSheet.current?.openSheet() : undefined}
         onMoreOrLess={isAdvanceOption ? this.showLessFields : () => this.change({ isAdvanceOption: true })}
@@ -108,6 +109,12 @@ class Screen extends ItemFormScreen<Props, State> {
         unit={unitsVal}
       />
     );
+  }
+
+  private newName() {
+    const { itemGroup = {} } = this.props;
+    const { attrValues } = this.state;
+    return attrValues.some(({ data }) => data) ? getItemName(itemGroup, attrValues) : '';
   }
 
   private renderAdvanced() {

@@ -49,6 +49,8 @@ interface Props extends ScreenProps<'ItemGroupCreationScreen'> {
 
 interface State extends ScreenState, ItemGroupForm {}
 
+const WHY_GROUP = 'Each item belongs to a group, which sets its tax. Save your first group here, then enter the item.';
+
 /** The opener is told when the form has gone from the screen. */
 const CLOSING_MS = 250;
 
@@ -81,6 +83,7 @@ class Screen extends BaseScreen<Props, State> {
         onAction: this.save,
       },
       <>
+        {this.mode === GROUP_ITEM_CREATION && <TextLabel containerStyle={styles.why} text={WHY_GROUP} />}
         {this.renderKind()}
         <SectionHeader containerStyle={styles.header} title={AppStrings.itemGroupDetails} />
         {this.renderDetails()}
@@ -208,6 +211,7 @@ export const ItemGroupCreationScreen = connectScreen(({ items }) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
+  why: { paddingTop: 15, paddingHorizontal: 15 },
   kind: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, paddingVertical: 8 },
   kindText: { marginLeft: 12 },
   header: { minHeight: 36 },
