@@ -31,7 +31,10 @@ test('an online store opens under a name, shows its items to buyers, and closes'
   await status.click();
   await expect(page.getByText('Unable to update shop!')).toBeVisible();
   await expect(page.getByText('Your Bazrio is Online')).toBeVisible();
+  // Now it does, but its answer gets lost.
+  await page.route(/e-shop\/disable/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await status.click();
+  await expect(page.getByText('Unable to update shop!')).toBeVisible();
   await expect(page.getByText('Your Bazrio is Offline')).toBeVisible();
   await expect(async () => {
     await store.reload();

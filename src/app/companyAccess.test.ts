@@ -286,6 +286,10 @@ describe('the online store', () => {
     await store.dispatch(openCompany({ company: bina, eShopPathName: 'closed-since' }));
     await settled();
     expect(status()).toEqual([false, undefined]);
+    serve(({ url }) => (url.endsWith('/companies') ? refused() : undefined));
+    await store.dispatch(openCompany({ company: asha }));
+    await settled();
+    expect(status()).toEqual([undefined, undefined]);
   });
 
   // Each turn: on or off, and whether the server follows.

@@ -1,15 +1,19 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { Refusal } from '@/services/refusal';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { sinceLastReset } from '@/services/resets';
+import type { AppTask } from '@/services/state';
 import { companyTask, type Outcome, type Task } from '@/services/task';
 import { companiesApi } from './companiesApi';
+import { fetchCompanyList } from './companyListActions';
 
 const { ESHOP } = ActionTypes;
 const { ESHOP_PATH_NAME } = StorageKeys;
 
 /** The latest turn of the switch while it is on its way, and whether the server has the store open meanwhile. */
 let lastTurn: Promise<Outcome> | undefined;
-let isOpen = false;
+let isOpen: boolean | undefined = false;
+let turns = 0;
 
 const storePathName = (pathName: string | null | undefined): Promise<void> =>
   pathName
@@ -17,6 +21,23 @@ const storePathName = (pathName: string | null | undefined): Promise<void> =>
     : localStorageHelper.removeStorageItems([ESHOP_PATH_NAME]);
 
 export const EshopActions = {
+  /**
+   * The list of companies knows whether the store is open now: what the phone had stored may be days old, and the answer
+   * to a turn of the switch may have got lost. Without the list nobody knows.
+   */
+  readShopStatus: (): AppTask<Promise<void>> => async (dispatch, getState) => {
+    const isCurrent = sinceLastReset('company');
+    const formerTurns = turns;
+    const isKnown = (await dispatch(fetchCompanyList())).failure === undefined;
+    // Whoever has turned the switch meanwhile knows better than a list that was asked for before.
+    if (!isCurrent() || turns !== formerTurns) return;
+    const { companiesList, selectedCompanyId } = getState().companyLogin;
+    const company = companiesList.find(({ id }) => id === selectedCompanyId);
+    if (isKnown && !company) return;
+    dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: isKnown ? Boolean(company?.eShopPathName) : undefined });
+    if (isKnown) await storePathName(company?.eShopPathName).catch(() => undefined);
+  },
+
   createEShop:
     ({ shopName }: { shopName: string }, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
     (dispatch) =>
@@ -45,6 +66,7 @@ export const EshopActions = {
     async (dispatch, getState) => {
       const formerTurn = lastTurn;
       if (!formerTurn) isOpen = getState().eShop.isEnabled;
+      turns += 1;
       dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: val });
       const turn = companyTask({
         ask: async (companyId) => {

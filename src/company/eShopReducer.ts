@@ -4,7 +4,8 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 export interface EShopState {
   shopName: string;
   shopExists: boolean;
-  isEnabled: boolean;
+  /** Absent while nobody knows: the server could not be asked. */
+  isEnabled?: boolean;
 }
 
 declare module '@/services/state' {
@@ -23,7 +24,7 @@ export const EshopReducer = tableReducer(initialState, {
     state.shopName = shopName;
     state.shopExists = true;
   },
-  [ESHOP.SET_SHOP_STATUS]: (state, isEnabled: boolean) => {
+  [ESHOP.SET_SHOP_STATUS]: (state, isEnabled: boolean | undefined) => {
     state.isEnabled = isEnabled;
   },
 });

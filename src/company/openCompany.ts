@@ -10,7 +10,8 @@ import { sinceLastReset } from '@/services/resets';
 import type { AppTask } from '@/services/state';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { companiesActions } from './companiesActions';
-import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
+import { setSelectedCompanyData } from './companyListActions';
+import { EshopActions } from './eShopActions';
 import type { SelectedCompanyData } from './types';
 
 /** What the server and the user have just given. */
@@ -47,7 +48,7 @@ export const openCompany =
     dispatch(setSelectedCompanyData(company));
     dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(eShopPathName) });
     // The loads wait for their replies, so Home, which empties some slices, still comes before them.
-    dispatch(loadWorkingData(company.id));
+    dispatch(loadWorkingData());
     dispatch(navigationActions.showHomeScreen(canPopStack));
   };
 
@@ -81,38 +82,18 @@ const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<vo
   });
 };
 
-const loadWorkingData =
-  (companyId: string): AppTask =>
-  (dispatch) => {
-    const isCurrent = sinceLastReset('company');
-    // The voucher counts are those of the financial year, which the settings bring.
-    dispatch(companiesActions.getCompanySettings()).then(() => {
-      if (isCurrent()) dispatch(voucherActions.getVoucherList({}));
-    });
-    dispatch(loadCompanyList(companyId));
-    dispatch(companiesActions.getBranches());
-    dispatch(itemsActions.getItemGroupListing({}));
-    dispatch(itemsActions.getItemCollections({}));
-    dispatch(companiesActions.getAlgoliaToken());
-    dispatch(companiesActions.getCompanyTrackerList());
-    dispatch(partyActions.getPartiesList({}));
-    dispatch(itemsActions.getItemsListWithFilter({ itemGroupId: 'all', page: 1 }));
-  };
-
-/** The list knows whether the online store is open now; what the phone had stored may be days old. */
-const loadCompanyList =
-  (companyId: string): AppTask<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isCurrent = sinceLastReset('company');
-    const { isEnabled } = getState().eShop;
-    await dispatch(fetchCompanyList());
-    const company = getState().companyLogin.companiesList.find(({ id }) => id === companyId);
-    // Whoever has turned the switch meanwhile knows better than a list that was asked for before.
-    if (!company || !isCurrent() || getState().eShop.isEnabled !== isEnabled) return;
-    dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(company.eShopPathName) });
-    await (
-      company.eShopPathName
-        ? localStorageHelper.setStorageItem({ key: StorageKeys.ESHOP_PATH_NAME, value: company.eShopPathName })
-        : localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME])
-    ).catch(() => undefined);
-  };
+const loadWorkingData = (): AppTask => (dispatch) => {
+  const isCurrent = sinceLastReset('company');
+  // The voucher counts are those of the financial year, which the settings bring.
+  dispatch(companiesActions.getCompanySettings()).then(() => {
+    if (isCurrent()) dispatch(voucherActions.getVoucherList({}));
+  });
+  dispatch(EshopActions.readShopStatus());
+  dispatch(companiesActions.getBranches());
+  dispatch(itemsActions.getItemGroupListing({}));
+  dispatch(itemsActions.getItemCollections({}));
+  dispatch(companiesActions.getAlgoliaToken());
+  dispatch(companiesActions.getCompanyTrackerList());
+  dispatch(partyActions.getPartiesList({}));
+  dispatch(itemsActions.getItemsListWithFilter({ itemGroupId: 'all', page: 1 }));
+};

@@ -15,6 +15,7 @@ import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { Illustration } from '@/ui/icons/Illustration';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
+import { ListFailure } from '@/ui/lists/ListFailure';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -25,7 +26,8 @@ import type { Company } from '../types';
 interface Props extends ScreenProps {
   dispatch: AppDispatch;
   company?: Company;
-  isOnline: boolean;
+  /** Absent when it could not be found out. */
+  isOnline?: boolean;
 }
 
 interface State extends ScreenState {
@@ -49,6 +51,11 @@ class Screen extends BaseScreen<Props, State> {
 
   override state: State = { isLoading: false, ...storeOf(this.props.company) };
 
+  override componentDidMount() {
+    super.componentDidMount();
+    this.readStatus();
+  }
+
   /** Once it is online, a store comes back under the name that it had. */
   override componentDidUpdate({ company: former }: Props) {
     const { company } = this.props;
@@ -60,12 +67,16 @@ class Screen extends BaseScreen<Props, State> {
     const { isOnline } = this.props;
     return (
       <View style={styles.screen}>
-        <FormScrollView>
-          <Illustration source={isOnline ? SvgIcons.ShopOpen : SvgIcons.ShopClose} />
-          <TextLabel style={styles.status} text={`Your Bazrio is ${isOnline ? 'Online' : 'Offline'}`} />
-          <OnOffSwitch accessibilityLabel={AppStrings.bazrio} onValueChange={this.toggle} value={isOnline} />
-          {isOnline && this.renderStore()}
-        </FormScrollView>
+        {isOnline === undefined ? (
+          <ListFailure message="It is not known whether your Bazrio is online" onRetry={this.readStatus} />
+        ) : (
+          <FormScrollView>
+            <Illustration source={isOnline ? SvgIcons.ShopOpen : SvgIcons.ShopClose} />
+            <TextLabel style={styles.status} text={`Your Bazrio is ${isOnline ? 'Online' : 'Offline'}`} />
+            <OnOffSwitch accessibilityLabel={AppStrings.bazrio} onValueChange={this.toggle} value={isOnline} />
+            {isOnline && this.renderStore()}
+          </FormScrollView>
+        )}
         {this.renderMesssageBarAlert()}
       </View>
     );
@@ -126,10 +137,15 @@ class Screen extends BaseScreen<Props, State> {
   private changeName = (text: string) =>
     this.setState({ shopName: { value: text.replace(/[^a-z\d]/gi, '').toLowerCase() } });
 
+  private readStatus = () => void this.props.dispatch(EshopActions.readShopStatus());
+
   private toggle = (val: boolean) => {
     const { dispatch } = this.props;
     const reload = () => val && void dispatch(companyLoginActions.fetchCompanyList());
-    const tell = () => this.showErrorUI('Unable to update shop!');
+    const tell = () => {
+      this.showErrorUI('Unable to update shop!');
+      this.readStatus();
+    };
     void dispatch(EshopActions.setShopStatus({ val, shopName: this.state.shopName.value }, reload, tell));
   };
 

@@ -24,6 +24,7 @@ interface Props extends ScreenProps {
 
 interface State extends ScreenState {
   code: string;
+  failure?: string;
 }
 
 const ButtonIcon = ({ source }: { source: ImageSourcePropType }) => <Image source={source} style={styles.icon} />;
@@ -45,16 +46,18 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { count = 0, referredUsers = [] } = this.props.referralList ?? {};
-    const { code, isLoading } = this.state;
+    const { count, referredUsers = [] } = this.props.referralList ?? {};
+    const { code, isLoading, failure } = this.state;
     return (
       <View style={styles.screen}>
         <CommonList
           data={referredUsers}
           enableRefresh
+          failure={failure}
           isRefreshing={isLoading}
           keyExtractor={({ phone }) => phone}
           onRefresh={this.load}
+          onRetry={this.load}
           renderEmptyList={() => null}
           renderItem={this.renderUser}
           renderListHeader={() => (
@@ -94,7 +97,9 @@ class Screen extends BaseScreen<Props, State> {
                   titleColor={AppColors.black}
                 />
               </View>
-              <TextLabel style={styles.joined} text={`Users joined using your Invite Code(${count} Users)`} />
+              {count !== undefined && (
+                <TextLabel style={styles.joined} text={`Users joined using your Invite Code(${count} Users)`} />
+              )}
             </View>
           )}
         />
@@ -106,8 +111,12 @@ class Screen extends BaseScreen<Props, State> {
   private renderUser = ({ item }: { item: ReferredUser }) => <ReferredUserRow user={item} />;
 
   private load = () => {
-    this.showLoader();
-    const onFailure = (message: string) => this.showErrorUI(message, { onShow: this.hideLoader });
+    this.setState({ isLoading: true, failure: undefined });
+    const onFailure = (failure: string) => {
+      this.setState({ isLoading: false, failure });
+      // The list of an earlier visit stays, and its end may be out of sight.
+      if (this.props.referralList) this.showErrorUI(failure);
+    };
     this.props.dispatch(referralsActions.getReferralList({ onSuccess: this.hideLoader, onFailure }));
   };
 

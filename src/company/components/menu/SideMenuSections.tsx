@@ -65,11 +65,13 @@ export const SideMenuSections = ({
       {isCompanyOpen && (
         <>
           <DrawerMenuRow onPress={onBazrioClick} SvgImage={SvgIcons.BazrioIcon} text={AppStrings.bazrio}>
-            <TextLabel
-              containerStyle={styles.status}
-              style={{ color: isStoreOpen ? AppColors.lightGreen : AppColors.errorRed }}
-              text={isStoreOpen ? 'Online' : 'Offline'}
-            />
+            {isStoreOpen !== undefined && (
+              <TextLabel
+                containerStyle={styles.status}
+                style={{ color: isStoreOpen ? AppColors.lightGreen : AppColors.errorRed }}
+                text={isStoreOpen ? 'Online' : 'Offline'}
+              />
+            )}
           </DrawerMenuRow>
           <DrawerMenuRow onPress={onBankDetailsClick} SvgImage={SvgIcons.BankBlack} text={AppStrings.bankDetails} />
         </>
