@@ -1,4 +1,6 @@
 import { createOwner, expect, mainApp, otpFor, Pavora, test } from './support/pavora';
+import { openShop } from './support/shop';
+import { compose, enter, openVouchers, press } from './support/vouchers';
 
 test('a company opens with its password and comes back after a reload', async ({ page, context, pavora }) => {
   const owner = await createOwner('Asha Sarees');
@@ -66,6 +68,31 @@ test('a forgotten company password is replaced after another OTP', async ({ page
   await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
 });
 
+test('a password set on another phone is asked for, and what is being composed stays', async ({ page, pavora }) => {
+  const shop = await openShop('Charu Chappals');
+  await shop.addItem('Shoe', 100, 18);
+  await shop.addParty('Pune Traders', 'Maharashtra');
+  await enter(pavora, shop);
+  await openVouchers(page, /^Sales \(/);
+  await press(page, 'Create voucher');
+  await compose(page, 'Pune Traders', 'Shoe', { Quantity: '3' });
+
+  const enterPassword = async (password: string) => {
+    await expect(page.getByText('Enter password for Charu Chappals')).toBeVisible();
+    await page.getByLabel('Password', { exact: true }).fill(password);
+    await press(page, 'Login');
+  };
+  await shop.setPassword(shop.company, 'second');
+  await press(page, 'SAVE');
+  await enterPassword('second');
+  await expect(page.getByRole('button', { name: /Pune Traders.*Rs\.354/s })).toBeVisible();
+
+  await shop.setPassword(shop.company, 'third');
+  await page.reload();
+  await enterPassword('third');
+  await expect(page.getByRole('button', { name: 'Shoe', exact: true })).toBeVisible();
+});
+
 test('another company leaves no trace of the first one', async ({ page, pavora }) => {
   const owner = await createOwner('Dhara Dairy', 'Esha Electricals');
   await pavora.signIn(owner.phone);
@@ -131,8 +158,12 @@ test('a page leaves its company when another page opens one or signs out', async
   await other.enterPassword(owner.password);
   await expect(page.getByRole('heading', { name: 'Companies List' })).toBeVisible();
 
+  await page.getByRole('button', { name: 'Gauri Garments' }).click();
+  const question = page.getByText('Are you sure you want to switch to Gauri Garments?');
+  await expect(question).toBeVisible();
   await other.openMenu();
   await other.page.getByRole('button', { name: 'Signout' }).click();
+  await expect(question).toBeHidden();
   await expect(page.getByLabel('Mobile No')).toBeVisible();
 });
 

@@ -51,6 +51,8 @@ export interface Owner {
   name: string;
   companies: Company[];
   password: string;
+  /** As from another phone: the company's login ends on this one. */
+  setPassword: (company: Company, password: string) => Promise<unknown>;
 }
 
 /** Somebody with companies, made through the API: what is not under test need not be walked through. */
@@ -63,16 +65,19 @@ export const createOwner = async (...companyNames: string[]): Promise<Owner> => 
     '/i-users/sign-in-user-mobile-verification',
     { phone, name, otpToken: await otpFor(phone) },
   );
-  const register = `/i-users/${signedIn.iUser.id}/companies/register/?access_token=${signedIn.accessToken.id}`;
+  const own = `/i-users/${signedIn.iUser.id}/companies`;
+  const token = signedIn.accessToken.id;
+  const setPassword: Owner['setPassword'] = ({ id }, password) =>
+    call('PUT', `${own}/${id}/password`, { password }, token);
   const companies = [];
   for (const companyName of companyNames) {
     const { createdCompany, accessToken } = await call<{
       createdCompany: { id: string; name: string };
       accessToken: { id: string };
-    }>('POST', register, { ...registration(companyName), password: COMPANY_PASSWORD });
+    }>('POST', `${own}/register/`, { ...registration(companyName), password: COMPANY_PASSWORD }, token);
     companies.push({ ...createdCompany, token: accessToken.id });
   }
-  return { phone, name, companies, password: COMPANY_PASSWORD };
+  return { phone, name, companies, password: COMPANY_PASSWORD, setPassword };
 };
 
 /** The ways that every journey begins with. */

@@ -23,7 +23,7 @@ const Gallery =
 /** Phones draw their alerts themselves; elsewhere the first one brings the code that draws them. */
 const Alerts = () => {
   const alerts = useSyncExternalStore(raisedAlerts.subscribe, raisedAlerts.current);
-  return <DialogHost isOpen={alerts.length > 0} onClose={() => alerts.forEach(raisedAlerts.dismiss)} />;
+  return <DialogHost isOpen={alerts.length > 0} onClose={raisedAlerts.dismissAll} />;
 };
 
 interface State {

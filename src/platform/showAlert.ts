@@ -30,4 +30,5 @@ export const raisedAlerts = {
   subscribe: (_onChange: () => void) => () => {},
   current: () => none,
   dismiss: (_alert: RaisedAlert) => {},
+  dismissAll: () => {},
 };

@@ -21,4 +21,5 @@ export const raisedAlerts = {
   },
   current: () => alerts,
   dismiss: (alert: RaisedAlert) => change(alerts.filter((other) => other !== alert)),
+  dismissAll: () => change([]),
 };
