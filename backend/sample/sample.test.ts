@@ -1,8 +1,7 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { afterAll, expect, test } from 'vitest';
 
 import { deriveTotals } from '@/vouchers/model/drafts/deriveTotals';
 import { fillStateWithVoucherResponse } from '@/vouchers/model/drafts/fillStateWithVoucherResponse';
-import { startCalculation } from '@/vouchers/model/drafts/startCalculation';
 import { mapVoucherResponse } from '@/vouchers/model/mappers/mapVoucherResponse';
 import { constructJournalVoucherPayload } from '@/vouchers/model/payloads/constructJournalVoucherPayload';
 import { constructPayload } from '@/vouchers/model/payloads/constructPayload';
@@ -14,19 +13,13 @@ import { voucherTypes } from '../voucherTypes';
 const backend = startBackend({ withSample: true });
 afterAll(backend.stop);
 
-// The calculation tells of each voucher that it starts with.
-vi.spyOn(console, 'log').mockImplementation(() => undefined);
-
 const YEARS = 'startDate=2020-01-01&endDate=2100-01-01';
 
 /** What the app sends when a voucher is opened, calculated anew and saved without a change. */
 const saveAgain = (voucher: Parameters<typeof mapVoucherResponse>[0]['voucherResponse']) => {
   const mapped = mapVoucherResponse({ voucherResponse: voucher, voucherType: voucher.type });
   let draft = fillStateWithVoucherResponse<object>({ type: voucher.type } as never, mapped) as never;
-  if (voucher.itemList) {
-    startCalculation(voucher.id, draft);
-    draft = { ...(draft as object), ...deriveTotals(draft, voucher.id, draft) } as never;
-  }
+  if (voucher.itemList) draft = { ...(draft as object), ...deriveTotals(draft) } as never;
   if (voucher.type === 'journal') return constructJournalVoucherPayload(draft);
   if (['receipt', 'payment'].includes(voucher.type)) return constructReceiptVoucherPayload(draft);
   return constructPayload(draft, voucher.type);

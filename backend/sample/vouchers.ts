@@ -1,10 +1,7 @@
 import { keyBy, omit, pick, sumBy } from 'es-toolkit';
 
 import { roundOff } from '../../src/utils/roundOff';
-import { calculateLineItem } from '../../src/vouchers/model/calculation/calculateLineItem';
-import { CalculationRef } from '../../src/vouchers/model/calculation/CalculationRef';
-import { getExclusiveDiscountSummary } from '../../src/vouchers/model/calculation/groupDiscounts';
-import { getTaxBreakUpByHsn } from '../../src/vouchers/model/calculation/taxBreakUp';
+import { calculateVoucher } from '../../src/vouchers/model/calculation/totals';
 import type { Database } from '../database';
 import { toRupees } from '../money';
 import { listBranches } from '../resources/branches';
@@ -126,62 +123,39 @@ const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string
   const { refAccountId, accountGroupName } = books.accounts['Other Charges'];
   const charge = (name: string, amount = 0) => (amount ? [{ name, amount, refAccountId, accountGroupName }] : []);
   const salesDiscounts = bill.type === 'sales' ? listSalesDiscounts(books.db, party.refId) : [];
-  const states = [party.state, branch.state] as const;
-  const inputs = {
-    gstBusinessType: isSale ? branch.gstBusinessType : party.gstPartyType,
-    partyState: party.state,
-    branchState: branch.state,
-    additionalDiscount: bill.discount ?? { unit: '%', value: 0 },
-    hasExclusiveDiscount: salesDiscounts.length > 0,
-    salesDiscounts,
-  };
-
-  const calculation = new CalculationRef();
-  calculation.otherChargesSum = bill.freight ?? 0;
-  calculation.otherChargesAfterTaxSum = bill.packing ?? 0;
-  const itemList = Object.entries(bill.items).map(([code, qty], index) => {
+  const items = Object.entries(bill.items).map(([code, qty], index) => {
     const { record, ...item } = books.items[code];
     const { unit, unitPurchasePrice, unitSellWholeSalePrice } = JSON.parse(record);
     const unitPrice = isSale ? unitSellWholeSalePrice : unitPurchasePrice;
     const discountValue = index ? 0 : (bill.lineDiscount ?? 0);
-    const priced = { ...item, unit, unitPrice, qty, discountValue, discountUnit: '%', description: '' };
-    const { lineTax: taxAmount, ...figures } = calculateLineItem(priced, inputs.gstBusinessType, unit, unit, ...states);
-    const line = { ...priced, ...figures, taxAmount };
-    calculation.addItem(line, inputs);
-    return line;
+    return { ...item, unit, unitPrice, qty, discountValue, discountUnit: '%', description: '' };
   });
+  const terms = {
+    hasExclusiveDiscount: salesDiscounts.length > 0,
+    additionalDiscount: bill.discount ?? { unit: '%', value: 0 },
+    otherCharges: charge('Freight', bill.freight),
+    otherChargesAfterTax: charge('Packing', bill.packing),
+  };
+  const values = {
+    ...terms,
+    items,
+    salesDiscounts,
+    gstBusinessType: isSale ? branch.gstBusinessType : party.gstPartyType,
+    partyState: party.state,
+    branchState: branch.state,
+  };
 
-  const exact = roundOff(calculation.amountBeforeAdjustments);
-  const billFinalAmount = Math.round(exact);
-  const adjustments = roundOff(billFinalAmount - exact);
-  const billTaxAmount = roundOff(calculation.sum(({ taxAmount }) => taxAmount));
-  const byGroup = getExclusiveDiscountSummary(calculation, salesDiscounts, inputs.hasExclusiveDiscount);
+  const exact = calculateVoucher(values).billFinalAmount;
+  const adjustments = roundOff(Math.round(exact) - exact);
+  const { items: itemList, buckets, roundOffValue, ...totals } = calculateVoucher({ ...values, adjustments });
   return {
     party,
     shippingAddress: pick(party, ['address', 'pincode', 'city', 'state']),
     itemList,
-    ...pick(inputs, ['hasExclusiveDiscount', 'additionalDiscount']),
-    salesDiscounts: salesDiscounts.map((terms) => omit(terms, ['itemGroupName'])),
-    exclusiveDiscountSummary: 'summary' in byGroup ? byGroup.summary : [],
-    discountBreakup: {
-      lineDiscountSumAmount: calculation.sum(({ lineDiscount }) => lineDiscount),
-      additionalDiscountSumAmount: calculation.sum(({ additionalDiscount }) => additionalDiscount),
-      exclusiveDiscountSumAmount: calculation.sum(({ exclusiveDiscountAmount }) => exclusiveDiscountAmount),
-      couponDiscountSumAmount: 0,
-    },
-    otherCharges: charge('Freight', bill.freight),
-    otherChargesTotal: bill.freight ?? 0,
-    otherChargesAfterTax: charge('Packing', bill.packing),
-    otherChargesAfterTaxTotal: bill.packing ?? 0,
-    billItemsPrice: calculation.qtySellPriceSum,
-    billDiscountAmount: calculation.sum(({ totalDiscount }) => totalDiscount),
-    billAmountBeforeTax: billFinalAmount - billTaxAmount - adjustments - (bill.packing ?? 0),
-    billTaxAmount,
-    tax: getTaxBreakUpByHsn(calculation, ...states),
+    ...terms,
+    salesDiscounts: salesDiscounts.map((discount) => omit(discount, ['itemGroupName'])),
+    ...totals,
     adjustments,
-    billFinalAmount,
-    lineAmountSum: calculation.lineAmountSum,
-    lineItemQtySum: sumBy(itemList, ({ qty }) => qty),
     ...(bill.supplierInvoiceNo && { supplierInvoiceNo: bill.supplierInvoiceNo, supplierInvoiceDate: issueDate }),
     ...(bill.returns && {
       refVoucherId: findSettled(books, bill.returns).refVoucherId,

@@ -1,17 +1,15 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { recordingStore } from '@/services/testing/recordingStore';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
+import { deriveTotals } from '@/vouchers/model/drafts/deriveTotals';
+import { previewLine } from '@/vouchers/model/drafts/previewLine';
+import { purchaseSalesVoucherEdits as actions } from '@/vouchers/model/drafts/purchaseSalesVoucherEdits';
 import { purchaseVoucherSummaryReducer } from '@/vouchers/model/drafts/purchaseVoucherSummaryReducer';
-import { startCalculation } from '@/vouchers/model/drafts/startCalculation';
-import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
-import { voucherCalculation } from '@/vouchers/model/calculation/voucherCalculation';
 
-const KEY = 'NEW';
 const BUCKETS = 50;
 const RUNS = 1000;
 
-const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
-const send = (draft: PurchaseSalesVoucherDraft | undefined, constant: string, payload: object) =>
-  purchaseVoucherSummaryReducer(draft, { type: typeForVoucher(constant, 'SALES'), payload: { ...payload, key: KEY } });
+const voucherType = 'SALES';
 
 const lineAt = (index: number): VoucherLineItem => ({
   id: `item-${index}`,
@@ -28,49 +26,29 @@ const lineAt = (index: number): VoucherLineItem => ({
   discountUnit: '%',
 });
 
-/** A sales voucher between two states, with a discount and a charge, that has been open for a while. */
-const composeVoucher = (length: number): PurchaseSalesVoucherDraft => {
+/** A sales voucher between two states, with a discount and a charge. */
+const composeVoucher = (length: number) => {
+  const { dispatch, getState } = recordingStore({ purchaseVoucherSummary: purchaseVoucherSummaryReducer });
   const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
-  const party = { id: 'p1', name: 'Kavya Stores', state: 'Maharashtra' };
-  voucherCalculation.initVoucherCalculation(KEY);
-  let draft = send(undefined, types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } });
-  draft = send(draft, types.ADD_PARTY_DETAILS, { partyDetails: party });
-  draft = send(draft, types.ADD_ADDITIONAL_DISCOUNT, { discount: { unit: '%', value: 2.5 } });
-  draft = send(draft, types.ADD_OTHER_CHARGES, { otherCharges: { name: 'Freight', amount: 450 } });
-  return enterAll(
-    draft,
-    Array.from({ length }, (_, index) => lineAt(index)),
-  );
+  const partyDetails = { id: 'p1', name: 'Kavya Stores', state: 'Maharashtra' };
+  dispatch(actions.addVoucherDetails({ voucherDetails: { branch }, voucherType }));
+  const { ADD_PARTY_DETAILS } = ActionTypes.addPurchaseSalesVoucherSummary;
+  dispatch({ type: typeForVoucher(ADD_PARTY_DETAILS, voucherType), payload: { partyDetails } });
+  dispatch(actions.addAdditionalDiscount({ discountDetails: { unit: '%', value: 2.5 }, voucherType }));
+  dispatch(actions.addOtherCharges({ otherCharges: { name: 'Freight', amount: 450 }, isAfterTax: false, voucherType }));
+  for (let index = 0; index < length; index += 1) {
+    dispatch(actions.addItemToSelectedList({ item: lineAt(index), voucherType }));
+  }
+  return { dispatch, draft: () => getState().purchaseVoucherSummary };
 };
 
-/** Lines that the calculation does not know: all are priced, and it starts anew. */
-const enterAll = (draft: PurchaseSalesVoucherDraft, items: VoucherLineItem[]): PurchaseSalesVoucherDraft =>
-  purchaseVoucherSummaryReducer(draft, { type: typeForVoucher(types.RESET_ITEMS, 'SALES'), payload: items });
+type Voucher = ReturnType<typeof composeVoucher>;
 
-/** What happens from the tap on ADD in the line editor until the new totals stand in the store. */
-const changeLine = (draft: PurchaseSalesVoucherDraft, index: number): PurchaseSalesVoucherDraft => {
-  const old = draft.items[index];
-  const changed = { ...old, qty: Number(old.qty) + 1 };
-  const states = [draft.party?.state, draft.voucherDetails.branch?.state] as const;
-  const item = {
-    ...changed,
-    ...voucherCalculation.calculateLineItem(changed, draft.gstBusinessType, old.unit, old.unit, ...states),
-  };
-  voucherCalculation.updateLineAmountSum(
-    KEY,
-    item,
-    old,
-    draft.additionalDiscount,
-    draft.hasExclusiveDiscount,
-    draft.salesDiscounts,
-    draft.couponDiscount,
-    draft.otherCharges,
-    draft.party?.id,
-    draft.gstBusinessType,
-    ...states,
-  );
-  voucherCalculation.updateAdjustments(KEY, 0);
-  return send(draft, types.ADD_ITEM_TO_SELECTED_LIST, { item });
+/** What the line editor does from the last key to the new totals in the store. */
+const changeLine = ({ dispatch, draft }: Voucher, index: number): void => {
+  const line = draft().items[index];
+  const { item } = previewLine(draft(), { ...line, qty: String(Number(line.qty) + 1) });
+  dispatch(actions.addItemToSelectedList({ item, voucherType }));
 };
 
 const median = (act: (run: number) => void): number => {
@@ -85,42 +63,18 @@ const median = (act: (run: number) => void): number => {
 };
 
 const oneChangedLine = (length: number): number => {
-  let draft = composeVoucher(length);
-  return median((run) => {
-    draft = changeLine(draft, (run * 37) % length);
-  });
+  const voucher = composeVoucher(length);
+  return median((run) => changeLine(voucher, (run * 37) % length));
 };
 
-const createdAnew = (length: number): number => {
-  const draft = composeVoucher(length);
-  return median(() => {
-    startCalculation(KEY, draft);
-    voucherCalculation.getBillFinalAmount(KEY);
-  });
-};
-
-const enteredAnew = (length: number): number => {
-  const draft = composeVoucher(length);
-  return median((run) => {
-    enterAll(
-      draft,
-      draft.items.map((line) => ({ ...line, unitPrice: Number(line.unitPrice) + (run % 2) + 1 })),
-    );
-  });
+const allTotals = (length: number): number => {
+  const draft = composeVoucher(length).draft();
+  return median(() => deriveTotals(draft));
 };
 
 /** Milliseconds, each the median of many runs, for vouchers of 50 tax buckets. */
-export const measureVoucher = () => {
-  const { log } = console;
-  console.log = () => {};
-  try {
-    return {
-      'one changed line of 100': oneChangedLine(100),
-      'one changed line of 1,000': oneChangedLine(1000),
-      'calculation of 1,000 lines created anew': createdAnew(1000),
-      'all 1,000 lines priced and totalled anew': enteredAnew(1000),
-    };
-  } finally {
-    console.log = log;
-  }
-};
+export const measureVoucher = () => ({
+  'one changed line of 100': oneChangedLine(100),
+  'one changed line of 1,000': oneChangedLine(1000),
+  'all totals of 1,000 lines': allTotals(1000),
+});

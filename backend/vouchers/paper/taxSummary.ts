@@ -1,11 +1,7 @@
-import { groupBy, sumBy } from 'es-toolkit';
+import { groupBy, pick, sumBy } from 'es-toolkit';
 
-import { CalculationRef } from '../../../src/vouchers/model/calculation/CalculationRef';
-import type {
-  CalculationInputs,
-  PartySalesDiscount,
-  VoucherLineItem,
-} from '../../../src/vouchers/model/calculation/types';
+import { toBuckets } from '../../../src/vouchers/model/calculation/buckets';
+import type { VoucherValues } from '../../../src/vouchers/model/calculation/types';
 import { toPaise } from '../../money';
 import type { Voucher } from './wording';
 
@@ -42,23 +38,17 @@ export const taxSummaryOf = (voucher: Voucher): TaxRow[] => {
 };
 
 const calculate = (voucher: Voucher) => {
-  const calculation = new CalculationRef();
-  calculation.otherChargesSum = voucher.otherChargesTotal ?? 0;
-  const inputs = {
-    additionalDiscount: voucher.additionalDiscount as CalculationInputs['additionalDiscount'],
-    couponDiscount: voucher.couponDiscount as CalculationInputs['couponDiscount'],
+  const buckets = toBuckets({
+    ...(pick(voucher, ['additionalDiscount', 'couponDiscount', 'salesDiscounts']) as VoucherValues),
+    items: voucher.itemList as VoucherValues['items'],
+    otherCharges: [{ name: '', amount: voucher.otherChargesTotal ?? 0 }],
     hasExclusiveDiscount: voucher.hasExclusiveDiscount === true,
-    salesDiscounts: voucher.salesDiscounts as PartySalesDiscount[] | undefined,
     // As it was when the voucher was written, whatever branch and party have become since.
     gstBusinessType: voucher.billTaxAmount ? 'regular' : '',
     ...(isBetweenStates(voucher) && { partyState: 'another', branchState: 'own' }),
-  };
-  for (const line of voucher.itemList ?? []) calculation.addItem(line as VoucherLineItem, inputs);
-
-  const buckets = groupBy([...calculation.calculationSummary.values()], ({ hsn, taxPercentage }) =>
-    JSON.stringify([hsn, taxPercentage]),
-  );
-  return Object.values(buckets).map((ofRate) => ({
+  });
+  const byRate = groupBy(buckets, ({ hsn, taxPercentage }) => JSON.stringify([hsn, taxPercentage]));
+  return Object.values(byRate).map((ofRate) => ({
     hsn: ofRate[0].hsn,
     rate: ofRate[0].taxPercentage,
     taxable: toPaise(sumBy(ofRate, ({ taxableAmount }) => taxableAmount)),

@@ -1,5 +1,5 @@
 import { round, roundOff } from '@/utils/roundOff';
-import { voucherCalculation } from '@/vouchers/model/calculation/voucherCalculation';
+import { getRoundoffMultiplierValue } from '@/vouchers/model/calculation/roundOffMultiplier';
 import type { Amount, RoundOffRange } from '../types';
 import { PURCHASE_PRICE, priceOf, WHOLESALE_PRICE } from './itemForm';
 import type { ItemPriceDetails } from './types';
@@ -49,7 +49,7 @@ const withMarkup = (base: Amount, markup: Amount): number => round(numberOf(base
 
 /** A price that no range holds stays as it is. */
 const inRange = (price: number, ranges: Ranges): number =>
-  (ranges && canRoundPrice(ranges) && voucherCalculation.getRoundoffMultiplierValue(price, [...ranges])) || price;
+  (ranges && canRoundPrice(ranges) && getRoundoffMultiplierValue(price, [...ranges])) || price;
 
 const rounded = (price: number, ranges: Ranges, isRounded: boolean) => {
   const fitting = inRange(price, ranges);

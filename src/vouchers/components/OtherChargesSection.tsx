@@ -3,8 +3,10 @@ import { AppStrings } from '@/resources/AppStrings';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { convertToCurrency } from '@/utils/format';
-import { voucherCalculation } from '../model/calculation/voucherCalculation';
-import { getCalculationKey } from '../model/drafts/calculationKey';
+import { getExclusiveDiscountSummary } from '../model/calculation/groupDiscounts';
+import { getTaxAnalysis } from '../model/calculation/taxAnalysis';
+import { calculateVoucher } from '../model/calculation/totals';
+import { valuesOf } from '../model/drafts/deriveTotals';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
 import { isSalesRelatedVoucher, type PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
@@ -29,9 +31,8 @@ const { addRoundingoff, applyExclusiveDiscount, clearAdditionalDiscount, clearOt
   addPurchaseSalesVoucherActions;
 
 const Section = ({ voucherType, canEdit, onRefusal, voucher, dispatch }: OtherChargesSectionProps) => {
-  const { party, items, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount } = voucher;
+  const { party, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount } = voucher;
   const { branch } = voucher.voucherDetails;
-  const key = getCalculationKey(voucher.voucherDetails);
   const finalBillAmount = convertToCurrency(voucher.billFinalAmount);
 
   const chargesOf = (isAfterTax: boolean) => (
@@ -52,13 +53,13 @@ const Section = ({ voucherType, canEdit, onRefusal, voucher, dispatch }: OtherCh
     else onRefusal(`${AppStrings.partyDependencyError} ${AppStrings.exclusiveDiscount}`);
   };
   const viewAppliedTerms = () => {
-    const discountSummary = voucherCalculation.getExclusiveDiscountSummary(key, salesDiscounts, hasExclusiveDiscount);
-    if (Array.isArray(discountSummary) || salesDiscounts.length === 0) return;
+    if (!hasExclusiveDiscount || salesDiscounts.length === 0) return;
+    const discountSummary = getExclusiveDiscountSummary(calculateVoucher(valuesOf(voucher)).buckets);
     dispatch(navigationActions.showAppliedExclusiveDiscountDetailScreen({ discountSummary }));
   };
   const viewTaxAnalysis = () => {
-    const rows = voucherCalculation.getTaxAnalysis(key, items, otherCharges, voucher.gstBusinessType);
-    dispatch(navigationActions.showViewTaxAnalysisScreen(Array.isArray(rows) ? rows : []));
+    const { buckets, items } = calculateVoucher(valuesOf(voucher));
+    dispatch(navigationActions.showViewTaxAnalysisScreen(getTaxAnalysis(buckets, items, otherCharges)));
   };
 
   return (

@@ -135,7 +135,7 @@ export interface VoucherDraft {
   reconciled?: boolean;
 }
 
-/** The totals and tax rows that a refresh takes from the calculation engine. */
+/** The totals and tax rows that follow from the rest of a draft. */
 interface DerivedTotals {
   billFinalAmount: number;
   dueAmount: number;
@@ -146,8 +146,12 @@ interface DerivedTotals {
   billLineAmountSum: number;
   lineAmountSum: number;
   lineItemQtySum: number;
+  otherChargesTotal?: number;
   otherChargesAfterTaxTotal: number;
   tax: TaxBreakupRow[];
+  discountBreakup: Partial<DiscountBreakup>;
+  /** What the bill may be rounded to. */
+  roundOffValue?: RoundOffCandidate[];
 }
 
 /** The voucher being composed of the six sales and purchase types. */
@@ -173,9 +177,6 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   transportation?: unknown;
   subType?: string;
   gstBusinessType: string;
-  otherChargesTotal?: number;
-  roundOffValue?: RoundOffCandidate[];
-  discountBreakup: Partial<DiscountBreakup>;
   exclusiveDiscountSummary: ExclusiveDiscountSummary['summary'];
   id: string | null;
   iBranchId: string | null;

@@ -27,7 +27,6 @@ import { amountTextOf } from '../components/voucherRowTexts';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { closeDraft, openDraft } from '../model/drafts/openDrafts';
 import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
-import { startCalculationOfDraft } from '../model/drafts/startCalculation';
 import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { voucherActions } from '../model/saved/voucherActions';
@@ -129,7 +128,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const { mode, voucherType } = this;
     const { dispatch, navigation } = this.props;
     dispatch(openDraft({ screen: navigation.state.id, isFilled: mode === COMBINE }));
-    dispatch(startCalculationOfDraft(voucherType));
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === VIEW) this.load();
     if (mode === CREATE) void dispatch(setDefaultVoucherDetails(voucherType));
@@ -141,7 +139,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     clearTimeout(this.failureTimer);
     const { dispatch, navigation } = this.props;
     dispatch(closeDraft(navigation.state.id));
-    dispatch(startCalculationOfDraft(this.voucherType));
   }
 
   /** Leaving would clear the draft before it is sent. */

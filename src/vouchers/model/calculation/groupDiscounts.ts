@@ -1,38 +1,20 @@
-import type { CalculationRef } from './CalculationRef';
-import { termsByGroup } from './discounts';
+import { groupBy } from 'es-toolkit';
+import type { Bucket } from './buckets';
 import { sumOf } from './sumOf';
-import type { ExclusiveDiscountSummary, NoGroupDiscount, PartySalesDiscount } from './types';
+import type { ExclusiveDiscountSummary } from './types';
 
-/** Stands for the summary while the party's terms do not apply. */
-const noGroupDiscount: NoGroupDiscount = {
-  itemGroupName: '',
-  discountAppliedValue: 0,
-  discountAppliedUnit: 0,
-  actualAmount: 0,
-  discountAmount: 0,
-  amountAfterDiscount: 0,
-  totalDiscountAmount: 0,
-};
-
-/** What the party's terms take off each item group of the voucher. */
-export const getExclusiveDiscountSummary = (
-  calculation: CalculationRef,
-  salesDiscounts: PartySalesDiscount[] | null | undefined,
-  hasExclusiveDiscount: boolean,
-): ExclusiveDiscountSummary | NoGroupDiscount[] => {
-  if (hasExclusiveDiscount !== true) return [noGroupDiscount];
-
-  const partyTerms = termsByGroup(salesDiscounts);
-  const summary = Object.entries(calculation.bucketsBy('itemGroupId')).flatMap(([itemGroupId, buckets]) => {
-    const terms = partyTerms.get(itemGroupId);
-    if (!terms) return [];
-    const actualAmount = sumOf(buckets, ({ lineAmount }) => lineAmount);
-    const discountAmount = sumOf(buckets, ({ exclusiveDiscountAmount }) => exclusiveDiscountAmount);
+/** What the party's terms take off each item group of the voucher, whole-number groups first. */
+export const getExclusiveDiscountSummary = (buckets: Bucket[]): ExclusiveDiscountSummary => {
+  const summary = Object.entries(groupBy(buckets, (bucket) => bucket.itemGroupId)).flatMap(([itemGroupId, ofGroup]) => {
+    const [{ partyTerms }] = ofGroup;
+    if (!partyTerms) return [];
+    const actualAmount = sumOf(ofGroup, ({ lineAmount }) => lineAmount);
+    const discountAmount = sumOf(ofGroup, ({ exclusiveDiscountAmount }) => exclusiveDiscountAmount);
     return {
       itemGroupId,
-      itemGroupName: terms.itemGroupName ?? '',
-      discountAppliedValue: terms.discountValue,
-      discountAppliedUnit: terms.discountUnit,
+      itemGroupName: partyTerms.itemGroupName ?? '',
+      discountAppliedValue: partyTerms.discountValue,
+      discountAppliedUnit: partyTerms.discountUnit,
       actualAmount,
       discountAmount,
       amountAfterDiscount: actualAmount - discountAmount,

@@ -1,9 +1,10 @@
 import { round, roundOff } from '../../../utils/roundOff';
-import { calculateLineItem } from './calculateLineItem';
-import { CalculationRef } from './CalculationRef';
-import { partyDiscount, percentOf, termsByGroup } from './discounts';
-import type { CalculationSummaryBucket } from './summaryBucket';
-import type { CalculationInputs, PartySalesDiscount, VoucherLineItem } from './types';
+import { type Bucket, bucketKey, toLineSteps } from './buckets';
+import { priceLine } from './calculateLineItem';
+import { percentOf } from './discounts';
+import { roundingParts } from './sumOf';
+import { calculateVoucher } from './totals';
+import type { CalculationInputs, VoucherLineItem } from './types';
 
 interface ForReturn {
   lines: VoucherLineItem[];
@@ -11,58 +12,31 @@ interface ForReturn {
   missing: number;
 }
 
-const priceLine = (line: VoucherLineItem, { gstBusinessType = '', partyState, branchState }: CalculationInputs) => {
-  const { unit } = line;
-  const { lineTax, ...price } = calculateLineItem(line, gstBusinessType, unit, unit, partyState, branchState);
-  return { ...line, ...price, taxAmount: lineTax };
-};
-
-const calculationOf = (lines: VoucherLineItem[], inputs: CalculationInputs): CalculationRef => {
-  const calculation = new CalculationRef();
-  for (const line of lines) calculation.addItem(line, inputs);
-  return calculation;
-};
-
 /**
  * The lines of a bill as they are offered for return. The discounts on the whole bill have become part of each line's own
  * one, so that a line gives back what was billed for it.
  */
 export const linesForReturn = (lines: VoucherLineItem[], inputs: CalculationInputs): ForReturn => {
-  const priced = lines.map((line) => priceLine(line, inputs));
-  const bill = calculationOf(priced, inputs);
-  if (bill.sum(({ totalDiscount, lineDiscount }) => totalDiscount - lineDiscount) === 0) return { lines, missing: 0 };
+  const bill = calculateVoucher({ ...inputs, items: lines });
+  if (bill.buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) {
+    return { lines, missing: 0 };
+  }
 
-  const partyTerms = termsByGroup(inputs.hasExclusiveDiscount ? inputs.salesDiscounts : []);
-  const sums = new Map<CalculationSummaryBucket, number>();
-  const returned = priced.map((line) => {
+  const bucketOf = new Map(bill.buckets.map((bucket) => [bucket.key, bucket]));
+  // The sum of a bucket is rounded, not each line.
+  const toAmountOf = roundingParts<Bucket>();
+  const returned = bill.items.map((line) => {
     const { qtySellPrice: gross } = line;
     if (!gross) return line;
-    const bucket = bill.bucketOf(line)!;
-    const share = shareOf(line, bucket, partyTerms.get(bucket.itemGroupId));
-    // The sum of a tax bucket is rounded, not each line: what one line loses, the next one gets.
-    const before = sums.get(bucket) ?? 0;
-    sums.set(bucket, before + share);
-    const amount = roundOff(roundOff(before + share) - roundOff(before));
-    return priceLine({ ...line, discountValue: discountOf(gross, share, amount), discountUnit: '%' }, inputs);
+    const bucket = bucketOf.get(bucketKey(line))!;
+    const share = toLineSteps(line, bucket).afterDiscounts;
+    const discountValue = discountOf(gross, share, toAmountOf(bucket, share));
+    return priceLine({ ...line, discountValue, discountUnit: '%' }, inputs);
   });
 
   const { gstBusinessType, partyState, branchState } = inputs;
-  const note = calculationOf(returned, { gstBusinessType, partyState, branchState });
-  const missing = roundOff(bill.amountBeforeAdjustments) - roundOff(note.amountBeforeAdjustments);
-  return { lines: returned, missing: roundOff(missing) };
-};
-
-/** What the discounts on the whole bill, in their order, have left of a line. */
-const shareOf = (
-  line: { lineAmount: number; qty: VoucherLineItem['qty'] },
-  { lineAmount, additionalDiscount, exclusiveDiscountAmount, couponDiscountAmount }: CalculationSummaryBucket,
-  partyTerms?: PartySalesDiscount,
-): number => {
-  const partOf = (amount: number, whole: number) => (whole ? amount / whole : 0);
-  const beforeParty = line.lineAmount - partOf(line.lineAmount, lineAmount) * additionalDiscount;
-  const beforeCoupon = beforeParty - (partyTerms ? partyDiscount(partyTerms, beforeParty, Number(line.qty)) : 0);
-  const allBeforeCoupon = lineAmount - additionalDiscount - exclusiveDiscountAmount;
-  return beforeCoupon - partOf(beforeCoupon, allBeforeCoupon) * couponDiscountAmount;
+  const note = calculateVoucher({ items: returned, gstBusinessType, partyState, branchState });
+  return { lines: returned, missing: roundOff(bill.billFinalAmount - note.billFinalAmount) };
 };
 
 /** The line's discount in percent. It is shown, so it is as short as it can be, and it holds for a part of the line too. */

@@ -23,9 +23,9 @@ test('lines and totals of a list', () => {
   expect(helpers.getTotalBillAmount(lines, [], [], 0, percent(10), 'regular', party, true, percent(0))).toBe(500.2);
 });
 
-test('several terms for one item group count as often as they are, the last of them', () => {
-  const terms = [{ ...party[0], discountValue: 50 }, ...party];
-  expect(helpers.getTotalDiscount(lines, null, terms, true, null)).toBe(38);
+test('of several terms for one item group the first ones hold', () => {
+  const terms = [...party, { ...party[0], discountValue: 50 }];
+  expect(helpers.getTotalDiscount(lines, null, terms, true, null)).toBe(29);
   expect(ItemHelpers.getLineTaxAmountForItem(lines, null, 'regular', 0, terms, true)).toBe(30.78);
 });
 
@@ -40,10 +40,6 @@ test('a line without discount value spoils what rests on it', () => {
   expect(ItemHelpers.getLineAmountForItem([unfinished, other], 1)).toBe(300);
   expect(helpers.getLineAmountTotal([unfinished, other])).toBe(0);
   expect(helpers.getQtySellPriceTotal([unfinished, other])).toBe(500);
-  expect(helpers.getFiguresOfItems([unfinished, other], { gstBusinessType: 'regular' })).toEqual([
-    { discountAmount: 0, lineAmount: 0, taxAmount: 0 },
-    { discountAmount: 0, lineAmount: 300, taxAmount: 0 },
-  ]);
 });
 
 test('taxes need a coupon, if only one of 0, and are listed without their HSN', () => {

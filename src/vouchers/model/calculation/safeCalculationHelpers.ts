@@ -1,18 +1,10 @@
 import { roundOff } from '../../../utils/roundOff';
-import { CalculationRef } from './CalculationRef';
-import { chargesTotal } from './chargesTotal';
-import { calculateList, priceOf } from './listCalculations';
+import { bucketKey, toBuckets, toLineSteps } from './buckets';
+import { amountsOf } from './calculateLineItem';
+import { percentOf } from './discounts';
 import { getRPCalculatedTotalAmount as receiptOrPaymentTotal } from './receiptTotal';
-import { sumOf } from './sumOf';
-import { getTaxBreakUpByHsn as taxBreakUpByHsn } from './taxBreakUp';
-import type {
-  Amount,
-  CalculationInputs,
-  DiscountSpec,
-  OtherCharge,
-  PartySalesDiscount,
-  VoucherLineItem,
-} from './types';
+import { addUpVoucher } from './totals';
+import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem, VoucherValues } from './types';
 
 /** What cannot be computed counts 0. */
 const safe =
@@ -31,27 +23,33 @@ type Charges = OtherCharge[] | null | undefined;
 type Discount = DiscountSpec | null | undefined;
 type PartyDiscounts = PartySalesDiscount[] | null | undefined;
 
-/** The lines with the amounts that they carry, in a calculation that nobody keeps. */
-const calculationOf = (lines: Lines, otherCharges: Charges, inputs: CalculationInputs): CalculationRef => {
-  if (!inputs.couponDiscount) throw new Error('The coupon discount is missing');
-  const calculation = new CalculationRef();
-  calculation.otherChargesSum = roundOff(chargesTotal(otherCharges));
-  for (const line of lines ?? []) calculation.addItem(line, inputs);
-  return calculation;
-};
+/** An absent figure is NaN, and so is then all that rests on it: nothing can be said about such a list. */
+const given = (figure?: Amount | null): number => Number(figure ?? NaN);
 
-const taxSum = (lines: Lines, otherCharges: Charges, inputs: CalculationInputs): number =>
-  roundOff(calculationOf(lines, otherCharges, inputs).sum(({ taxAmount }) => taxAmount));
+/** Prices a line by its own unit price, also when that is 0. */
+const priceOf = (line: VoucherLineItem) => ({
+  ...line,
+  ...amountsOf(line, given(line.unitPrice ?? line.unitSellPrice), given(line.discountValue)),
+});
+
+const priced = (lines: Lines) => (lines ?? []).map(priceOf);
+
+/** With the amounts that the lines carry. */
+const taxed = (voucher: VoucherValues) => {
+  if (!voucher.couponDiscount) throw new Error('The coupon discount is missing');
+  return addUpVoucher(voucher);
+};
 
 const lineAt = (lines: Lines, index: number) => {
   const line = lines?.[index];
   return line ? priceOf(line) : { discountAmount: 0, lineAmount: 0 };
 };
 
-/** Figures of one line. To go through a whole list, take them from `getFiguresOfItems`. */
+/** Figures of one line. */
 export const ItemHelpers = {
   getLineDiscountForItem: safe((lines: Lines, index: number) => lineAt(lines, index).discountAmount),
   getLineAmountForItem: safe((lines: Lines, index: number) => lineAt(lines, index).lineAmount),
+  /** Charges before tax have no part in it. */
   getLineTaxAmountForItem: safe(
     (
       lines: Lines,
@@ -62,30 +60,27 @@ export const ItemHelpers = {
       hasExclusiveDiscount: boolean,
       couponDiscount?: Discount,
     ) => {
-      const inputs = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
-      return calculateList(lines, inputs).taxes[index] ?? 0;
+      const items = priced(lines);
+      const line = items[index];
+      const voucher = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
+      const bucket = toBuckets({ ...voucher, items }).find(({ key }) => key === bucketKey(line))!;
+      const steps = toLineSteps(line, bucket);
+      // A line bears no party discount that leaves nothing of it.
+      const taxable = steps.afterDiscounts || line.lineAmount - steps.additionalDiscount;
+      return roundOff(percentOf(taxable, bucket.taxPercentage));
     },
   ),
 };
 
-/** The same figures of every line, without pricing the whole list for each. */
-export const getFiguresOfItems = (lines: VoucherLineItem[], inputs: CalculationInputs) => {
-  const { taxes } = calculateList(lines, inputs);
-  return lines.map((line, index) => {
-    const { discountAmount, lineAmount } = priceOf(line);
-    return { discountAmount: discountAmount || 0, lineAmount: lineAmount || 0, taxAmount: taxes[index] || 0 };
-  });
-};
+const sumUp = <Figure extends 'lineAmount' | 'qtySellPrice'>(figure: Figure) =>
+  safe((lines: Lines) => roundOff(priced(lines).reduce((sum, line) => sum + line[figure], 0)));
 
-export const getLineAmountTotal = safe((lines: Lines) => calculateList(lines).lineAmountSum);
-
-export const getQtySellPriceTotal = safe((lines: Lines) =>
-  roundOff(sumOf(lines ?? [], (line) => priceOf(line).qtySellPrice)),
-);
+export const getLineAmountTotal = sumUp('lineAmount');
+export const getQtySellPriceTotal = sumUp('qtySellPrice');
 
 export const getTotalTax = safe(
   (
-    lines: Lines,
+    items: Lines,
     otherCharges: Charges,
     additionalDiscount: Discount,
     gstBusinessType: string,
@@ -93,13 +88,15 @@ export const getTotalTax = safe(
     hasExclusiveDiscount: boolean,
     couponDiscount: Discount,
   ) =>
-    taxSum(lines, otherCharges, {
+    taxed({
+      items,
+      otherCharges,
       additionalDiscount,
       gstBusinessType,
       salesDiscounts,
       hasExclusiveDiscount,
       couponDiscount,
-    }),
+    }).billTaxAmount,
 );
 
 export const getTotalDiscount = safe(
@@ -110,10 +107,8 @@ export const getTotalDiscount = safe(
     hasExclusiveDiscount: boolean,
     couponDiscount: Discount,
   ) => {
-    if (!lines) return 0;
     const inputs = { additionalDiscount, salesDiscounts, hasExclusiveDiscount, couponDiscount };
-    const { lineDiscountSum, voucherDiscount } = calculateList(lines, inputs);
-    return roundOff(lineDiscountSum + voucherDiscount);
+    return addUpVoucher({ ...inputs, items: priced(lines) }).billDiscountAmount;
   },
 );
 
@@ -130,17 +125,15 @@ export const getTotalBillAmount = safe(
     couponDiscount: Discount,
   ) => {
     const inputs = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
-    const { lineAmountSum, voucherDiscount } = calculateList(lines, inputs);
-    const taxed = taxSum(lines, otherCharges, inputs) + lineAmountSum;
-    const charged = taxed + roundOff(chargesTotal(otherChargesAfterTax)) + roundOff(chargesTotal(otherCharges));
-    return roundOff(roundOff(charged) - voucherDiscount + (adjustments ?? 0));
+    const charges = { otherCharges, otherChargesAfterTax, adjustments };
+    return taxed({ ...inputs, ...charges, items: priced(lines) }).billFinalAmount;
   },
 );
 
 /** The tax of each HSN, without naming it. */
 export const getTaxBreakUpByHsn = safe(
   (
-    lines: Lines,
+    items: Lines,
     otherCharges: Charges,
     additionalDiscount: Discount,
     partyState: string | undefined,
@@ -151,8 +144,8 @@ export const getTaxBreakUpByHsn = safe(
     couponDiscount: Discount,
   ) => {
     const inputs = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
-    const rows = taxBreakUpByHsn(calculationOf(lines, otherCharges, inputs), partyState, branchState);
-    return rows.map(({ hsn, ...row }) => row);
+    const { tax } = taxed({ ...inputs, items, otherCharges, partyState, branchState });
+    return tax.map(({ hsn, ...row }) => row);
   },
 );
 

@@ -1,6 +1,3 @@
-/** Names the calculation of one voucher being composed: its number, or "NEW" until it has one. */
-export type CalculationKey = string;
-
 /** Amounts come as numbers or as texts, from the server as well as from fields. */
 export type Amount = number | string;
 
@@ -79,7 +76,7 @@ export interface PartySalesDiscount {
   useWholesalePrice: boolean;
 }
 
-/** What holds for the whole voucher and goes with every change of a line. An absent discount is none. */
+/** What holds for the whole voucher beside its charges. An absent discount is none. */
 export interface CalculationInputs {
   additionalDiscount?: DiscountSpec | null;
   /** Whether the party's terms for item groups apply. */
@@ -90,6 +87,15 @@ export interface CalculationInputs {
   /** States by name. */
   partyState?: string;
   branchState?: string;
+}
+
+/** All that the totals of a voucher follow from. */
+export interface VoucherValues extends CalculationInputs {
+  items?: VoucherLineItem[] | null;
+  otherCharges?: OtherCharge[] | null;
+  otherChargesAfterTax?: OtherCharge[] | null;
+  /** The round-off that the user chose. */
+  adjustments?: number | null;
 }
 
 /** A tax amount by the GST rule: IGST between states, else CGST and SGST. */

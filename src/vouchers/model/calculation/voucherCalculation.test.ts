@@ -401,10 +401,10 @@ describe('prices', () => {
     expect(engine.getRoundoffMultiplierValue(price, ranges)).toBe(expected),
   );
 
-  it('follow the last of the party terms for the item group', () => {
+  it('follow the first of the party terms for the item group, as the discounts do', () => {
     const wholesale = { ...terms('g1', 0), useWholesalePrice: true };
     expect(engine.getLineItemUnitPrice('g1', 80, 100, [wholesale])).toBe(80);
-    expect(engine.getLineItemUnitPrice('g1', 80, 100, [wholesale, terms('g1', 0)])).toBe(100);
+    expect(engine.getLineItemUnitPrice('g1', 80, 100, [terms('g1', 0), wholesale])).toBe(100);
     expect(engine.getLineItemUnitPrice('g2', 80, 100, [wholesale])).toBe(100);
   });
 });

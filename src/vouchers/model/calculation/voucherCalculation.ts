@@ -1,33 +1,108 @@
 // By its place, not by the app's short name: the engine runs in bare Node, where nobody knows that name.
 import { roundOff } from '../../../utils/roundOff';
+import { bucketKey, toBuckets } from './buckets';
 import { calculateLineItem } from './calculateLineItem';
-import { CalculationRef } from './CalculationRef';
 import { chargesTotal } from './chargesTotal';
 import { getExclusiveDiscountSummary } from './groupDiscounts';
-import { linesForReturn } from './linesForReturn';
-import { hasReference, removeReference, setReference, withReference } from './references';
-import { roundOffCandidates } from './roundOffCandidates';
 import { getRoundoffMultiplierValue } from './roundOffMultiplier';
 import { getTaxAnalysis } from './taxAnalysis';
 import { getTaxBreakUpByHsn } from './taxBreakUp';
+import { addUpVoucher } from './totals';
 import type {
   Amount,
   CalculationInputs,
-  CalculationKey,
   DiscountBreakup,
   DiscountSpec,
   ExclusiveDiscountSummary,
+  NoGroupDiscount,
   OtherCharge,
   PartySalesDiscount,
   RoundOffCandidate,
   TaxAnalysisRow,
   TaxBreakupRow,
   VoucherLineItem,
+  VoucherValues,
 } from './types';
 import { getLineItemUnitPrice } from './unitPrice';
 
+/** Names the calculation of one voucher: its number, or "NEW" until it has one. */
+export type CalculationKey = string;
+
+/** A voucher as it was told line by line. */
+interface ToldVoucher extends Pick<VoucherValues, 'otherCharges' | 'otherChargesAfterTax' | 'adjustments'> {
+  items: VoucherLineItem[];
+  inputs: CalculationInputs;
+  /** Charges before tax, which are spread with the next change of the lines or inputs. */
+  newCharges?: OtherCharge[] | null;
+}
+
+const vouchers = new Map<CalculationKey, ToldVoucher>();
+
+const valuesOf = (key: CalculationKey): VoucherValues => {
+  const { inputs, ...voucher } = vouchers.get(key) ?? {};
+  return { ...inputs, ...voucher };
+};
+
+const update = (key: CalculationKey, changes: Partial<ToldVoucher>): void => {
+  const voucher = vouchers.get(key);
+  if (voucher) vouchers.set(key, { ...voucher, ...changes });
+};
+
+// Lines are told by what they were before a change, which the caller may know only in part.
+
+const idOf = ({ itemId, id }: VoucherLineItem): string => String(itemId || id || '');
+
+const isSame = (line: VoucherLineItem, other: VoucherLineItem): boolean =>
+  idOf(line) === idOf(other) &&
+  bucketKey(line) === bucketKey(other) &&
+  // A half-typed quantity makes NaN, which equals nothing by ===.
+  (['lineAmount', 'discountAmount', 'qty', 'qtySellPrice'] as const).every((figure) =>
+    Object.is(Number(line[figure] ?? 0), Number(other[figure] ?? 0)),
+  );
+
+/** A line that is just being returned may have the number of another one: it is the later of the two. */
+const indexOf = (lines: VoucherLineItem[], line: VoucherLineItem): number => {
+  const hasNumber = ({ serialNo }: VoucherLineItem) => Number(serialNo) === Number(line.serialNo);
+  const numbered = lines.findLastIndex((each) => hasNumber(each) && isSame(each, line));
+  if (numbered >= 0) return numbered;
+  const same = lines.findLastIndex((each) => isSame(each, line));
+  return same >= 0 ? same : lines.findLastIndex((each) => hasNumber(each) && idOf(each) === idOf(line));
+};
+
+/** Takes a line off the sums that was never added to them. */
+const lacking = (line: VoucherLineItem): VoucherLineItem => ({
+  ...line,
+  lineAmount: -Number(line.lineAmount ?? 0),
+  discountAmount: -Number(line.discountAmount ?? 0),
+  qty: -Number(line.qty),
+  qtySellPrice: -Number(line.qtySellPrice ?? 0),
+});
+
+/** Puts the new lines, one or none, in the place of the old one. */
+const replace = (lines: VoucherLineItem[], old: VoucherLineItem, ...changed: VoucherLineItem[]): VoucherLineItem[] => {
+  const index = indexOf(lines, old);
+  return index < 0 ? [...lines, lacking(old), ...changed] : lines.toSpliced(index, 1, ...changed);
+};
+
+/** As a voucher numbers its lines once it has taken them over. */
+const renumber = (lines: VoucherLineItem[]): VoucherLineItem[] =>
+  lines.map((line, index) => ({ ...line, serialNo: index + 1 }));
+
+/** Changes the lines, unless the line is empty, and gives their new sum. */
+const changeLines = (
+  key: CalculationKey,
+  line: VoucherLineItem | null | undefined,
+  inputs: CalculationInputs,
+  change: (lines: VoucherLineItem[], line: VoucherLineItem) => VoucherLineItem[],
+): number => {
+  const voucher = vouchers.get(key);
+  if (!voucher || !line || Object.keys(line).length === 0) return 0;
+  update(key, { inputs, items: change(voucher.items, line), otherCharges: voucher.newCharges });
+  return addUpVoucher(valuesOf(key)).lineAmountSum;
+};
+
 /** The values of the whole voucher that go with every change of a line. */
-type VoucherValues = [
+type SentValues = [
   additionalDiscount?: DiscountSpec | null,
   hasExclusiveDiscount?: boolean,
   salesDiscounts?: PartySalesDiscount[] | null,
@@ -49,7 +124,7 @@ const inputsFrom = ([
   gstBusinessType,
   partyState,
   branchState,
-]: VoucherValues): CalculationInputs => ({
+]: SentValues): CalculationInputs => ({
   additionalDiscount,
   hasExclusiveDiscount,
   salesDiscounts,
@@ -82,41 +157,30 @@ const orElse =
     }
   };
 
-const noDiscounts: DiscountBreakup = {
-  lineDiscountSumAmount: 0,
-  additionalDiscountSumAmount: 0,
-  exclusiveDiscountSumAmount: 0,
-  couponDiscountSumAmount: 0,
+/** Stands for the summary while the party's terms do not apply. */
+const noGroupDiscount: NoGroupDiscount = {
+  itemGroupName: '',
+  discountAppliedValue: 0,
+  discountAppliedUnit: 0,
+  actualAmount: 0,
+  discountAmount: 0,
+  amountAfterDiscount: 0,
+  totalDiscountAmount: 0,
 };
 
-const noGroupDiscounts: ExclusiveDiscountSummary = { summary: [], totalDiscountAmount: 0 };
-
-/** Reads one figure, to the paisa. What is no number counts 0. */
-const figure = (name: string, read: (calculation: CalculationRef) => number) =>
-  logged(name, (key: CalculationKey) => withReference(key, 0, (calculation) => roundOff(read(calculation)) || 0));
-
-/** Changes the lines, unless the line is empty, and gives their new sum. */
-const changeLines = (
-  key: CalculationKey,
-  line: VoucherLineItem | null | undefined,
-  change: (calculation: CalculationRef, line: VoucherLineItem) => void,
-): number =>
-  withReference(key, 0, (calculation) => {
-    if (!line || Object.keys(line).length === 0) return 0;
-    change(calculation, line);
-    return roundOff(calculation.lineAmountSum);
-  });
+/** Reads from the totals of the voucher. */
+const figure = <Figure>(name: string, read: (totals: ReturnType<typeof addUpVoucher>) => Figure) =>
+  logged(name, (key: CalculationKey): Figure => read(addUpVoucher(valuesOf(key))));
 
 const applyValues = logged(
   'updateNPMWithValueChange',
   (key: CalculationKey, anyLine: VoucherLineItem | null | undefined, values: CalculationInputs) =>
-    changeLines(key, anyLine, (calculation) => calculation.applyInputs(values)),
+    changeLines(key, anyLine, values, renumber),
 );
 
 /**
- * The way to the calculation of a voucher being composed. The voucher's draft brings it in step after every change, so
- * that a screen has to feed it only what is not in the draft yet, such as a line that is still being typed. A key without
- * a calculation has the figures of an empty voucher.
+ * The calculation for those who tell it of one change after the other. The app does not: it takes the totals of a voucher
+ * from the voucher (`totals.ts`). A key without a calculation has the figures of an empty voucher.
  */
 export const voucherCalculation = {
   initVoucherCalculation: logged(
@@ -137,10 +201,6 @@ export const voucherCalculation = {
       branchState?: string,
     ): void => {
       console.log('Intializing Cal Ref');
-      const calculation = new CalculationRef();
-      calculation.otherChargesSum = roundOff(chargesTotal(otherCharges));
-      calculation.otherChargesAfterTaxSum = chargesTotal(otherChargesAfterTax);
-      calculation.adjustments = adjustments ?? 0;
       const inputs = {
         additionalDiscount,
         hasExclusiveDiscount,
@@ -150,29 +210,18 @@ export const voucherCalculation = {
         partyState,
         branchState,
       };
-      for (const line of lines ?? []) calculation.addItem(line, inputs);
-      setReference(key, calculation);
+      const charges = { otherCharges, newCharges: otherCharges, otherChargesAfterTax };
+      vouchers.set(key, { items: lines ?? [], inputs, ...charges, adjustments });
     },
   ),
 
   resetVoucherCalculation: logged('resetVoucherCalculation', (key: CalculationKey): void => {
     console.log('resetVoucherCalculation', key);
     console.log('Reset Cal Ref');
-    removeReference(key);
+    vouchers.delete(key);
   }),
 
-  hasCalculation: hasReference,
-
-  /**
-   * Brings the calculation in step with the voucher, whatever it was fed or not fed before. Lines have to be records that
-   * nobody changes: those that it knows cost nothing.
-   */
-  follow: logged('follow', (key: CalculationKey, lines: readonly VoucherLineItem[], values: CalculationInputs): void =>
-    withReference(key, undefined, (calculation) => calculation.follow(lines, values)),
-  ),
-
   calculateLineItem: logged('calculateLineItem', calculateLineItem),
-  linesForReturn: logged('linesForReturn', linesForReturn),
 
   /**
    * Puts the new line in the place of the old one. An old line without `itemId` is not counted yet, so that the new one
@@ -184,20 +233,18 @@ export const voucherCalculation = {
       key: CalculationKey,
       newLine: VoucherLineItem | null | undefined,
       oldLine?: VoucherLineItem | null,
-      ...values: VoucherValues
+      ...values: SentValues
     ) =>
-      changeLines(key, newLine, (calculation, line) => {
-        const inputs = inputsFrom(values);
-        if (!oldLine?.itemId) calculation.addItem(line, inputs);
-        else if (line.itemId) calculation.updateItem(line, oldLine, inputs);
-        else calculation.deleteItem(oldLine, inputs);
+      changeLines(key, newLine, inputsFrom(values), (lines, line) => {
+        if (!oldLine?.itemId) return [...lines, line];
+        return line.itemId ? replace(lines, oldLine, line) : renumber(replace(lines, oldLine));
       }),
   ),
 
   deleteItem: logged(
     'deleteItem',
-    (key: CalculationKey, oldLine: VoucherLineItem | null | undefined, ...values: VoucherValues) =>
-      changeLines(key, oldLine, (calculation, line) => calculation.deleteItem(line, inputsFrom(values))),
+    (key: CalculationKey, oldLine: VoucherLineItem | null | undefined, ...values: SentValues) =>
+      changeLines(key, oldLine, inputsFrom(values), (lines, line) => renumber(replace(lines, line))),
   ),
 
   /** Takes over changed values of the whole voucher. The line, any of the voucher's, stays as it is. */
@@ -209,71 +256,59 @@ export const voucherCalculation = {
 
   calculateOtherChargesSum: logged(
     'calculateOtherChargesSum',
-    (key: CalculationKey, charges?: OtherCharge[] | null): number => {
-      const total = roundOff(chargesTotal(charges));
-      return withReference(key, total, (calculation) => (calculation.otherChargesSum = total));
+    (key: CalculationKey, newCharges?: OtherCharge[] | null): number => {
+      update(key, { newCharges });
+      return roundOff(chargesTotal(newCharges));
     },
   ),
 
   calculateOtherChargesAfterTaxSum: logged(
     'calculateOtherChargesAfterTaxSum',
-    (key: CalculationKey, charges?: OtherCharge[] | null): number => {
-      const total = chargesTotal(charges);
-      return roundOff(withReference(key, total, (calculation) => (calculation.otherChargesAfterTaxSum = total)));
+    (key: CalculationKey, otherChargesAfterTax?: OtherCharge[] | null): number => {
+      update(key, { otherChargesAfterTax });
+      return roundOff(chargesTotal(otherChargesAfterTax));
     },
   ),
 
-  updateAdjustments: logged('updateAdjustments', (key: CalculationKey, amount: number): void =>
-    withReference(key, undefined, (calculation) => {
-      calculation.adjustments = amount;
-    }),
+  updateAdjustments: logged('updateAdjustments', (key: CalculationKey, adjustments: number): void =>
+    update(key, { adjustments }),
   ),
 
-  getBillFinalAmount: figure(
-    'getBillFinalAmount',
-    (calculation) => calculation.amountBeforeAdjustments + calculation.adjustments,
-  ),
-  getLineAmountSum: figure('getLineAmountSum', (calculation) => calculation.lineAmountSum),
-  getQtySellPriceSum: figure('getQtySellPriceSum', (calculation) => calculation.qtySellPriceSum),
-  getTaxSum: figure('getTaxSum', (calculation) => calculation.sum(({ taxAmount }) => taxAmount)),
-  /** All discounts together, those of the lines included. */
-  getLineDiscountSum: figure('getLineDiscountSum', (calculation) =>
-    calculation.sum(({ totalDiscount }) => totalDiscount),
-  ),
-
-  getDiscountBreakUp: logged('getDiscountBreakUp', (key: CalculationKey): DiscountBreakup =>
-    withReference(key, noDiscounts, (calculation) => ({
-      lineDiscountSumAmount: calculation.sum(({ lineDiscount }) => lineDiscount),
-      additionalDiscountSumAmount: calculation.sum(({ additionalDiscount }) => additionalDiscount),
-      exclusiveDiscountSumAmount: calculation.sum(({ exclusiveDiscountAmount }) => exclusiveDiscountAmount),
-      couponDiscountSumAmount: calculation.sum(({ couponDiscountAmount }) => couponDiscountAmount),
-    })),
+  getBillFinalAmount: figure('getBillFinalAmount', ({ billFinalAmount }) => billFinalAmount),
+  getLineAmountSum: figure('getLineAmountSum', ({ lineAmountSum }) => lineAmountSum),
+  getQtySellPriceSum: figure('getQtySellPriceSum', ({ billItemsPrice }) => billItemsPrice),
+  getTaxSum: figure('getTaxSum', ({ billTaxAmount }) => billTaxAmount),
+  getLineDiscountSum: figure('getLineDiscountSum', ({ billDiscountAmount }) => billDiscountAmount),
+  getDiscountBreakUp: figure('getDiscountBreakUp', ({ discountBreakup }): DiscountBreakup => discountBreakup),
+  getRoundOffAddjustmentValues: figure(
+    'getRoundOffAddjustmentValues',
+    ({ roundOffValue }): RoundOffCandidate[] => roundOffValue,
   ),
 
   getTaxBreakUpByHsn: logged(
     'getTaxBreakUpByHsn',
     (key: CalculationKey, partyState?: string, branchState?: string): TaxBreakupRow[] =>
-      withReference(key, [], (calculation) => getTaxBreakUpByHsn(calculation, partyState, branchState)),
-  ),
-
-  getRoundOffAddjustmentValues: logged('getRoundOffAddjustmentValues', (key: CalculationKey): RoundOffCandidate[] =>
-    withReference(key, [], (calculation) => roundOffCandidates(calculation.amountBeforeAdjustments)),
+      getTaxBreakUpByHsn(toBuckets(valuesOf(key)), partyState, branchState),
   ),
 
   getTaxAnalysis: orElse(
     0,
-    (key: CalculationKey, lines: VoucherLineItem[], charges: OtherCharge[], gstBusinessType: string) =>
-      withReference<TaxAnalysisRow[] | 0>(key, 0, (calculation) =>
-        getTaxAnalysis(calculation, lines, charges, gstBusinessType),
-      ),
+    (
+      key: CalculationKey,
+      lines: VoucherLineItem[],
+      charges: OtherCharge[],
+      gstBusinessType: string,
+    ): TaxAnalysisRow[] => getTaxAnalysis(toBuckets({ ...valuesOf(key), gstBusinessType }), lines, charges),
   ),
 
-  getExclusiveDiscountSummary: orElse(
-    noGroupDiscounts,
-    (key: CalculationKey, salesDiscounts: PartySalesDiscount[] | null | undefined, hasExclusiveDiscount: boolean) =>
-      withReference(key, noGroupDiscounts, (calculation) =>
-        getExclusiveDiscountSummary(calculation, salesDiscounts, hasExclusiveDiscount),
-      ),
+  getExclusiveDiscountSummary: orElse<
+    [CalculationKey, PartySalesDiscount[] | null | undefined, boolean],
+    ExclusiveDiscountSummary | NoGroupDiscount[],
+    ExclusiveDiscountSummary
+  >({ summary: [], totalDiscountAmount: 0 }, (key, salesDiscounts, hasExclusiveDiscount) =>
+    hasExclusiveDiscount === true
+      ? getExclusiveDiscountSummary(toBuckets({ ...valuesOf(key), salesDiscounts, hasExclusiveDiscount }))
+      : [noGroupDiscount],
   ),
 
   getLineItemUnitPrice: orElse(0, getLineItemUnitPrice),

@@ -1,9 +1,6 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
-import { voucherCalculation } from '../calculation/voucherCalculation';
 import { isTypeOfPurchaseOrSale, voucherConfigurator, type VoucherTypeKey } from '../voucherConfigurator';
-import { getCalculationKey } from './calculationKey';
-import { calculatedDraftOf, startCalculationOfDraft } from './startCalculation';
 
 const { addPurchaseSalesVoucherSummary, addReceiptPaymentVoucherSummary, voucher } = ActionTypes;
 
@@ -25,9 +22,6 @@ export const clearingTypes: ReadonlySet<string> = new Set([
 /** Empties the draft of the voucher on screen. What it still waits for will not reach it any more. */
 export const clearDraft =
   (voucherType: VoucherTypeKey): AppTask =>
-  (dispatch, getState) => {
-    const left = calculatedDraftOf(getState(), voucherType);
-    if (left) voucherCalculation.resetVoucherCalculation(getCalculationKey(left.voucherDetails));
+  (dispatch) => {
     dispatch({ type: clearingType(voucherType) });
-    dispatch(startCalculationOfDraft(voucherType));
   };

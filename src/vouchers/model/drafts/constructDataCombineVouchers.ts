@@ -2,16 +2,7 @@ import type { Branch, CompanyAccount } from '@/company/types';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
-import {
-  getFiguresOfItems,
-  getLineAmountTotal,
-  getQtySellPriceTotal,
-  getTaxBreakUpByHsn,
-  getTotalBillAmount,
-  getTotalDiscount,
-  getTotalTax,
-} from '../calculation/safeCalculationHelpers';
-import type { CalculationInputs, DiscountSpec, OtherCharge, VoucherLineItem } from '../calculation/types';
+import type { DiscountSpec, OtherCharge } from '../calculation/types';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import type { VoucherListEntry } from '../saved/listTypes';
 import { applySerialNo, mapItemsToStore } from '../mappers/mapItemsToStore';
@@ -20,7 +11,6 @@ import { mapAccountTypeToStore } from '../mappers/voucherDetails';
 import type { ServerVoucher } from '../types';
 import { getCombinedVoucherParentType } from '../voucherConfigurator';
 import { defaultDiscount } from './purchaseSalesDraftState';
-import { getSalesDiscount } from './voucherHelpers';
 import { withoutAbsent } from '../withoutAbsent';
 
 /** What the server makes of several vouchers: their lines and charges together, the rest from the first one. */
@@ -43,7 +33,7 @@ interface Combination {
   partiesList: Party[];
 }
 
-/** Composes one new sales or purchase voucher of several estimations or challans. */
+/** Composes one new sales or purchase voucher of several estimations or challans; its totals follow in its draft. */
 export const constructDataCombineVouchers = ({
   vouchersToCombine,
   mergedData,
@@ -78,33 +68,13 @@ export const constructDataCombineVouchers = ({
   const voucherType = getCombinedVoucherParentType(first.type);
   const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party });
 
-  const partyDiscounts = getSalesDiscount(party);
-  const items = mapMergedItemList(mapItemsToStore(mergedData.itemList), {
-    additionalDiscount,
-    couponDiscount,
-    hasExclusiveDiscount,
-    salesDiscounts: partyDiscounts,
-    gstBusinessType,
-  });
-  const billFinalAmount = getTotalBillAmount(
-    items,
-    otherCharges,
-    otherChargesAfterTax,
-    0,
-    additionalDiscount,
-    gstBusinessType,
-    partyDiscounts,
-    hasExclusiveDiscount,
-    couponDiscount,
-  );
-
   return withoutAbsent({
     party,
     shippingAddress,
     voucherDetails,
     supplierInvoiceDate: getSupplierVoucherDateFormat(),
     supplierInvoiceNo: null,
-    items,
+    items: applySerialNo(mapItemsToStore(mergedData.itemList)),
     otherCharges,
     otherChargesAfterTax,
     additionalDiscount,
@@ -113,38 +83,6 @@ export const constructDataCombineVouchers = ({
     salesDiscounts,
     gstBusinessType,
     adjustments: 0,
-    billFinalAmount,
-    dueAmount: billFinalAmount,
-    billItemsPrice: getQtySellPriceTotal(items),
-    billAmountBeforeTax: getLineAmountTotal(items),
-    billDiscountAmount: getTotalDiscount(
-      items,
-      additionalDiscount,
-      partyDiscounts,
-      hasExclusiveDiscount,
-      couponDiscount,
-    ),
-    billTaxAmount: getTotalTax(
-      items,
-      otherCharges,
-      additionalDiscount,
-      gstBusinessType,
-      partyDiscounts,
-      hasExclusiveDiscount,
-      couponDiscount,
-    ),
-    tax:
-      getTaxBreakUpByHsn(
-        items,
-        otherCharges,
-        additionalDiscount,
-        party?.state ?? '',
-        voucherDetails.branch?.state ?? '',
-        gstBusinessType,
-        partyDiscounts,
-        hasExclusiveDiscount,
-        couponDiscount,
-      ) || [],
     verifiedBy: first.verifiedBy ?? [],
     internalNotes: first.internalNotes ?? '',
     sendReceipt: first.sendReceipt ?? false,
@@ -153,12 +91,4 @@ export const constructDataCombineVouchers = ({
     parentVoucher: {},
     vouchersToCombine,
   });
-};
-
-/** Prices the lines anew, as the discounts of the combined voucher reach all of them. */
-const mapMergedItemList = (lines: VoucherLineItem[], inputs: CalculationInputs): VoucherLineItem[] => {
-  // A line that never had a discount would come to 0, and so would its part of the bill.
-  const priceable = lines.map((line) => ({ ...line, discountValue: line.discountValue ?? 0 }));
-  const figures = getFiguresOfItems(priceable, inputs);
-  return applySerialNo(priceable.map((line, index) => ({ ...line, ...figures[index] })));
 };

@@ -1,19 +1,13 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
 import { debitNoteVoucherSummaryReducer } from './debitNoteVoucherSummaryReducer';
 import type { CreditDebitNoteVoucherDraft } from '../types';
-import { voucherCalculation } from '../calculation/voucherCalculation';
 
 type Draft = CreditDebitNoteVoucherDraft;
 type Note = 'CREDIT_NOTE' | 'DEBIT_NOTE';
 
 const { addCreditDebitNoteVoucherSummary: types, voucher } = ActionTypes;
-
-beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  voucherCalculation.initVoucherCalculation('NEW');
-});
 
 const action = (constant: string, payload?: unknown, note: Note = 'CREDIT_NOTE') => ({
   type: typeForVoucher(constant, note),

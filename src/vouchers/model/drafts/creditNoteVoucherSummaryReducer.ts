@@ -1,13 +1,12 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { getCalculationKey } from './calculationKey';
+import { deriveTotals } from './deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import {
   addOrUpdateItem,
   addVoucherDetails,
   getItemsForReferenceVoucher,
-  refreshCreditDebitStoreWithDerivedValues,
   removeItemsFromSelectedList,
   updateReferenceVoucher,
 } from './noteDraftState';
@@ -51,6 +50,7 @@ const initialState: Draft = {
   documents: [],
   salesPurchaseVoucherRefList: [],
   tax: [],
+  discountBreakup: {},
   billFinalAmount: 0,
   dueAmount: 0,
   billItemsPrice: 0,
@@ -76,8 +76,10 @@ const initialState: Draft = {
 /** Has the change followed by new totals. */
 const refreshed =
   <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
-  (draft: Draft, ...payload: Payload): Draft =>
-    refreshCreditDebitStoreWithDerivedValues(edit(draft, ...payload), getCalculationKey(draft.voucherDetails), draft);
+  (draft: Draft, ...payload: Payload): Draft => {
+    const edited = edit(draft, ...payload);
+    return { ...edited, ...deriveTotals(edited) };
+  };
 
 const { voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 

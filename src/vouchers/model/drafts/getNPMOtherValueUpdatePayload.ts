@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit';
-import type { CalculationInputs, CalculationKey, VoucherLineItem } from '../calculation/types';
+import type { CalculationInputs, VoucherLineItem } from '../calculation/types';
 import type { PurchaseSalesVoucherDraft } from '../types';
-import { voucherCalculation } from '../calculation/voucherCalculation';
+import { type CalculationKey, voucherCalculation } from '../calculation/voucherCalculation';
 
 type ChangeableField = 'otherCharges' | 'otherChargesAfterTax' | 'additionalDiscount' | 'hasExclusiveDiscount';
 

@@ -1,6 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
-import { round } from '@/utils/roundOff';
-import { getLineAmountTotal } from '../calculation/safeCalculationHelpers';
+import { round, roundOff } from '@/utils/roundOff';
+import { priceLine } from '../calculation/calculateLineItem';
+import { sumOf } from '../calculation/sumOf';
 import type { Amount, VoucherLineItem } from '../calculation/types';
 
 /** Lines and searched items name their item by `id`, by `itemId` or by both. */
@@ -65,9 +66,9 @@ export const normalizeItemsData = <Entry extends ItemIds>(entries: Entry[] | nul
 export const getItemSummaryRowDetails = (lines: VoucherLineItem[] | null | undefined): ItemSummaryTotals => ({
   // 1.1 and 2.2 must not show as 3.3000000000000003.
   totalQty: round(
-    (lines ?? []).reduce((sum, { qty }) => sum + Number(qty), 0),
+    sumOf(lines ?? [], ({ qty }) => Number(qty)),
     6,
   ),
   totalLines: lines?.length ?? 0,
-  lineAmount: getLineAmountTotal(lines),
+  lineAmount: roundOff(sumOf(lines ?? [], (line) => priceLine(line, {}).lineAmount ?? 0)),
 });

@@ -10,7 +10,6 @@ import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { constructDataCombineVouchers } from './constructDataCombineVouchers';
 import type { VoucherListEntry } from '../saved/listTypes';
 import { openDraftNow } from './openDrafts';
-import { startCalculation } from './startCalculation';
 import { voucherApi } from '../saved/voucherApi';
 import { getCombinedVoucherParentType, getVoucherAccountOfType } from '../voucherConfigurator';
 import { getVoucherIdsFromVouchers } from './voucherHelpers';
@@ -30,9 +29,6 @@ const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSu
 
 const countMerges = countRequests();
 
-/** The calculation of a voucher that has no number yet. */
-const key = 'NEW';
-
 /**
  * Composes one new voucher of several estimations or challans. Called again for a draft that combines them already, it
  * brings in their lines, charges and discounts and leaves the rest of the draft as it is.
@@ -43,14 +39,9 @@ export const mergeEstimation =
     const isLatest = countMerges();
     const own = openDraftNow(getState);
     return companyTask({
-      ask: async (companyId) => {
-        const voucherData = await combine(companyId, merge);
-        if (isLatest()) startCalculation(key, voucherData);
-        return voucherData;
-      },
+      ask: (companyId) => combine(companyId, merge),
       done: (voucherData) => {
-        // The calculation comes first: the draft takes its totals from there.
-        if (isLatest()) dispatch(own.change({ type: COMBINE_VOUCHER, payload: { voucherData, key } }));
+        if (isLatest()) dispatch(own.change({ type: COMBINE_VOUCHER, payload: { voucherData } }));
         onSuccess?.(merge.vouchersToCombine);
       },
       failed: onFailure,

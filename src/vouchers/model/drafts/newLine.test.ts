@@ -22,7 +22,7 @@ test.each<[string, PartySalesDiscount[] | undefined, number]>([
   ['SALES', undefined, 250],
   ['SALES', [terms('g1', true)], 200],
   ['SESTIMATION', [terms('g2', true)], 250],
-  ['SCHALLAN', [terms('g1', true), terms('g1', false)], 250],
+  ['SCHALLAN', [terms('g1', true), terms('g1', false)], 200],
   ['PURCHASE', [terms('g1', true)], 150],
 ])('a line of a %s voucher with the terms %j costs %i', (voucherType, salesDiscounts, unitPrice) => {
   expect(newLine(item, { voucherType, group, salesDiscounts })).toMatchObject({

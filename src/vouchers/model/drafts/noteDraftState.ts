@@ -1,6 +1,5 @@
 import { toMerged } from 'es-toolkit';
-import type { Amount, CalculationKey, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from './deriveTotals';
+import type { Amount, VoucherLineItem } from '../calculation/types';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
 import { withIds } from '../mappers/mapPartyToStore';
@@ -19,16 +18,6 @@ import { renumber } from './purchaseSalesDraftState';
 // The changes of a credit or debit note being composed. Each returns a new draft.
 
 type Draft = CreditDebitNoteVoucherDraft;
-
-/** Takes all totals from the calculation. While the key has none, they stay as they are. */
-export const refreshCreditDebitStoreWithDerivedValues = (
-  draft: Draft,
-  key: CalculationKey,
-  draftBefore: Draft = draft,
-): Draft => ({
-  ...draft,
-  ...deriveTotals(draft, key, draftBefore),
-});
 
 export const updateReferenceVoucher = (
   draft: Draft,

@@ -1,19 +1,11 @@
 import { isEqual } from 'es-toolkit';
 import { getBillingAddress } from '@/parties/party';
 import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
-import type {
-  Amount,
-  CalculationKey,
-  DiscountSpec,
-  OtherCharge,
-  PartySalesDiscount,
-  VoucherLineItem,
-} from '../calculation/types';
+import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { roundOff } from '@/utils/roundOff';
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
-import { fillWithMergedVouchers } from './mergedVouchers';
 import type {
   PurchaseSalesVoucherDraft,
   ServerVoucher,
@@ -22,7 +14,6 @@ import type {
   VoucherDetails,
   VoucherParty,
 } from '../types';
-import { voucherCalculation } from '../calculation/voucherCalculation';
 import { isPurchaseRelatedVoucher, type VoucherTypeKey } from '../voucherConfigurator';
 import { getSalesDiscount } from './voucherHelpers';
 
@@ -39,33 +30,18 @@ const replaceAt = <Entry>(list: Entry[], index: number, entry: Entry): Entry[] =
 
 export const defaultDiscount: DiscountSpec = { unit: '%', value: 0 };
 
-/** Takes all totals from the calculation. While the key has none, they stay as they are. */
-export const refreshStateWithDerivedValues = (draft: Draft, key: CalculationKey, draftBefore: Draft = draft): Draft => {
-  const totals = deriveTotals(draft, key, draftBefore);
-  return totals
-    ? {
-        ...draft,
-        ...totals,
-        otherChargesTotal: voucherCalculation.calculateOtherChargesSum(key, draft.otherCharges),
-        discountBreakup: voucherCalculation.getDiscountBreakUp(key),
-        roundOffValue: voucherCalculation.getRoundOffAddjustmentValues(key),
-      }
-    : draft;
-};
-
 const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => roundOff(billFinalAmount - adjustments);
 
-/** A round-off was chosen for one total: with another one it would only make an odd amount of it. */
-export const undoOldRoundOff = (draft: Draft, key: CalculationKey, draftBefore: Draft): Draft =>
-  draft.adjustments !== 0 &&
-  draft.adjustments === draftBefore.adjustments &&
-  billBeforeRoundOff(draft) !== billBeforeRoundOff(draftBefore)
-    ? refreshStateWithDerivedValues({ ...draft, adjustments: 0 }, key)
-    : draft;
-
-/** Takes over a combined voucher. */
-export const fillState = (draft: Draft, voucher: Partial<Draft> | undefined, key: CalculationKey): Draft =>
-  refreshStateWithDerivedValues(fillWithMergedVouchers(draft, voucher), key);
+/** Brings the totals in step with an edit of the draft. */
+export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
+  const draft = { ...edited, ...deriveTotals(edited) };
+  // A round-off was chosen for one total: with another one it would only make an odd amount of it.
+  const isOutdated =
+    draft.adjustments !== 0 &&
+    draft.adjustments === draftBefore.adjustments &&
+    billBeforeRoundOff(draft) !== billBeforeRoundOff(draftBefore);
+  return isOutdated ? withTotals({ ...draft, adjustments: 0 }, draftBefore) : draft;
+};
 
 // Party, details and address
 

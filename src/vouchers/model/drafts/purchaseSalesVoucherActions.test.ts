@@ -5,7 +5,6 @@ import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 import { fakeBackend, noNetwork, refused } from '../testing/fakeBackend';
 import { openStore } from '../testing/openStore';
 import type { PurchaseSalesVoucherDraft } from '../types';
-import { voucherCalculation } from '../calculation/voucherCalculation';
 import { addVoucherItemsActions } from './voucherItemsActions';
 
 const {
@@ -118,9 +117,7 @@ test('what is known of a party comes later, and only to a voucher that still has
   const { dispatch, actions } = openStore({ purchaseVoucherSummary: () => ({ party }) });
   const callback = vi.fn();
   const choose = () =>
-    dispatch(
-      addPartyDetails({ partyDetails: { id: 'p1', name: 'Kavya' }, voucherType: 'SALES', key: 'NEW', callback }),
-    );
+    dispatch(addPartyDetails({ partyDetails: { id: 'p1', name: 'Kavya' }, voucherType: 'SALES', callback }));
 
   choose();
   expect(callback).toHaveBeenCalledOnce();
@@ -128,7 +125,7 @@ test('what is known of a party comes later, and only to a voucher that still has
   await vi.waitFor(() => expect(actions).toHaveLength(2));
   expect(actions[1]).toMatchObject({
     type: 'ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY_SALES',
-    payload: { shipping: { id: 'p1', state: 'Goa' }, balanceResp: { currentBalance: 5 }, key: 'NEW' },
+    payload: { shipping: { id: 'p1', state: 'Goa' }, balanceResp: { currentBalance: 5 } },
   });
 
   party = { id: 'p2' };
@@ -183,7 +180,6 @@ test('two estimations become one new voucher, which is there when its screen ope
   expect(onSuccess).toHaveBeenCalledExactlyOnceWith(vouchersToCombine);
   // Sold by a registered branch to a party of which no registration is known.
   expect(onSuccess.mock.results[0].value).toMatchObject({ billFinalAmount: 236, billTaxAmount: 36, vouchersToCombine });
-  expect(voucherCalculation.getBillFinalAmount('NEW')).toBe(236);
 });
 
 test('estimations without a party are not merged, and a failed merge is told', async () => {

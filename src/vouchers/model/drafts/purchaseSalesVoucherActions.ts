@@ -9,7 +9,6 @@ import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
-import type { CalculationKey } from '../calculation/types';
 import { mergeEstimation } from './mergeEstimation';
 import { openDraftNow } from './openDrafts';
 import { constructEstimationConversionPayload } from '../payloads/constructEstimationConversionPayload';
@@ -28,7 +27,6 @@ interface SavingBill extends Saving<PurchaseSalesVoucherDraft> {
 interface PartyChoice {
   partyDetails?: Party;
   voucherType: PurchaseSalesVoucherKey;
-  key?: CalculationKey;
   callback?: () => void;
 }
 
@@ -55,11 +53,11 @@ export const addPurchaseSalesVoucherActions = {
 
   /** The party's addresses and balance follow later; nobody waits for them. */
   addPartyDetails:
-    ({ partyDetails, voucherType, key, callback }: PartyChoice): AppTask =>
+    ({ partyDetails, voucherType, callback }: PartyChoice): AppTask =>
     (dispatch, getState) => {
       const id = partyDetails?.id;
       const own = openDraftNow(getState);
-      dispatch({ type: typeForVoucher(types.ADD_PARTY_DETAILS, voucherType), payload: { partyDetails, key } });
+      dispatch({ type: typeForVoucher(types.ADD_PARTY_DETAILS, voucherType), payload: { partyDetails } });
       if (id) {
         companyTask({
           ask: () => Promise.all([partyActions.getCurrentBalance(id), partyActions.getPartyDetail(id)]),
@@ -67,7 +65,7 @@ export const addPurchaseSalesVoucherActions = {
             // A saved bill of the same party that was opened meanwhile keeps its party as it was billed.
             if (own.read()?.purchaseVoucherSummary.party?.id !== id) return;
             const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
-            dispatch(own.change({ type, payload: { shipping, balanceResp, key } }));
+            dispatch(own.change({ type, payload: { shipping, balanceResp } }));
           },
         });
       }

@@ -1,25 +1,13 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
-import type {
-  Amount,
-  CalculationKey,
-  DiscountSpec,
-  OtherCharge,
-  PartySalesDiscount,
-  VoucherLineItem,
-} from '../calculation/types';
+import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { clearDraft } from './clearDraft';
 import { clear, edit, editAny, type OfVoucher } from './draftEdit';
 import type { ServerVoucher, ShippingAddress, SupplierDetails, VerifiedByEntry, VoucherDetails } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 
-/** The key names the calculation from which the draft takes its totals; without one, the voucher's number does. */
-interface Calculated extends OfVoucher {
-  key?: CalculationKey;
-}
-
 /** The serial number tells the line: one item may stand on several. */
-interface OfLine extends Calculated {
+interface OfLine extends OfVoucher {
   itemId?: Amount;
   serialNo?: Amount;
 }
@@ -36,42 +24,37 @@ export const purchaseSalesVoucherEdits = {
     ({
       voucherDetails,
       supplierDetails = noSupplier,
-      key,
-    }: Calculated & { voucherDetails: VoucherDetails; supplierDetails?: SupplierDetails }) => ({
+    }: OfVoucher & { voucherDetails: VoucherDetails; supplierDetails?: SupplierDetails }) => ({
       voucherDetails,
       supplierDetails,
-      key,
     }),
   ),
   clearVoucherDetails: clear(types.CLEAR_VOUCHER_DETAILS),
   addShippingDetails: edit(
     types.ADD_SHIPPING_DETAILS,
-    ({ shippingDetails, key }: Calculated & { shippingDetails: ShippingAddress }) => ({
+    ({ shippingDetails }: OfVoucher & { shippingDetails: ShippingAddress }) => ({
       shippingAddress: shippingDetails,
-      key,
     }),
   ),
   clearShippingDetails: clear(types.CLEAR_SHIPPING_DETAILS),
 
   addAdditionalDiscount: edit(
     types.ADD_ADDITIONAL_DISCOUNT,
-    ({ key, discountDetails }: Calculated & { discountDetails: DiscountSpec }) => ({ key, discount: discountDetails }),
+    ({ discountDetails }: OfVoucher & { discountDetails: DiscountSpec }) => ({ discount: discountDetails }),
   ),
-  clearAdditionalDiscount: edit(types.CLEAR_ADDITIONAL_DISCOUNT, ({ key }: Calculated) => ({ key })),
+  clearAdditionalDiscount: edit(types.CLEAR_ADDITIONAL_DISCOUNT, () => undefined),
   addOtherCharges: edit(
     types.ADD_OTHER_CHARGES,
-    ({ otherCharges, isAfterTax, key }: Calculated & { otherCharges: OtherCharge; isAfterTax: boolean }) => ({
+    ({ otherCharges, isAfterTax }: OfVoucher & { otherCharges: OtherCharge; isAfterTax: boolean }) => ({
       otherCharges,
       afterTax: isAfterTax,
-      key,
     }),
   ),
   clearOtherCharges: edit(
     types.CLEAR_OTHER_CHARGES,
-    ({ chargeToRemove, afterTax, key }: Calculated & { chargeToRemove: string; afterTax: boolean }) => ({
+    ({ chargeToRemove, afterTax }: OfVoucher & { chargeToRemove: string; afterTax: boolean }) => ({
       chargeToRemove,
       afterTax,
-      key,
     }),
   ),
   addRoundingoff: edit(types.ADD_ROUNDING_OFF, ({ roundoffValue }: OfVoucher & { roundoffValue: number }) => ({
@@ -83,25 +66,22 @@ export const purchaseSalesVoucherEdits = {
   addVerifyBy: edit(types.ADD_VERIFY_BY, ({ verify }: OfVoucher & { verify: VerifiedByEntry }) => verify),
   addNarration: edit(types.UPDATE_NARRATION, ({ narration }: OfVoucher & { narration: string }) => narration),
 
-  addItemToSelectedList: edit(
-    types.ADD_ITEM_TO_SELECTED_LIST,
-    ({ item, key }: Calculated & { item: VoucherLineItem }) => ({ item, key }),
-  ),
-  removeItemFromSelectedList: edit(types.REMOVE_ITEM_FROM_SELECTED_LIST, ({ itemId, serialNo, key }: OfLine) => ({
+  addItemToSelectedList: edit(types.ADD_ITEM_TO_SELECTED_LIST, ({ item }: OfVoucher & { item: VoucherLineItem }) => ({
+    item,
+  })),
+  removeItemFromSelectedList: edit(types.REMOVE_ITEM_FROM_SELECTED_LIST, ({ itemId, serialNo }: OfLine) => ({
     itemId,
     serialNo,
-    key,
   })),
   updateQuantityForSelectedItem: edit(
     types.UPDATE_QTY_FOR_SELECTED_ITEM,
-    ({ itemId, serialNo, newQty, key }: OfLine & { newQty: Amount }) => ({ itemId, serialNo, newQty, key }),
+    ({ itemId, serialNo, newQty }: OfLine & { newQty: Amount }) => ({ itemId, serialNo, newQty }),
   ),
 
-  checkUpdateSalesDiscout: editAny(types.CHECK_UPDATE_SALES_DISCOUNT, (key?: CalculationKey) => ({ key })),
-  applyExclusiveDiscount: editAny(
-    types.APPLY_EXCLUSIVE_DISCOUNT,
-    (hasExclusiveDiscount: boolean, key?: CalculationKey) => ({ hasExclusiveDiscount, key }),
-  ),
+  checkUpdateSalesDiscout: editAny(types.CHECK_UPDATE_SALES_DISCOUNT),
+  applyExclusiveDiscount: editAny(types.APPLY_EXCLUSIVE_DISCOUNT, (hasExclusiveDiscount: boolean) => ({
+    hasExclusiveDiscount,
+  })),
   updateSalesDiscounts: editAny(
     types.UPDATE_SALES_DISCOUNTS,
     ({ salesDiscounts }: { salesDiscounts: PartySalesDiscount[] }) => ({ salesDiscounts }),

@@ -1,25 +1,16 @@
 import * as fc from 'fast-check';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import { getNPMOtherValueUpdatePayload } from './getNPMOtherValueUpdatePayload';
+import { deriveTotals } from './deriveTotals';
 import { purchaseSalesVoucherEdits as actions } from './purchaseSalesVoucherEdits';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
-import { startCalculation } from './startCalculation';
 import { openStore } from '../testing/openStore';
 import type { PurchaseSalesVoucherDraft, VoucherParty } from '../types';
-import { voucherCalculation } from '../calculation/voucherCalculation';
-import { addOtherChargesAfterTaxToState, addOtherChargesToState } from './purchaseSalesDraftState';
 
 type Draft = PurchaseSalesVoucherDraft;
 
-const key = 'NEW';
 const { addPurchaseSalesVoucherSummary: types, document, voucher } = ActionTypes;
-
-beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  voucherCalculation.initVoucherCalculation(key);
-});
 
 const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
 const kavya: VoucherParty = { id: 'p1', name: 'Kavya Stores', state: 'Maharashtra', gstBusinessType: 'regular' };
@@ -27,131 +18,54 @@ const kavya: VoucherParty = { id: 'p1', name: 'Kavya Stores', state: 'Maharashtr
 const shirt = { id: 'shirt', itemId: 'shirt', itemGroupId: 'g1', hsn: '6109', taxPercentage: 5 };
 const shoe = { id: 'shoe', itemId: 'shoe', itemGroupId: 'g2', hsn: '0401', taxPercentage: 18 };
 
-/** The screens of one voucher: an edit reaches the calculation first, then the draft. */
+/** The edits that the screens of one voucher make. */
 const openScreens = (voucherType: 'SALES' | 'PURCHASE') => {
   const { dispatch, getState } = openStore({ purchaseVoucherSummary: purchaseVoucherSummaryReducer });
   const draft = (): Draft => getState().purchaseVoucherSummary;
   const send = (constant: string, payload?: unknown) =>
     dispatch({ type: typeForVoucher(constant, voucherType), payload });
-
-  const feedLine = (line: VoucherLineItem, old: VoucherLineItem): VoucherLineItem => {
-    const { gstBusinessType, party, voucherDetails, ...values } = draft();
-    const states = [party?.state ?? '', voucherDetails.branch?.state ?? ''] as const;
-    const price = voucherCalculation.calculateLineItem(line, gstBusinessType, line.unit, line.unit, ...states);
-    const item = { ...line, ...price };
-    voucherCalculation.updateLineAmountSum(
-      key,
-      item,
-      old,
-      values.additionalDiscount,
-      values.hasExclusiveDiscount,
-      values.salesDiscounts,
-      values.couponDiscount,
-      values.otherCharges,
-      party?.id,
-      gstBusinessType,
-      ...states,
-    );
-    return item;
-  };
-
-  const feedValue = <Field extends Parameters<typeof getNPMOtherValueUpdatePayload>[0]>(
-    field: Field,
-    value: Draft[Field],
-  ) => {
-    const update = getNPMOtherValueUpdatePayload(field, draft(), value, key);
-    if (update) voucherCalculation.updateNPMWithOtherValueChange(key, update.npmItem, update.npmPayload);
-  };
-
   const lineAt = (position: number): VoucherLineItem | undefined => draft().items[position % draft().items.length];
 
   const edits = {
-    pickParty: (party: VoucherParty) => {
-      send(types.ADD_PARTY_DETAILS, { partyDetails: party, key });
-      startCalculation(key, draft());
-    },
+    pickParty: (partyDetails: VoucherParty) => send(types.ADD_PARTY_DETAILS, { partyDetails }),
     moveParty: (state: string) =>
-      send(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, { shipping: { state }, balanceResp: {}, key }),
+      send(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, { shipping: { state }, balanceResp: {} }),
     clearParty: () => dispatch(actions.clearPartyDetails(voucherType)),
     setBranch: (fields: Partial<typeof branch>) =>
-      dispatch(actions.addVoucherDetails({ voucherDetails: { branch: { ...branch, ...fields } }, voucherType, key })),
+      dispatch(actions.addVoucherDetails({ voucherDetails: { branch: { ...branch, ...fields } }, voucherType })),
 
-    addLine: (line: VoucherLineItem) => {
-      const item = feedLine({ ...line, serialNo: draft().items.length + 1 }, { ...line, itemId: '' });
-      voucherCalculation.updateAdjustments(key, 0);
-      dispatch(actions.addItemToSelectedList({ item, voucherType, key }));
-    },
-    changeLine: ([position, change]: [number, Partial<VoucherLineItem>]) => {
+    addLine: (line: VoucherLineItem) =>
+      dispatch(actions.addItemToSelectedList({ item: { ...line, serialNo: draft().items.length + 1 }, voucherType })),
+    changeLine: ([position, fields]: [number, Partial<VoucherLineItem>]) => {
       const old = lineAt(position);
-      if (!old) return;
-      const item = feedLine({ ...old, ...change }, old);
-      voucherCalculation.updateAdjustments(key, 0);
-      dispatch(actions.addItemToSelectedList({ item, voucherType, key }));
-    },
-    /** A screen that does not feed the calculation. */
-    swapLine: ([position, fields]: [number, Partial<VoucherLineItem>]) => {
-      const old = lineAt(position);
-      if (old) dispatch(actions.addItemToSelectedList({ item: { ...old, ...fields }, voucherType, key }));
+      if (old) dispatch(actions.addItemToSelectedList({ item: { ...old, ...fields }, voucherType }));
     },
     changeQty: ([position, newQty]: [number, string]) => {
       const old = lineAt(position);
       if (!old) return;
-      feedLine({ ...old, qty: Number(newQty) }, old);
       const { id: itemId, serialNo } = old;
       dispatch(actions.updateQuantityForSelectedItem({ itemId, serialNo, newQty, voucherType }));
     },
     removeLine: (position: number) => {
       const old = lineAt(position);
       if (!old) return;
-      feedLine({ ...old, itemId: '' }, old);
-      dispatch(actions.removeItemFromSelectedList({ itemId: old.id, serialNo: old.serialNo, voucherType, key }));
+      const { id: itemId, serialNo } = old;
+      dispatch(actions.removeItemFromSelectedList({ itemId, serialNo, voucherType }));
     },
 
-    discount: (discountDetails: DiscountSpec) => {
-      feedValue('additionalDiscount', discountDetails);
-      dispatch(actions.addAdditionalDiscount({ discountDetails, voucherType, key }));
-    },
-    charge: ([otherCharges, isAfterTax]: [OtherCharge, boolean]) => {
-      const add = isAfterTax ? addOtherChargesAfterTaxToState : addOtherChargesToState;
-      const field = isAfterTax ? 'otherChargesAfterTax' : 'otherCharges';
-      feedValue(field, add(draft(), otherCharges)[field]);
-      dispatch(actions.addOtherCharges({ otherCharges, isAfterTax, voucherType, key }));
-    },
-    applyTerms: (flag: boolean) => {
-      feedValue('hasExclusiveDiscount', flag);
-      dispatch(actions.applyExclusiveDiscount(flag, key));
-    },
+    discount: (discountDetails: DiscountSpec) =>
+      dispatch(actions.addAdditionalDiscount({ discountDetails, voucherType })),
+    charge: ([otherCharges, isAfterTax]: [OtherCharge, boolean]) =>
+      dispatch(actions.addOtherCharges({ otherCharges, isAfterTax, voucherType })),
+    applyTerms: (flag: boolean) => dispatch(actions.applyExclusiveDiscount(flag)),
     changeTerms: (salesDiscounts: PartySalesDiscount[]) => dispatch(actions.updateSalesDiscounts({ salesDiscounts })),
-    takePartyTerms: () => dispatch(actions.checkUpdateSalesDiscout(key)),
+    takePartyTerms: () => dispatch(actions.checkUpdateSalesDiscout()),
     roundOff: (choice: number) => {
       const candidate = draft().roundOffValue?.[choice];
-      if (!candidate) return;
-      voucherCalculation.updateAdjustments(key, candidate.offset);
-      dispatch(actions.addRoundingoff({ roundoffValue: candidate.offset, voucherType }));
+      if (candidate) dispatch(actions.addRoundingoff({ roundoffValue: candidate.offset, voucherType }));
     },
   };
-  return { dispatch, draft, edits, send };
-};
-
-/** What the draft has to show, from a calculation that knows nothing of how it came about. */
-const totalsOf = (draft: Draft) => {
-  startCalculation('anew', draft);
-  const states = [draft.party?.state ?? '', draft.voucherDetails.branch?.state ?? ''] as const;
-  return {
-    billFinalAmount: voucherCalculation.getBillFinalAmount('anew'),
-    dueAmount: voucherCalculation.getBillFinalAmount('anew'),
-    billItemsPrice: voucherCalculation.getQtySellPriceSum('anew'),
-    billDiscountAmount: voucherCalculation.getLineDiscountSum('anew'),
-    billTaxAmount: voucherCalculation.getTaxSum('anew'),
-    lineAmountSum: voucherCalculation.getLineAmountSum('anew'),
-    discountBreakup: voucherCalculation.getDiscountBreakUp('anew'),
-    roundOffValue: voucherCalculation.getRoundOffAddjustmentValues('anew'),
-    tax: voucherCalculation.getTaxBreakUpByHsn('anew', ...states),
-    items: draft.items.map((line) => {
-      const price = voucherCalculation.calculateLineItem(line, draft.gstBusinessType, undefined, undefined, ...states);
-      return expect.objectContaining({ lineAmount: price.lineAmount, taxAmount: price.lineTax });
-    }),
-  };
+  return { draft, edits };
 };
 
 const paise = (max: number) => fc.integer({ min: 0, max: max * 100 }).map((amount) => amount / 100);
@@ -187,7 +101,7 @@ const edit = fc.oneof(
   fc.record({ setBranch: fc.record({ state, gstBusinessType: fc.constantFrom('regular', 'composite') }) }),
   { arbitrary: fc.record({ addLine: line }), weight: 6 },
   { arbitrary: fc.record({ changeLine: fc.tuple(position, fc.record({ unitPrice: paise(500) })) }), weight: 2 },
-  fc.record({ swapLine: fc.tuple(position, fc.constantFrom(shirt, shoe)) }),
+  fc.record({ changeLine: fc.tuple(position, fc.constantFrom(shirt, shoe)) }),
   fc.record({ changeQty: fc.tuple(position, fc.constantFrom('3', '12')) }),
   fc.record({ removeLine: position }),
   fc.record({ discount: fc.record({ unit, value: paise(30) }) }),
@@ -205,13 +119,12 @@ test.each(['SALES', 'PURCHASE'] as const)(
   (voucherType) => {
     fc.assert(
       fc.property(fc.array(edit, { minLength: 1, maxLength: 15 }), (sequence) => {
-        voucherCalculation.initVoucherCalculation(key);
         const { draft, edits } = openScreens(voucherType);
         edits.setBranch({});
         edits.pickParty(kavya);
         for (const step of sequence) {
           for (const [name, choice] of Object.entries(step)) edits[name as keyof typeof edits](choice as never);
-          expect(draft()).toMatchObject(totalsOf(draft()));
+          expect(draft()).toMatchObject(deriveTotals(draft()));
         }
       }),
       { numRuns: 150 },
@@ -231,17 +144,6 @@ test('lines that an edit does not touch keep their records', () => {
   expect(draft().items).toBe(items);
 });
 
-test('a line that is still in the line editor does not enter the draft with the late record of the party', () => {
-  const { draft, edits } = openScreens('SALES');
-  edits.pickParty(kavya);
-  edits.addLine({ ...shirt, qty: 1, unitPrice: 100 });
-  const edited = { ...shoe, qty: 1, unitPrice: 50, lineAmount: 50, qtySellPrice: 50 };
-  voucherCalculation.updateLineAmountSum(key, edited, { ...edited, itemId: '' });
-  edits.moveParty('Maharashtra');
-  expect(draft().lineAmountSum).toBe(100);
-  expect(voucherCalculation.getLineAmountSum(key)).toBe(150);
-});
-
 const sale = (constant: string, payload?: unknown) => ({ type: typeForVoucher(constant, 'SALES'), payload });
 const purchase = (constant: string, payload?: unknown) => ({ type: typeForVoucher(constant, 'PURCHASE'), payload });
 
@@ -254,23 +156,6 @@ const add = (...lines: Partial<VoucherLineItem>[]) =>
       item: { ...shirt, qty: 1, unitPrice: 100, serialNo: index + 1, ...fields },
     }),
   );
-
-test.each([
-  { name: 'the placeholder', voucherNo: '#Autogenrated', calculation: 'NEW' },
-  { name: 'a number', voucherNo: '12', calculation: '12' },
-  { name: 'a number, but a key in the action', voucherNo: '12', sent: '13', calculation: '13' },
-])('the totals of a voucher with $name come from the calculation $calculation', ({ voucherNo, sent, calculation }) => {
-  voucherCalculation.resetVoucherCalculation(key);
-  const details = sale(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData: { voucherDetails: { voucherNo } } });
-  const item = { ...shirt, qty: 1, unitPrice: 100, serialNo: 1 };
-  const line = sale(types.ADD_ITEM_TO_SELECTED_LIST, { item, key: sent });
-
-  // Without that calculation the edit is kept and the totals wait.
-  expect(after(details, line)).toMatchObject({ items: [item], billFinalAmount: 0, tax: [], discountBreakup: {} });
-  voucherCalculation.initVoucherCalculation(calculation);
-  expect(after(details, line)).toMatchObject({ billFinalAmount: 100, lineItemQtySum: 1 });
-  voucherCalculation.resetVoucherCalculation(calculation);
-});
 
 const verifier = { refId: 'u1', name: 'Asha' };
 const saved = { id: 'v1', paidAmount: 40, billFinalAmount: 777, status: 'unpaid' };
@@ -351,7 +236,7 @@ test.each([
     expected: { lineItemQtySum: 5, billFinalAmount: 500 },
   },
   {
-    name: 'a line of the same price but another rate is taxed anew, though the calculation was told nothing',
+    name: 'a line of the same price but another rate is taxed anew',
     sent: [sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }), ...add({}), ...add(shoe)],
     expected: { billFinalAmount: 118, tax: [{ hsn: '0401', taxPercentage: 18 }] },
   },

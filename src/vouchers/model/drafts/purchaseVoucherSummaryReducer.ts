@@ -1,16 +1,9 @@
 import { pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { CurrentBalanceReply, Party, PartyRecord } from '@/parties/types';
-import type {
-  Amount,
-  CalculationKey,
-  DiscountSpec,
-  OtherCharge,
-  PartySalesDiscount,
-  VoucherLineItem,
-} from '../calculation/types';
-import { getCalculationKey } from './calculationKey';
+import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { draftReducer, forVoucherTypes } from './draftReducer';
+import { fillWithMergedVouchers } from './mergedVouchers';
 import { sentDraftEdits } from './sharedDraftEdits';
 import type {
   PurchaseSalesVoucherDraft,
@@ -27,12 +20,9 @@ import {
   clearParty,
   clearVoucherDetailState,
   defaultDiscount,
-  fillState,
-  refreshStateWithDerivedValues,
   removeChargeAfterTaxToState,
   removeChargeFromState,
   removeItemFromState,
-  undoOldRoundOff,
   updateAdjustments,
   updateCombineVoucherState,
   updateDiscountState,
@@ -44,6 +34,7 @@ import {
   updateShipping,
   updateShippingCurrentBalance,
   updateVoucherDetailState,
+  withTotals,
 } from './purchaseSalesDraftState';
 
 declare module '@/services/state' {
@@ -130,21 +121,11 @@ const keptWithoutParty = [
 /** A seller's own goods stay; what a supplier offers goes with the supplier. */
 const keptInSale = [...keptWithoutParty, 'items', 'additionalDiscount'] as const;
 
-interface Keyed {
-  key?: CalculationKey;
-}
-
-/** The calculation that the payload names, else that of the voucher as it was before the change. */
-const keyOf = (draft: Draft, payload?: Keyed): CalculationKey =>
-  payload?.key || getCalculationKey(draft.voucherDetails);
-
 /** Has the change followed by new totals. */
 const refreshed =
   <Payload extends [payload?: object]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
-  (draft: Draft, ...payload: Payload): Draft => {
-    const key = keyOf(draft, ...payload);
-    return undoOldRoundOff(refreshStateWithDerivedValues(edit(draft, ...payload), key, draft), key, draft);
-  };
+  (draft: Draft, ...payload: Payload): Draft =>
+    withTotals(edit(draft, ...payload), draft);
 
 const { voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
@@ -159,29 +140,20 @@ const editsOfSide = (side: 'SALES' | 'PURCHASE', kept: readonly (keyof Draft)[])
   ),
 });
 
-/**
- * The party's record may arrive while the line editor has a line of its own in the calculation. It changes the totals
- * only where it tells of another state.
- */
-const followParty = (draft: Draft, payload: Keyed & { balanceResp?: CurrentBalanceReply; shipping?: PartyRecord }) => {
-  const followed = updateShippingCurrentBalance(draft, payload.balanceResp, payload.shipping);
-  return followed.party?.state === draft.party?.state
-    ? followed
-    : refreshStateWithDerivedValues(followed, keyOf(draft, payload));
-};
-
 const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, note: string): Draft => ({ ...draft, internalNotes: [note] }),
 
-  [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: followParty,
+  [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: refreshed(
+    (draft, { balanceResp, shipping }: { balanceResp?: CurrentBalanceReply; shipping?: PartyRecord }) =>
+      updateShippingCurrentBalance(draft, balanceResp, shipping),
+  ),
   [types.ADD_SHIPPING_DETAILS]: refreshed((draft, { shippingAddress }: { shippingAddress?: ShippingAddress }) =>
     updateShipping(draft, shippingAddress),
   ),
   [types.ADD_ADDITIONAL_DISCOUNT]: refreshed((draft, { discount }: { discount?: DiscountSpec }) =>
     updateDiscountState(draft, discount),
   ),
-  [types.CLEAR_ADDITIONAL_DISCOUNT]: refreshed((draft) => updateDiscountState(draft)),
   [types.ADD_OTHER_CHARGES]: refreshed(
     (draft, { otherCharges, afterTax }: { otherCharges?: OtherCharge; afterTax?: boolean }) =>
       afterTax ? addOtherChargesAfterTaxToState(draft, otherCharges) : addOtherChargesToState(draft, otherCharges),
@@ -216,6 +188,7 @@ const clears = {
   [types.CLEAR_PARTY_DETAILS]: refreshed(clearParty),
   [types.CLEAR_VOUCHER_DETAILS]: refreshed(clearVoucherDetailState),
   [types.CLEAR_SHIPPING_DETAILS]: refreshed((draft) => updateShipping(draft)),
+  [types.CLEAR_ADDITIONAL_DISCOUNT]: refreshed((draft) => updateDiscountState(draft)),
   [types.CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY]: () => initialState,
 };
 
@@ -240,15 +213,15 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
     ...forVoucherTypes(['PURCHASE', 'SALES'], editsOfCombined),
     ...forVoucherTypes(['PCHALLAN', 'PESTIMATION', 'SCHALLAN', 'SESTIMATION'], editsOfLinked),
 
-    [types.COMBINE_VOUCHER]: (draft: Draft, payload: Keyed & { voucherData?: Partial<Draft> }) =>
-      fillState(draft, payload.voucherData, keyOf(draft, payload)),
+    [types.COMBINE_VOUCHER]: refreshed((draft, { voucherData }: { voucherData?: Partial<Draft> }) =>
+      fillWithMergedVouchers(draft, voucherData),
+    ),
     [types.APPLY_EXCLUSIVE_DISCOUNT]: refreshed((draft, { hasExclusiveDiscount }: { hasExclusiveDiscount: boolean }) =>
       updateHasExclusiveState(draft, hasExclusiveDiscount),
     ),
     [types.UPDATE_SALES_DISCOUNTS]: refreshed((draft, { salesDiscounts }: { salesDiscounts: PartySalesDiscount[] }) =>
       updateSalesDiscounts(draft, salesDiscounts),
     ),
-    [types.CHECK_UPDATE_SALES_DISCOUNT]: refreshed(checkUpdateSalesDiscountIsSame),
     [types.LAST_SALE_PRICE]: (draft: Draft, { item }: { item: Record<string, unknown> }) => ({
       ...draft,
       itemLastSaleDetail: item,
@@ -256,6 +229,7 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
   },
   clears: {
     ...forVoucherTypes(all, clears),
+    [types.CHECK_UPDATE_SALES_DISCOUNT]: refreshed(checkUpdateSalesDiscountIsSame),
     [types.CLEAR_LAST_SALE_PRICE]: (draft: Draft) => ({ ...draft, itemLastSaleDetail: undefined }),
     [types.RESET_VOUCHER_DETAILS]: () => initialState,
     [voucher.CLEAR_ALL_VOUCHERS_SUMMARY]: () => initialState,

@@ -1,20 +1,14 @@
 import * as fc from 'fast-check';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { roundOff } from '@/utils/roundOff';
 import type { VoucherLineItem } from '../calculation/types';
-import { voucherCalculation } from '../calculation/voucherCalculation';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
 import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
 import { previewLine } from './previewLine';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 
 const { addCreditDebitNoteVoucherSummary: notes, addPurchaseSalesVoucherSummary: sales, voucher } = ActionTypes;
-
-beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  voucherCalculation.initVoucherCalculation('NEW');
-});
 
 const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
 
@@ -113,18 +107,15 @@ test('a note gives back the GST of the branch that wrote the bill', () => {
   expect(note.tax).toMatchObject([{ igst: 5, cgst: 0, sgst: 0 }]);
 });
 
-test('a line that is being typed shows the totals that it will bring, and leaves no trace', () => {
+test('a line that is being typed shows the totals that it will bring', () => {
   const half = giveBack(bill([shirts, shoes], tenPercent), ({ indexNo }) => (indexNo === 1 ? 2 : 0));
-  const totals = voucherCalculation.getBillFinalAmount('NEW');
   const [, line] = half.referenceVoucher!.items!;
   const { item, totalAmount, totalTax } = previewLine(half, line);
-  expect(voucherCalculation.getBillFinalAmount('NEW')).toBe(totals);
-
   const type = typeForVoucher(notes.ADD_ITEM_TO_RETURNS_LIST, 'CREDIT_NOTE');
   const added = creditNoteVoucherSummaryReducer(half, { type, payload: { item } });
   expect(added).toMatchObject({ billFinalAmount: totalAmount, billTaxAmount: totalTax });
   expect(added.items[1].lineAmount).toBe(item.lineAmount);
-  expect(totalAmount).toBeGreaterThan(totals);
+  expect(totalAmount).toBeGreaterThan(half.billFinalAmount);
 });
 
 const discount = (values: number[]) =>

@@ -1,6 +1,6 @@
 import type { PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import type { VoucherParty } from '../types';
-import { voucherCalculation } from '../calculation/voucherCalculation';
+import { getLineItemUnitPrice as sellingPriceOf } from '../calculation/unitPrice';
 import { isSalesRelatedVoucher, voucherConfigurator } from '../voucherConfigurator';
 
 type PricedItem = Pick<
@@ -15,12 +15,7 @@ export const getLineItemUnitPrice = (
   salesDiscounts?: PartySalesDiscount[] | null,
 ) =>
   isSalesRelatedVoucher(voucherType)
-    ? voucherCalculation.getLineItemUnitPrice(
-        item.itemGroupId,
-        item.unitSellWholeSalePrice,
-        item.unitSellRetailPrice,
-        salesDiscounts,
-      )
+    ? sellingPriceOf(item.itemGroupId, item.unitSellWholeSalePrice, item.unitSellRetailPrice, salesDiscounts)
     : item.unitPurchasePrice;
 
 export const getSalesDiscount = (party: VoucherParty | null | undefined): PartySalesDiscount[] =>

@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
 import type { CalculationInputs } from '../calculation/types';
-import { voucherCalculation } from '../calculation/voucherCalculation';
+import { linesForReturn } from '../calculation/linesForReturn';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
 import type { ReferenceVoucher, ServerVoucher } from '../types';
 import { applyIndexNo, mapItemsToStore } from './mapItemsToStore';
@@ -16,7 +16,7 @@ const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount
 export const mapReferenceVoucher = (bill: ServerVoucher): ReferenceVoucher => {
   const { party, type: voucherType } = bill;
   const voucherDetails = getDetailsOfVoucher(bill);
-  const { lines, missing } = voucherCalculation.linesForReturn(mapItemsToStore(bill.itemList), {
+  const { lines, missing } = linesForReturn(mapItemsToStore(bill.itemList), {
     ...(pick(bill, discounts) as CalculationInputs),
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }),
     partyState: party?.state,

@@ -1,7 +1,6 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import type { OpenDraft } from '../drafts/openDrafts';
-import { startCalculationOfDraft } from '../drafts/startCalculation';
 import type { MappedVoucher } from '../mappers/mapVoucherResponse';
 import type { RecordedVoucher } from '../types';
 import { isSettlement } from '../voucherConfigurator';
@@ -22,5 +21,4 @@ export const fillDraft =
     }
     const type = typeForVoucher(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, voucherType);
     dispatch(own.change({ type, payload: { voucherData } }));
-    dispatch(startCalculationOfDraft(voucherType));
   };

@@ -1,0 +1,135 @@
+import { roundOff } from '../../../utils/roundOff';
+import { chargesTotal } from './chargesTotal';
+import { isPercent, partyDiscount, percentOf, termsByGroup } from './discounts';
+import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
+import { sumOf } from './sumOf';
+import type { Amount, PartySalesDiscount, VoucherLineItem, VoucherValues } from './types';
+
+/** What one or more lines come to by themselves, their own discounts taken off. */
+interface Lines {
+  lineAmount: number;
+  totalQty: number;
+}
+
+interface LinesOfBucket extends Lines {
+  key: string;
+  itemGroupId: string;
+  hsn: string;
+  lineDiscount: number;
+  /** The lines' own rate, whether or not it is charged. */
+  rate: Amount;
+}
+
+/** All lines of one item group with one tax rate and one HSN, and each step from their prices to the bill. */
+export interface Bucket extends Omit<LinesOfBucket, 'rate'> {
+  /** The rate charged. */
+  taxPercentage: number;
+  additionalDiscount: number;
+  /** What the party is granted on the item group. */
+  partyTerms?: PartySalesDiscount;
+  /** The only discount that is not rounded. */
+  exclusiveDiscountAmount: number;
+  couponDiscountAmount: number;
+  totalDiscount: number;
+  /** Its part of the charges before tax. */
+  charges: number;
+  taxableAmount: number;
+  taxAmount: number;
+}
+
+export const bucketKey = ({ itemGroupId, taxPercentage, hsn }: VoucherLineItem): string =>
+  `${itemGroupId ?? ''}_${taxPercentage == null ? '' : Number(taxPercentage)}_${hsn ?? ''}`;
+
+export const linesOf = (buckets: Lines[]): Lines => ({
+  lineAmount: sumOf(buckets, ({ lineAmount }) => lineAmount),
+  totalQty: sumOf(buckets, ({ totalQty }) => totalQty),
+});
+
+const partOf = (amount: number, whole: number): number => (whole ? amount / whole : 0);
+
+/** Charges are spread by what the lines cost before the voucher's discounts, or by quantity when all of them are free. */
+export const partOfCharges = (lines: Lines, all: Lines): number =>
+  all.lineAmount ? partOf(lines.lineAmount, all.lineAmount) : partOf(lines.totalQty, all.totalQty);
+
+/** In the order of the first lines. */
+const addUp = (lines: VoucherLineItem[]): LinesOfBucket[] => {
+  const buckets = new Map<string, LinesOfBucket>();
+  for (const line of lines) {
+    const key = bucketKey(line);
+    let bucket = buckets.get(key);
+    if (!bucket) {
+      const itemGroupId = String(line.itemGroupId ?? '');
+      const rate = line.taxPercentage ?? 0;
+      bucket = { key, itemGroupId, hsn: String(line.hsn ?? ''), rate, lineAmount: 0, lineDiscount: 0, totalQty: 0 };
+      buckets.set(key, bucket);
+    }
+    bucket.lineAmount += Number(line.lineAmount ?? 0);
+    bucket.lineDiscount += Number(line.discountAmount ?? 0);
+    bucket.totalQty += Number(line.qty);
+  }
+  return [...buckets.values()];
+};
+
+/**
+ * What the discounts, charges and taxes of a voucher make of its priced lines. The discounts follow one another: the
+ * additional one, then the party's on what remains, then the coupon. Amounts are spread by the lines' part of the voucher
+ * before these discounts. The order of the steps belongs to the result: in another order it can differ by a paisa.
+ */
+export const toBuckets = (voucher: VoucherValues): Bucket[] => {
+  const { additionalDiscount: additional, couponDiscount: coupon, partyState, branchState } = voucher;
+  const buckets = addUp(voucher.items ?? []);
+  const all = linesOf(buckets);
+  const allCharges = roundOff(chargesTotal(voucher.otherCharges));
+  const termsOf = termsByGroup(voucher.hasExclusiveDiscount ? voucher.salesDiscounts : []);
+  const additionalValue = Number(additional?.value ?? 0);
+  const additionalAmount = isPercent(additional?.unit) ? percentOf(all.lineAmount, additionalValue) : additionalValue;
+  const couponValue = Number(coupon?.value ?? 0);
+
+  return buckets.map((lines) => {
+    const { key, itemGroupId, hsn, lineAmount, lineDiscount, totalQty } = lines;
+    const share = partOf(lineAmount, all.lineAmount);
+    const additionalDiscount = roundOff(share * additionalAmount) || 0;
+    const afterAdditional = lineAmount - additionalDiscount;
+    const partyTerms = termsOf.get(itemGroupId);
+    const exclusiveDiscountAmount = partyTerms ? partyDiscount(partyTerms, afterAdditional, totalQty) : 0;
+    const afterExclusive = afterAdditional - exclusiveDiscountAmount;
+    const couponDiscountAmount = roundOff(
+      isPercent(coupon?.unit) ? percentOf(afterExclusive, couponValue) : share * couponValue,
+    );
+    const afterDiscounts = afterExclusive - couponDiscountAmount;
+
+    const charges = allCharges * partOfCharges(lines, all);
+    const taxPercentage = getLineTaxPercentage(lines.rate, voucher.gstBusinessType);
+    const taxOn = (amount: number) =>
+      getTaxBreakOnTaxAmount(percentOf(amount, taxPercentage), partyState, branchState).tax;
+
+    return {
+      key,
+      itemGroupId,
+      hsn,
+      lineAmount,
+      lineDiscount,
+      totalQty,
+      taxPercentage,
+      additionalDiscount,
+      partyTerms,
+      exclusiveDiscountAmount,
+      couponDiscountAmount,
+      totalDiscount: additionalDiscount + exclusiveDiscountAmount + couponDiscountAmount + lineDiscount,
+      charges,
+      taxableAmount: afterDiscounts + charges,
+      taxAmount: roundOff(taxOn(afterDiscounts) + taxOn(charges)),
+    };
+  });
+};
+
+/** The part of one line in the steps of its bucket. */
+export const toLineSteps = ({ lineAmount = 0, qty }: VoucherLineItem, bucket: Bucket) => {
+  const additionalDiscount = partOf(lineAmount, bucket.lineAmount) * bucket.additionalDiscount;
+  const afterAdditional = lineAmount - additionalDiscount;
+  const exclusiveDiscount = bucket.partyTerms ? partyDiscount(bucket.partyTerms, afterAdditional, Number(qty)) : 0;
+  const afterExclusive = afterAdditional - exclusiveDiscount;
+  const allAfterExclusive = bucket.lineAmount - bucket.additionalDiscount - bucket.exclusiveDiscountAmount;
+  const couponDiscount = partOf(afterExclusive, allAfterExclusive) * bucket.couponDiscountAmount;
+  return { additionalDiscount, exclusiveDiscount, couponDiscount, afterDiscounts: afterExclusive - couponDiscount };
+};
