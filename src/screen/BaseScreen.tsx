@@ -42,14 +42,14 @@ type TextFieldName<State> = {
   [Name in keyof State]-?: NonNullable<State[Name]> extends FormField ? Name : never;
 }[keyof State];
 
-interface Outcome<Result> {
+interface SendOptions<Result> {
   /** What the message bar says after a success. Without it the screen goes back at once. */
   success?: string;
   /** As soon as the message shows. */
   onSuccess?: (result: Result) => void;
   /** When the message has gone, or at once if `leavesAtOnce`. The screen goes back unless it is told otherwise here. */
   onDone?: () => void;
-  /** The form is used again after a success: its buttons come back as the message shows. */
+  /** The form is used again after a success: its buttons come back as the message shows, or at once without one. */
   staysOpen?: boolean;
   /**
    * For forms that are filled one after the other: nobody has to wait for the message, as the next screen shows it.
@@ -57,6 +57,8 @@ interface Outcome<Result> {
   leavesAtOnce?: boolean;
   /** Shown whatever the failure says. */
   failure?: string;
+  /** For forms that do not tell a failure in the message bar. */
+  tellFailure?: (text: string) => void;
 }
 
 interface FormFrame {
@@ -96,9 +98,11 @@ export class BaseScreen<
   private waitingLoader?: () => void;
   private removeBackRule?: () => void;
   private removeFocusListener?: () => void;
-  private isBusy = false;
+  /** Something is being sent. */
+  protected isBusy = false;
   private hasClosed = false;
-  private formTitle = '';
+  /** Names the form to whoever has left it before it was sent. */
+  protected formTitle = '';
 
   /** The screen's own answer to the back key; a screen without one leaves the key to the app. */
   handleBackClickEvent?(): void;
@@ -252,7 +256,15 @@ export class BaseScreen<
    */
   send<Result = void>(
     ask: (callbacks: Required<FormCallbacks<Result>>) => unknown,
-    { success, onSuccess, onDone = this.leave, staysOpen = false, leavesAtOnce = !success, failure }: Outcome<Result>,
+    {
+      success,
+      onSuccess,
+      staysOpen = false,
+      onDone = staysOpen ? undefined : this.leave,
+      leavesAtOnce = !success,
+      failure,
+      tellFailure,
+    }: SendOptions<Result>,
   ) {
     if (this.isBusy) return;
     this.setBusy(true);
@@ -260,7 +272,8 @@ export class BaseScreen<
       form: this,
       onSuccess: (result) => {
         if (leavesAtOnce) {
-          onDone();
+          if (staysOpen) this.setBusy(false);
+          onDone?.();
           if (success) showMessageInView(success);
           onSuccess?.(result);
           return;
@@ -270,10 +283,15 @@ export class BaseScreen<
             if (staysOpen) this.setBusy(false);
             onSuccess?.(result);
           },
-          onHide: staysOpen ? undefined : onDone,
+          onHide: onDone,
         });
       },
-      onFailure: (message) => this.tellOutcome(failure ?? message, { onShow: () => this.setBusy(false) }),
+      onFailure: (message) => {
+        const text = failure ?? message;
+        if (!tellFailure || this.hasClosed) return this.tellOutcome(text, { onShow: () => this.setBusy(false) });
+        this.setBusy(false);
+        tellFailure(text || ErrorTexts.somethingWentWrong);
+      },
     });
   }
 

@@ -4,7 +4,6 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { AppDispatch } from '@/services/state';
 import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
@@ -35,19 +34,21 @@ class Screen extends BaseScreen<Props, State> {
     header: <HeaderBar enableBackButton navigation={navigation} title={navigation.getParam('title')} />,
   });
 
+  protected override formTitle = this.getNavigationParam('title');
+
   override state: State = { isLoading: false, password: { value: '' }, repeated: { value: '' } };
 
   private repeatedField = createRef<TextField>();
 
   override render() {
     const { companyName } = this.props;
-    const { password, repeated, isLoading } = this.state;
+    const { password, repeated, isSending } = this.state;
     return (
       <IllustratedForm
         buttonTitle={AppStrings.login}
         heading={companyName && `Create new password for ${companyName}`}
         headingStyle={styles.heading}
-        isLoading={isLoading}
+        isLoading={isSending}
         onSubmit={this.onLoginClick}
         picture={SvgIcons.passwordLogo}
       >
@@ -80,8 +81,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private onLoginClick = () => {
-    const { password, repeated, isLoading } = this.state;
-    if (isLoading) return;
+    const { password, repeated } = this.state;
     const isMissing = { password: password.value === '', repeated: repeated.value === '' };
     this.updateError(isMissing.password, isMissing.password ? AppStrings.error_cannot_be_empty : '', false, 'password');
     this.updateError(isMissing.repeated, isMissing.repeated ? AppStrings.error_cannot_be_empty : '', false, 'repeated');
@@ -95,19 +95,11 @@ class Screen extends BaseScreen<Props, State> {
 
   private save() {
     const { dispatch, companyId } = this.props;
-    this.showLoader();
-    dispatch(
-      companyLoginActions.updateCompanyPasswordForUser({
-        companyId,
-        newPassword: this.state.password.value,
-        canPopStack: false,
-        onSuccess: this.hideLoader,
-        onFailure: (message) => {
-          this.hideLoader();
-          this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'password');
-        },
-      }),
-    );
+    const entry = { companyId, newPassword: this.state.password.value, canPopStack: false };
+    this.send((callbacks) => dispatch(companyLoginActions.updateCompanyPasswordForUser({ ...entry, ...callbacks })), {
+      staysOpen: true,
+      tellFailure: (text) => this.updateError(true, text, false, 'password'),
+    });
   }
 }
 

@@ -3,7 +3,6 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { AppDispatch } from '@/services/state';
 import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
@@ -47,17 +46,19 @@ class Screen extends BaseScreen<Props, State> {
     ),
   });
 
+  protected override formTitle = this.getNavigationParam('title');
+
   override state: State = { isLoading: false, password: { value: '' }, showPassword: false, keepMe: true };
 
   override render() {
     const { dispatch, companyName } = this.props;
-    const { password, showPassword, keepMe, isLoading } = this.state;
+    const { password, showPassword, keepMe, isSending } = this.state;
     return (
       <IllustratedForm
         buttonTitle={AppStrings.login}
         heading={AppStrings.enterCompanyPassword + companyName}
         headingStyle={styles.heading}
-        isLoading={isLoading}
+        isLoading={isSending}
         onSubmit={this.onLoginClick}
         picture={SvgIcons.passwordLogo}
       >
@@ -97,19 +98,13 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private onLoginClick = () => {
-    if (this.state.isLoading) return;
-    this.setState((state) => ({ isLoading: true, password: { value: state.password.value } }));
-    this.props.dispatch(
-      companyLoginActions.companyPasswordLogin({
-        companyId: this.props.companyId,
-        password: this.state.password.value,
-        keepMe: this.state.keepMe,
-        onSuccess: this.hideLoader,
-        onFailure: (message) => {
-          this.hideLoader();
-          this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'password');
-        },
-      }),
+    const { dispatch, companyId } = this.props;
+    const { keepMe } = this.state;
+    const { value: password } = this.state.password;
+    this.setState({ password: { value: password } });
+    this.send(
+      (callbacks) => dispatch(companyLoginActions.companyPasswordLogin({ companyId, password, keepMe, ...callbacks })),
+      { staysOpen: true, tellFailure: (text) => this.updateError(true, text, false, 'password') },
     );
   };
 }

@@ -34,6 +34,8 @@ class Screen extends BaseScreen<Props, State> {
     header: <HeaderBar enableBackButton navigation={navigation} title={AppStrings.registerCompanyText} />,
   });
 
+  protected override formTitle = AppStrings.registerCompanyText;
+
   override state: State = { isLoading: false, password: { value: '' }, repeated: { value: '' } };
 
   private readonly repeatedField = createRef<TextField>();
@@ -64,7 +66,7 @@ class Screen extends BaseScreen<Props, State> {
           />
           <PrimaryButton
             containerStyle={styles.button}
-            isLoading={this.state.isLoading}
+            isLoading={this.state.isSending}
             onPress={this.onRegisterClick}
             title={AppStrings.register}
           />
@@ -75,22 +77,19 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private onRegisterClick = () => {
-    const { password, repeated, isLoading } = this.state;
+    const { password, repeated } = this.state;
     const { companyPassword } = validationRules;
-    if (isLoading || !this.areValid({ password: companyPassword, repeated: companyPassword })) return;
+    if (!this.areValid({ password: companyPassword, repeated: companyPassword })) return;
     if (password.value !== repeated.value) {
       this.updateError(true, AppStrings.passwords_not_matching, false, 'repeated');
       return;
     }
-    this.showLoader();
-    this.props.dispatch(
-      registerCompanyActions.registerCompany({
-        companyDetails: this.getNavigationParam('companyDetails'),
-        password: password.value,
-        skipSimilarCompanyCheck: false,
-        onSuccess: this.hideLoader,
-        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideLoader }),
-      }),
+    const companyDetails = this.getNavigationParam('companyDetails');
+    const registration = { companyDetails, password: password.value, skipSimilarCompanyCheck: false };
+    this.send(
+      (callbacks) => this.props.dispatch(registerCompanyActions.registerCompany({ ...registration, ...callbacks })),
+      // Similar companies are asked about on the next screen, from which one may come back.
+      { staysOpen: true },
     );
   };
 }

@@ -14,7 +14,7 @@ interface IllustratedFormProps {
   /** The fields. */
   children: ReactNode;
   buttonTitle: string;
-  isLoading: boolean;
+  isLoading?: boolean;
   onSubmit: () => void;
 }
 

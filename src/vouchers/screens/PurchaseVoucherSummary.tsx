@@ -180,7 +180,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     );
   }
 
-  protected override showSaveFailureError = this.showErrorUI;
+  protected override tellSaveFailure = undefined;
 
   protected override onSaved = () => {
     const onSuccessCreation = this.getNavigationParam('onSuccessCreation');

@@ -18,7 +18,6 @@ import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
 import { ListFailure } from '@/ui/lists/ListFailure';
-import { debouncePromise } from '@/utils/debouncePromise';
 import { trimText } from '@/utils/format';
 import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
@@ -75,8 +74,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   Props,
   State
 > {
-  private isSaving = false;
-  private isClosed = false;
   private failureTimer?: ReturnType<typeof setTimeout>;
 
   protected readonly voucherType: VoucherTypeKey = this.props.navigation.getParam('voucherType');
@@ -124,7 +121,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   override componentDidMount() {
     super.componentDidMount();
-    this.isClosed = false;
     const { mode, voucherType } = this;
     const { dispatch, navigation } = this.props;
     dispatch(openDraft({ screen: navigation.state.id, isFilled: mode === COMBINE }));
@@ -135,7 +131,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    this.isClosed = true;
     clearTimeout(this.failureTimer);
     const { dispatch, navigation } = this.props;
     dispatch(closeDraft(navigation.state.id));
@@ -143,13 +138,14 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   /** Leaving would clear the draft before it is sent. */
   override handleBackClickEvent = () => {
-    if (!this.isSaving) this.goBack();
+    if (!this.isBusy) this.goBack();
   };
 
   override render() {
     const { isLoading, hasFailed, loadingFailure, isSending, failure } = this.state;
     const { navigation } = this.props;
     const isShown = !isLoading && !hasFailed;
+    this.formTitle = summaryTitle(this.voucherType, this.mode, navigation.getParam('voucherNo'));
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -157,7 +153,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           enableBackButton
           navigation={navigation}
           rightComponents={isShown && this.renderControls()}
-          title={trimText(summaryTitle(this.voucherType, this.mode, navigation.getParam('voucherNo')), LONGEST_TITLE)}
+          title={trimText(this.formTitle, LONGEST_TITLE)}
         />
         {isLoading && this.renderLoaderView()}
         {hasFailed && <ListFailure message={loadingFailure} onRetry={this.reload} />}
@@ -213,10 +209,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.failureTimer = setTimeout(() => this.change({ failure: undefined }), FAILURE_SHOWN_MS);
   };
 
-  /** How a failed save is told. */
-  protected showSaveFailureError(message: string) {
-    this.showFailureBanner(message);
-  }
+  /** How a failed save is told, if not in the message bar. */
+  protected tellSaveFailure?: (failure: string) => void = this.showFailureBanner;
 
   /** Lines need the voucher's branch, which a bad network may have held back. */
   protected openOnceDetailed = async (openLines: () => void) => {
@@ -254,32 +248,23 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   private onSave = () => {
-    if (this.isSaving) return;
     const refusal = this.refusal();
     if (refusal) return this.showErrorUI(refusal);
     Keyboard.dismiss();
-    this.setSaving(true);
-    this.sendSoon();
+    this.send<void>(
+      ({ form, onSuccess, onFailure }) =>
+        this.saveDraft({
+          form,
+          callback: onSuccess,
+          failureCallback: (message) => {
+            // A bad network may have held back the account that the voucher lacks.
+            if (this.mode === CREATE) void this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
+            onFailure(message || AppStrings.createVoucherFailureError);
+          },
+        }),
+      { onDone: () => this.onSaved(), tellFailure: this.tellSaveFailure },
+    );
   };
-
-  private sendSoon = debouncePromise(() => {
-    if (this.isClosed) return;
-    void this.saveDraft({
-      form: this,
-      callback: () => this.onSaved(),
-      failureCallback: (message) => {
-        this.setSaving(false);
-        // A bad network may have held back the account that the voucher lacks.
-        if (this.mode === CREATE) void this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
-        this.showSaveFailureError(message || AppStrings.createVoucherFailureError);
-      },
-    });
-  });
-
-  private setSaving(isSaving: boolean) {
-    this.isSaving = isSaving;
-    this.change({ isSending: isSaving });
-  }
 
   private onMenuChange = (failure?: string) => {
     this.hideMessageLoader();

@@ -133,22 +133,16 @@ export abstract class PickerScreen<
     task: (callbacks: Required<FormCallbacks<Result>>) => Task,
     onStored: (result: Result) => void,
   ) {
-    if (this.state.isSending) return;
-    this.change({ isSending: true });
-    this.props.dispatch(
-      task({
-        form: this.entryForm,
-        onSuccess: (result) => {
-          this.change({ isSending: false });
-          this.closeSheet();
-          onStored(result);
-        },
-        onFailure: (message) => {
-          this.change({ isSending: false });
-          this.refuseName(message || ErrorTexts.somethingWentWrong);
-        },
-      }),
-    );
+    // Each entry is a record of its own.
+    const form = this.entryForm;
+    this.send<Result>((callbacks) => this.props.dispatch(task({ ...callbacks, form })), {
+      staysOpen: true,
+      onSuccess: (result) => {
+        this.closeSheet();
+        onStored(result);
+      },
+      tellFailure: this.refuseName,
+    });
   }
 
   protected refuseName = (text: string) =>
@@ -166,6 +160,7 @@ export abstract class PickerScreen<
 
   protected renderPicker(frame: PickerFrame, sheet?: EntrySheet) {
     const { searchText, isLoading, isEditing, failure, isSending } = this.state;
+    this.formTitle = frame.title;
     const wanted = searchText.toLowerCase();
     const canAdd = frame.addText !== undefined && !isEditing && !isLoading;
     return (
