@@ -93,7 +93,7 @@ const ledgerLine = {
   amount: amount('Amount').optional(),
   creditAmount: amount('Credit').optional(),
   debitAmount: amount('Debit').optional(),
-  ...sent('name', 'refPath'),
+  ...sent('name', 'refPath', 'description'),
 };
 
 export const moneyVoucherFields = z.object({
@@ -118,10 +118,8 @@ export const moneyVoucherFields = z.object({
     )
     .default([]),
   transaction: z
-    .object({
-      receivedAmount: amount('Received amount'),
-      ...sent('transactionType', 'transactionRefNo', 'date', 'receivedFrom'),
-    })
+    .object({ receivedAmount: amount('Received amount') })
+    .catchall(asSent)
     .optional(),
   refAccountId: requiredText('Account'),
   ...sent('refPath', 'refAccountName', 'accountGroupName', 'paymentMethod', 'adjustmentMethod', 'subType'),
@@ -130,7 +128,7 @@ export const moneyVoucherFields = z.object({
 export const journalFields = z.object({
   ...ofEveryVoucher,
   accountList: z
-    .array(z.object({ ...ledgerLine, ...sent('accountGroupName', 'description') }))
+    .array(z.object({ ...ledgerLine, ...sent('accountGroupName') }))
     .min(2, 'Please add the lines of the journal'),
 });
 

@@ -5,9 +5,11 @@ import type { VoucherListEntry } from './model/saved/listTypes';
 import { voucherActions } from './model/saved/voucherActions';
 import type { VoucherListTab, VoucherTypeKey } from './model/voucherConfigurator';
 
-/** The vouchers of one tab: a derived tab shows all, the others those whose status is their title. */
-export const vouchersOfTab = (vouchers: VoucherListEntry[], { type, title }: VoucherListTab): VoucherListEntry[] =>
-  type === 'derived' ? vouchers : vouchers.filter(({ status }) => status === title);
+/** The vouchers of one tab: a derived tab shows all, the others those of their status. */
+export const vouchersOfTab = (
+  vouchers: VoucherListEntry[],
+  { type, status: wanted }: VoucherListTab,
+): VoucherListEntry[] => (type === 'derived' ? vouchers : vouchers.filter(({ status }) => status === wanted));
 
 /** The list of one type. Its tabs only split what has been loaded: the end of each one's rows loads the next page. */
 export const voucherPages = (voucherType: VoucherTypeKey, tab: VoucherListTab): PageSource<VoucherListEntry> => {

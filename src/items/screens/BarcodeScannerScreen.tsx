@@ -171,7 +171,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       navigationActions.showEditVoucherSpecificItemsDetails({
         item,
-        fromScreen: AppStrings.barcodeScanner,
+        fromScreen: 'BarcodeScannerScreen',
         isCreatingNewItem: false,
         voucherType: this.voucherType,
       }),

@@ -1,5 +1,4 @@
 import { sumBy } from 'es-toolkit';
-import { AppStrings } from '@/resources/AppStrings';
 import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import type { VoucherListEntry } from '../model/saved/listTypes';
@@ -18,8 +17,8 @@ const amountFieldOf = (voucherType: VoucherTypeKey): Amount => {
 };
 
 /** What the vouchers of a tab come to. Of those not paid or used up yet, what is left counts. */
-export const sumOfTab = (voucherType: VoucherTypeKey, { title }: VoucherListTab, vouchers: VoucherListEntry[]) => {
-  const isOpen = title === AppStrings.unpaid || title === AppStrings.unused;
+export const sumOfTab = (voucherType: VoucherTypeKey, { status }: VoucherListTab, vouchers: VoucherListEntry[]) => {
+  const isOpen = status === 'unpaid' || status === 'unused';
   const field = isOpen ? 'dueAmount' : amountFieldOf(voucherType);
   return roundOff(sumBy(vouchers, (voucher) => Number(voucher[field] ?? 0)));
 };

@@ -13,12 +13,16 @@ export type VoucherTypeKey =
   | 'PESTIMATION'
   | 'JOURNAL';
 
-/** The first tab of a list is derived: it shows every voucher. The others show those whose status is their title. */
+/** The first tab of a list is derived: it shows every voucher. The others show those of one status. */
 export interface VoucherListTab {
   position: number;
   title: string;
   type?: 'derived';
+  /** As the server names it. */
+  status?: VoucherStatus;
 }
+
+type VoucherStatus = 'paid' | 'unpaid' | 'used' | 'unused';
 
 export interface VoucherTypeConfig {
   /** The type's name on the server. */
@@ -41,12 +45,12 @@ export interface VoucherTypeConfig {
 
 type VoucherType = string | null | undefined;
 
-const tabs = (first: string, ...statuses: string[]): VoucherListTab[] => [
+const tabs = (first: string, ...statuses: VoucherStatus[]): VoucherListTab[] => [
   { position: 0, title: first, type: 'derived' },
-  ...statuses.map((title, index) => ({ position: index + 1, title })),
+  ...statuses.map((status, index) => ({ position: index + 1, title: AppStrings[status], status })),
 ];
-const paidTabs = tabs(AppStrings.all, AppStrings.paid, AppStrings.unpaid);
-const usedTabs = tabs(AppStrings.all, AppStrings.unused, AppStrings.used);
+const paidTabs = tabs(AppStrings.all, 'paid', 'unpaid');
+const usedTabs = tabs(AppStrings.all, 'unused', 'used');
 const totalTabs = tabs(AppStrings.total);
 
 export const voucherConfigurator: Record<VoucherTypeKey, VoucherTypeConfig> = {

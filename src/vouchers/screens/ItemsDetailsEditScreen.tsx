@@ -31,8 +31,8 @@ declare module '@/navigation/screenParams' {
       editingItem?: boolean;
       /** The item itself was created on the way here. */
       isCreatingNewItem?: boolean;
-      /** "Barcode Scanner" comes back for the next item. */
-      fromScreen?: string;
+      /** The scanner comes back for the next item. */
+      fromScreen?: 'BarcodeScannerScreen';
     };
   }
 }
@@ -245,7 +245,7 @@ class Screen extends BaseScreen<Props, State> {
   private screensToClose(): number {
     if (this.isEditing) return 1;
     if (this.getNavigationParam('isCreatingNewItem')) return 3;
-    return this.getNavigationParam('fromScreen') === AppStrings.barcodeScanner ? 1 : 2;
+    return this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 2;
   }
 }
 

@@ -1,6 +1,7 @@
-import { AppStrings } from '@/resources/AppStrings';
+import { pick } from 'es-toolkit';
 import { getCurrentDateTime } from '@/utils/dates';
 import { roundOff } from '@/utils/roundOff';
+import { methodOf } from '../particularMethod';
 import { getRPCalculatedTotalAmount } from '../calculation/safeCalculationHelpers';
 import type {
   AccountTypeRef,
@@ -46,17 +47,10 @@ const withoutAccount = <Entry extends OnAccountEntry | AgainstVoucherEntry>(entr
   entries.filter(({ account }) => account.id !== id);
 
 /** Cash has no number, date or payer. Anything else happened now, unless its date is given. */
-const toStored = (transaction: VoucherTransaction): VoucherTransaction => {
-  const { key, receivedAmount = 0, transactionType, transactionRefNo, date, receivedFrom } = transaction;
-  if (key === 'cash-deposit') return { receivedAmount, transactionType };
-  return {
-    receivedAmount,
-    transactionType,
-    transactionRefNo: transactionRefNo || undefined,
-    date: date || getCurrentDateTime(),
-    receivedFrom: receivedFrom || undefined,
-  };
-};
+const toStored = ({ key, receivedAmount = 0, ...transaction }: VoucherTransaction): VoucherTransaction =>
+  key === 'cash-deposit'
+    ? { receivedAmount, transactionType: transaction.transactionType }
+    : { ...transaction, receivedAmount, date: transaction.date || getCurrentDateTime() };
 
 export const updateTransactionState = (draft: Draft, transaction?: VoucherTransaction): Draft =>
   transaction
@@ -77,23 +71,16 @@ const idOf = ({ id, refId }: VoucherParty): string | undefined => id || refId;
 
 // Ledger lines: one for each account and kind of particular
 
-/** Saved lines name their kind as a text for the eye or as its code. */
-const kinds: Record<string, string | undefined> = {
-  [AppStrings.onAccount]: AppStrings.on_Account,
-  [AppStrings.againstVoucher]: AppStrings.against_Voucher,
-};
-
-const kindOf = ({ adjustmentMethod = '' }: VoucherAccountLine): string => kinds[adjustmentMethod] ?? adjustmentMethod;
-
 const isSameLine = (one: VoucherAccountLine, other: VoucherAccountLine): boolean =>
-  one.refAccountId === other.refAccountId && kindOf(one) === kindOf(other);
+  one.refAccountId === other.refAccountId && methodOf(one) === methodOf(other);
 
 export const updateAccountLine = (draft: Draft, line: VoucherAccountLine): Draft => {
   const { accountList } = draft;
+  const change = pick(line, ['amount', 'description']);
   return {
     ...draft,
     accountList: accountList.some((stored) => isSameLine(stored, line))
-      ? accountList.map((stored) => (isSameLine(stored, line) ? { ...stored, amount: line.amount } : stored))
+      ? accountList.map((stored) => (isSameLine(stored, line) ? { ...stored, ...change } : stored))
       : [...accountList, line],
   };
 };

@@ -164,7 +164,7 @@ const receiptBody = {
   ],
   accountList: [
     { adjustmentMethod: 'onAccount', amount: 100.1 },
-    { adjustmentMethod: 'againstVoucher', amount: 200.2 },
+    { adjustmentMethod: 'againstVoucher', amount: 200.2, description: 'Rest of April' },
   ].map((line) => ({
     ...line,
     creditAmount: 0,

@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { omit, pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime } from '@/utils/dates';
 import { roundOff } from '@/utils/roundOff';
@@ -50,11 +50,11 @@ const mapRecordedVoucher = (voucher: RecordedVoucher): RecordedVoucher =>
   pick(voucher, ['amount', 'refVoucherType', 'refVoucherId', 'voucherNo', 'date', 'refAccountId', 'isDebit']);
 
 const mapTransaction = (transaction: VoucherTransaction) => ({
+  transactionRefNo: '',
+  receivedFrom: '',
+  ...withoutAbsent(omit(transaction, ['key'])),
   receivedAmount: roundOff(transaction.receivedAmount ?? 0) || 0,
-  transactionType: transaction.transactionType ?? '',
-  transactionRefNo: transaction.transactionRefNo ?? '',
   date: transaction.date || getCurrentDateTime(),
-  receivedFrom: transaction.receivedFrom ?? '',
 });
 
 /** The transaction for the screen that shows it, with the key of its payment method. */
@@ -64,7 +64,7 @@ export const constructTransactionObject = (
 ): VoucherTransaction | undefined =>
   transaction
     ? {
-        ...pick(transaction, ['receivedAmount', 'transactionType', 'transactionRefNo', 'date', 'receivedFrom']),
+        ...transaction,
         key:
           transaction.key || paymentMethods?.findLast(({ value }) => value === transaction.transactionType)?.key || '',
       }

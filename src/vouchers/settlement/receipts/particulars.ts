@@ -1,10 +1,10 @@
 import type { AppTask } from '@/services/state';
 import { settlementDraft } from '../../model/drafts/settlementDraft';
+import type { ParticularMethod } from '../../model/particularMethod';
 import type { AccountTypeRef, VoucherAccountLine } from '../../model/types';
 import type { SettlementKey } from '../../model/voucherConfigurator';
 import { addReceiptVoucherActions } from './addReceiptVoucherActions';
 import { getAgainstVoucherAmount, toRecordedVouchers } from './settledVouchers';
-import type { ParticularMethod } from './types';
 
 interface Particular {
   voucherType: SettlementKey;
@@ -28,9 +28,14 @@ const {
 } = addReceiptVoucherActions;
 
 /** Each particular is also a line of the ledger, known by its account and method. */
-const lineOf = (adjustmentMethod: ParticularMethod, account: AccountTypeRef, amount = 0): VoucherAccountLine => ({
+const lineOf = (
+  adjustmentMethod: ParticularMethod,
+  account: AccountTypeRef,
+  { amount = 0, description = '' } = {},
+): VoucherAccountLine => ({
   adjustmentMethod,
   amount,
+  description,
   creditAmount: 0,
   debitAmount: 0,
   name: account.name,
@@ -56,7 +61,8 @@ export const storeParticular =
     if (former && former.account.id !== account.id) {
       dispatch(removeAccountFromAccountList({ account: lineOf(method, former.account), voucherType }));
     }
-    dispatch(addAccountList({ account: lineOf(method, account, Number(amountPaid)), voucherType }));
+    const line = lineOf(method, account, { amount: Number(amountPaid), description });
+    dispatch(addAccountList({ account: line, voucherType }));
 
     if (method === 'onAccount') {
       const entry = { paymentMethod: method, account, description, amountPaid };

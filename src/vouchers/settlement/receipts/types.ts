@@ -4,6 +4,3 @@ import type { SettledVoucher } from '../../model/types';
 export interface AgainstVoucherRow extends SettledVoucher {
   party?: { address?: string };
 }
-
-/** How a particular is booked: on account of its ledger account, or against open vouchers of it. */
-export type ParticularMethod = 'onAccount' | 'againstVoucher';

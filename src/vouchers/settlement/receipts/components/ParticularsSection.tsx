@@ -6,7 +6,7 @@ import { ListSeparator } from '@/ui/lists/ListSeparator';
 import { SectionTouchable } from '../../../components/SectionTouchable';
 import { UnfilledSectionRow } from '../../../components/UnfilledSectionRow';
 import type { ReceiptPaymentVoucherDraft } from '../../../model/types';
-import type { ParticularMethod } from '../types';
+import type { ParticularMethod } from '../../../model/particularMethod';
 import { ParticularResultRow } from './ParticularResultRow';
 
 interface ParticularsSectionProps extends Pick<ReceiptPaymentVoucherDraft, 'onAccount' | 'AgainstVoucher'> {

@@ -18,6 +18,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { convertToCurrency } from '@/utils/format';
 import { validationRules } from '@/utils/validation';
 import { settlementDraft } from '../../../model/drafts/settlementDraft';
+import type { ParticularMethod } from '../../../model/particularMethod';
 import type { AccountTypeRef, ReceiptPaymentVoucherDraft, VoucherTransaction } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
 import { accountNameOf } from '../../accountNameOf';
@@ -27,7 +28,7 @@ import { AmountLeftFooter } from '../components/AmountLeftFooter';
 import { removeParticular, storeParticular } from '../particulars';
 import { receiptActions } from '../receiptActions';
 import { getAgainstVoucherAmount, getAmountLeftToBeRecorded } from '../settledVouchers';
-import type { AgainstVoucherRow, ParticularMethod } from '../types';
+import type { AgainstVoucherRow } from '../types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -72,6 +73,9 @@ class Screen extends BaseScreen<Props, State> {
     this.getNavigationParam('particularActionType') === 'Update' ? this.getNavigationParam('index') : undefined;
   /** The particular as it stands in the voucher, whatever is chosen here meanwhile. */
   private former = this.findFormer();
+
+  /** Whose vouchers the recorded ones are. */
+  private settledAccountId = this.former?.account.id;
 
   override state: State = {
     isLoading: false,
@@ -159,7 +163,6 @@ class Screen extends BaseScreen<Props, State> {
         onCancelPress={() => this.setState({ isAccountChangeAsked: false })}
         onOkPress={() => {
           this.setState({ isAccountChangeAsked: false });
-          this.props.dispatch(receiptActions.clearRecordedVouchers());
           this.pickAccount();
         }}
         title={AppStrings.changeAccount}
@@ -232,15 +235,22 @@ class Screen extends BaseScreen<Props, State> {
     const method = this.state.method.value;
     this.props.dispatch(
       navigationActions.showAccountsSearchScreen({
-        onRowSelect: (account: CompanyAccount) => this.setState({ account: { value: account } }),
+        onRowSelect: this.chooseAccount,
         filterFunc: (accounts) => accounts.filter(({ id }) => !this.isTaken(method, id)),
         goBack: true,
       }),
     );
   }
 
+  private chooseAccount = (account: CompanyAccount) => {
+    // Also while the method is another one: it may be changed back.
+    if (account.id !== this.settledAccountId) this.props.dispatch(receiptActions.clearRecordedVouchers());
+    this.setState({ account: { value: account } });
+  };
+
   private settle = () => {
     const { account, amountPaid } = this.state;
+    this.settledAccountId = account.value?.id;
     this.props.dispatch(
       navigationActions.showNewAgainstVoucherScreen({
         voucherType: this.voucherType,

@@ -9,6 +9,7 @@ import { NarrationField } from '../../../components/NarrationField';
 import { SummaryRow } from '../../../components/SummaryRow';
 import type { VoucherSection } from '../../../components/VoucherSections';
 import { settlementDraft } from '../../../model/drafts/settlementDraft';
+import type { ParticularMethod } from '../../../model/particularMethod';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { ReceiptPaymentVoucherDraft } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
@@ -21,7 +22,6 @@ import {
 import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
 import { ParticularsSection } from '../components/ParticularsSection';
 import { TransactionDetailsSection } from '../components/TransactionDetailsSection';
-import type { ParticularMethod } from '../types';
 
 const { VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
 
