@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { ask, createOwner, expect, mainApp, test } from './support/pavora';
 import { openShop } from './support/shop';
@@ -131,10 +132,28 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await page.getByRole('button', { name: /^PP: Rs/ }).click();
   await page.getByLabel('Retail Price').fill('1999');
   await press(page, 'DONE');
+
+  // Two new pictures, of which one is none: UPDATE waits for the other from the moment that they are chosen.
+  await page.evaluate(() => {
+    const read = window.createImageBitmap.bind(window);
+    window.createImageBitmap = async (...file: unknown[]) => {
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      return read(...(file as [Blob]));
+    };
+  });
+  await press(page, 'Add picture');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Gallery');
+  const noPicture = { name: 'broken.png', mimeType: 'image/png', buffer: Buffer.from('no picture') };
+  const picture = { ...noPicture, name: 'saree.png', buffer: readFileSync('assets/images/addParty.png') };
+  await (await chooser).setFiles([noPicture, picture]);
+  await press(page, 'UPDATE');
+  await expect(page.getByText('Please wait image upload in progress')).toBeVisible();
+  await expect(page.getByText('Failed to upload image')).toBeVisible();
   await press(page, 'UPDATE');
   await expect(page.getByText('Item updated successfully')).toBeVisible();
 
   const [updated] = await itemsOf(shop.company);
   expect(updated).toMatchObject({ id: saree.id, unitSellRetailPrice: 1999, partyId, partyDesignCode: 'SM-7' });
-  expect(updated.images).toHaveLength(1);
+  expect(updated.images).toHaveLength(2);
 });

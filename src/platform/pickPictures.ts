@@ -14,6 +14,8 @@ export interface PictureRequest {
   multiple?: boolean;
   /** Recompresses the picture, from 0 to 1. */
   quality?: number;
+  /** The user has chosen, or is about to: the pictures may take a while from here on. */
+  onPreparing?: () => void;
 }
 
 export interface PickedPicture {
@@ -36,11 +38,14 @@ export const pickPictures = async ({
   crop = false,
   multiple = false,
   quality = 1,
+  onPreparing,
 }: PictureRequest): Promise<PickedPicture[]> => {
   const isCropped = crop && !multiple;
   // Compressed once: the crop step does it too.
   const options: ImagePickerOptions = { mediaTypes: 'images', quality: isCropped ? 1 : quality };
   if (from === 'camera') await askForCamera();
+  // The picker lies over everything, and does not tell when it goes.
+  onPreparing?.();
   const { assets } =
     from === 'camera'
       ? await launchCameraAsync(options)

@@ -2,15 +2,25 @@ import { chooseFiles } from './fileInput';
 import { drawOnWhite, toJpeg } from './jpegCanvas';
 import type { PickedPicture, PictureRequest } from './pickPictures';
 
-export const pickPictures = async ({ from, multiple, quality }: PictureRequest): Promise<PickedPicture[]> => {
+const prepare = async (file: File, quality?: number): Promise<PickedPicture> => {
+  const picture = await createImageBitmap(file);
+  const { width, height } = picture;
+  const content = quality === undefined ? file : await toJpeg(drawOnWhite(picture), quality);
+  picture.close();
+  return { uri: URL.createObjectURL(content), mimeType: content.type, fileName: file.name, width, height };
+};
+
+/** One that cannot be read takes no others away: without a type, its upload alone is refused. */
+const unreadable = ({ name }: File): PickedPicture => ({ uri: '', mimeType: '', fileName: name, width: 0, height: 0 });
+
+export const pickPictures = async ({
+  from,
+  multiple,
+  quality,
+  onPreparing,
+}: PictureRequest): Promise<PickedPicture[]> => {
   const files = await chooseFiles({ accept: 'image/*', multiple, fromCamera: from === 'camera' });
-  return Promise.all(
-    files.map(async (file) => {
-      const picture = await createImageBitmap(file);
-      const { width, height } = picture;
-      const content = quality === undefined ? file : await toJpeg(drawOnWhite(picture), quality);
-      picture.close();
-      return { uri: URL.createObjectURL(content), mimeType: content.type, fileName: file.name, width, height };
-    }),
-  );
+  if (files.length > 0) onPreparing?.();
+  if (files.length === 1) return [await prepare(files[0], quality)];
+  return Promise.all(files.map((file) => prepare(file, quality).catch(() => unreadable(file))));
 };

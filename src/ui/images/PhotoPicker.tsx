@@ -45,15 +45,20 @@ export const PhotoPicker = ({
 }: PhotoPickerProps) => {
   const sources = useRef<OptionActionSheet>(null);
   const [isUploading, setIsUploading] = useState(false);
+  const wasRunning = useRef(false);
 
+  /** Forms count what they are told: once for each picture. */
   const setUploading = (isRunning: boolean) => {
+    if (wasRunning.current === isRunning) return;
+    wasRunning.current = isRunning;
     setIsUploading(isRunning);
     onUploading?.(isRunning);
   };
   const change = async (source: string) => {
-    const picked = await pickUploads(source).catch((failure: unknown) => onFailure(checkForErrors(failure)));
-    if (!picked?.length) return;
-    setUploading(true);
+    const picked = await pickUploads(source, { onPreparing: () => setUploading(true) }).catch((failure: unknown) =>
+      onFailure(checkForErrors(failure)),
+    );
+    if (!picked?.length) return setUploading(false);
     onPick(picked[0], {
       onSuccess: () => setUploading(false),
       onFailure: (message) => {

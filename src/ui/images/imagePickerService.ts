@@ -1,5 +1,5 @@
 import { cropPicture } from '@/platform/cropPicture';
-import { type PickedPicture, pickPictures } from '@/platform/pickPictures';
+import { type PickedPicture, pickPictures, type PictureRequest } from '@/platform/pickPictures';
 
 /** A picture as it was taken or stored. */
 export interface PickedImage {
@@ -20,7 +20,7 @@ export interface CroppedImage {
   mime: string;
 }
 
-interface CropOptions {
+interface CropOptions extends Pick<PictureRequest, 'onPreparing'> {
   cropping?: boolean;
   /** From 0 to 1. */
   compressImageQuality?: number;
@@ -56,12 +56,12 @@ export const imagePickerService = {
   captureFromCamera: () => pickPlain('camera'),
 
   /** A list with `multiple`, also when only one picture was chosen. */
-  pickCropImage: async <Multiple extends boolean = false>(options?: {
-    cropping?: boolean;
-    multiple?: Multiple;
-  }): Promise<Multiple extends true ? CroppedImage[] : CroppedImage> => {
-    const multiple = options?.multiple ?? false;
-    const pictures = await orCancelled(await pickPictures({ from: 'library', crop: true, multiple, quality: QUALITY }));
+  pickCropImage: async <Multiple extends boolean = false>(
+    options?: Pick<CropOptions, 'cropping' | 'onPreparing'> & { multiple?: Multiple },
+  ): Promise<Multiple extends true ? CroppedImage[] : CroppedImage> => {
+    const { multiple = false, onPreparing } = options ?? {};
+    const request = { from: 'library', crop: true, multiple, quality: QUALITY, onPreparing } as const;
+    const pictures = await orCancelled(await pickPictures(request));
     const images = pictures.map(toCroppedImage);
     return (multiple ? images : images[0]) as Multiple extends true ? CroppedImage[] : CroppedImage;
   },
@@ -69,8 +69,9 @@ export const imagePickerService = {
   captureCropFromCamera: async ({
     cropping = false,
     compressImageQuality = QUALITY,
+    onPreparing,
   }: CropOptions = {}): Promise<CroppedImage> => {
-    const request = { from: 'camera', crop: cropping, quality: compressImageQuality } as const;
+    const request = { from: 'camera', crop: cropping, quality: compressImageQuality, onPreparing } as const;
     const [picture] = await orCancelled(await pickPictures(request));
     return toCroppedImage(picture);
   },

@@ -7,11 +7,19 @@ import { getImageUploadPayload } from './imageUploadHelper';
 
 const { camera, gallery, files } = AppStrings;
 
-const takePicture = async () => [await imagePickerService.captureCropFromCamera({ cropping: true })];
+interface PickOptions {
+  multiple?: boolean;
+  /** Files are on their way from here on, until the answer: a form must not be saved without them. */
+  onPreparing?: () => void;
+}
 
-const choosePictures = async (multiple: boolean) => {
-  if (!multiple) return [await imagePickerService.pickCropImage({ cropping: true })];
-  const pictures = await imagePickerService.pickCropImage({ cropping: true, multiple });
+const takePicture = async ({ onPreparing }: PickOptions) => [
+  await imagePickerService.captureCropFromCamera({ cropping: true, onPreparing }),
+];
+
+const choosePictures = async ({ multiple, onPreparing }: PickOptions) => {
+  if (!multiple) return [await imagePickerService.pickCropImage({ cropping: true, onPreparing })];
+  const pictures = await imagePickerService.pickCropImage({ cropping: true, multiple, onPreparing });
   // Several are not cropped one after the other; one is.
   return pictures.length === 1 ? [await imagePickerService.openImageEditor({ path: pictures[0].uri })] : pictures;
 };
@@ -25,11 +33,11 @@ const chooseDocument = async () => {
  * Picks what is to be uploaded from the source that was chosen in the action sheet with `IMAGE_SELECTION_OPTIONS` or
  * `DOCUMENT_SELECTION_OPTIONS`. Backing out picks nothing; every failure is one to tell.
  */
-export const pickUploads = async (source: string, { multiple = false } = {}): Promise<FileToUpload[]> => {
+export const pickUploads = async (source: string, options: PickOptions = {}): Promise<FileToUpload[]> => {
   if (source === files) return chooseDocument();
   if (source !== camera && source !== gallery) return [];
   try {
-    const pictures = await (source === camera ? takePicture() : choosePictures(multiple));
+    const pictures = await (source === camera ? takePicture(options) : choosePictures(options));
     return pictures.map(getImageUploadPayload);
   } catch (failure) {
     // A closed picker fails without a value.

@@ -38,14 +38,15 @@ const Documents = ({ voucherType, documents, canEdit, onUploading, onFailure, di
     dispatch(addDocument({ data, voucherType, onFailure: () => onFailure(ErrorTexts.imageUploadFailure) }));
 
   const attach = async (source: string) => {
-    const picked = await pickUploads(source, { multiple: true }).catch((failure: unknown) =>
-      onFailure(checkForErrors(failure)),
+    const picked = await pickUploads(source, { multiple: true, onPreparing: () => setUploading(true) }).catch(
+      (failure: unknown) => onFailure(checkForErrors(failure)),
     );
     // Picked for a voucher that has been left meanwhile, they would land in the next one.
     const isLeft = sources.current === null;
-    if (!picked?.length || isLeft) return;
-    setUploading(true);
-    await Promise.all(picked.map(upload));
+    if (picked?.length && !isLeft) {
+      setUploading(true);
+      await Promise.all(picked.map(upload));
+    }
     setUploading(false);
   };
 

@@ -150,14 +150,13 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     this.props.dispatch(itemsActions.getItemDetails({ itemId: item.id, onSuccess: copy, onFailure: () => copy(item) }));
   };
 
-  /** Group, store and view stay. */
+  /** Group, store and view stay. So do the pictures that are still on their way: they will be the new item's. */
   protected setDefaultValues = () =>
     this.change({
       ...newItem,
       EshopStatus: this.state.EshopStatus,
       unitsVal: { value: '' },
       itemPriceDetails: { ...newItem.itemPriceDetails, exclusiveTax: false, isMarkupInclude: true },
-      uploadingImage: [],
       collectionError: undefined,
       isCreateVariantEnable: true,
     });
