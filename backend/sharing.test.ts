@@ -74,6 +74,38 @@ test('a customer reads what was shared with him, and nothing after the access is
   ]);
 });
 
+test('an account has one balance, whoever reads it and whatever has been confirmed', async () => {
+  const { company, save, bill, money, parties } = await openShop(backend);
+  const [party] = parties;
+  const { body: confirmed } = await save('sales', { ...bill(1000), issueDate: '2026-05-02' });
+  await save('sestimation', { ...bill(290), issueDate: '2026-05-03' });
+  await save('receipt', { ...money(party, [], 0, 100), issueDate: '2026-05-04' });
+  await save('schallan', { ...bill(90), issueDate: '2026-05-05' });
+  await company('POST', `~/accounts/${party.refAccountId}/statement/share`, { shareData: [ravi] });
+  const customer = await signInToPartyApp('9876543210');
+  const verdict = [{ voucherId: confirmed.id, reconcileDetail: { note: '', status: true } }];
+  await customer('POST', '/contacts/vouchers/reconcile', verdict);
+
+  const owed = confirmed.billFinalAmount + 317 - 100 + 107;
+  const ofAccount = `~/accounts/${party.refAccountId}`;
+  expect((await company('GET', `~/businesses/${party.id}/current-balance`)).body.currentBalance).toBe(owed);
+  expect((await company('GET', `${ofAccount}/balance`)).body.currentBalance).toBe(owed);
+  const listed = (await company('GET', '~/accounts')).body.find(({ id }: Reply['body']) => id === party.refAccountId);
+  expect(listed.debitAmount - listed.creditAmount).toBe(owed);
+  for (const [statementType, balances] of [
+    ['all', [owed - 324, owed - 7, owed - 107, owed]],
+    ['all-unreconciled', [owed - 7, owed - 107, owed]],
+  ]) {
+    const query = `${year}&statementType=${String(statementType)}&include=estimation,challan`;
+    const { data } = (await company('GET', `${ofAccount}/statement/page/1?${query}`)).body;
+    expect(data.closingBalanceSummary.balance).toBe(owed);
+    expect(data.statement.map(({ balance }: Reply['body']) => balance)).toEqual(balances);
+  }
+  const [share] = (await company('GET', `${ofAccount}/statement/share-status`)).body;
+  const { body: sent } = await customer('GET', `/share-statuses/party-statement/share-status/${share.id}?${year}`);
+  expect(sent.closingBalance.balance).toBe(owed);
+});
+
 test('whoever something is shared with can sign in and reads just that', async () => {
   const { company, save, bill, parties, accounts, companyId } = await openShop(backend);
   const [party, vendor] = parties;

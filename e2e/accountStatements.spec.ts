@@ -39,7 +39,11 @@ test('a receipt is found on the statement of a party and corrected, and the bala
   pavora,
 }) => {
   await enter(pavora, 'Charu Cottons', 'Parties');
+  await page.route('**/current-balance', (route) => route.abort(), { times: 1 });
   await row(page, /^Kavya Stores/).click();
+  await expectBalances(page, '600.00 Dr', '1020.00 Dr', '420', '0');
+  await expect(row(page, /^Kavya Stores/)).not.toContainText('Current Balance');
+  await press(page, 'Refresh');
   await expect(row(page, /^Kavya Stores/)).toContainText('Current Balance : Rs. 1020.00 Dr');
   await expectBalances(page, '600.00 Dr', '1020.00 Dr', '420', '0');
   await chooseDays(page, `${lastYear}-06-01`, `${lastYear}-06-30`);
@@ -96,11 +100,11 @@ test('the day book, all accounts and the stock of an item lead down to their vou
   await expect(page.getByText(`20/05/${lastYear}`)).toBeVisible();
   await expect(page.getByText(`15/06/${lastYear}`)).toBeVisible();
   await expect(row(page, /PU-1/)).toBeHidden();
-  await expect(row(page, /RE-1/)).toHaveText('Kavya Storesreceipt - RE-1Rs.0.00 DrRs.1500.00 Cr');
+  await expect(row(page, /RE-1/)).toHaveText('Kavya StoresReceipt - RE-1Rs.0.00 DrRs.1500.00 Cr');
   await row(page, /SA-1/).click();
   await expect(page.getByText('Rs.2100', { exact: false }).filter({ visible: true }).first()).toBeVisible();
   await press(page, 'Back');
-  await expect(row(page, /SA-1/)).toHaveText('Kavya Storessales - SA-1Rs.2100.00 DrRs.0.00 Cr');
+  await expect(row(page, /SA-1/)).toHaveText('Kavya StoresSales - SA-1Rs.2100.00 DrRs.0.00 Cr');
   await press(page, 'Back');
 
   await page.getByRole('tab', { name: 'Items' }).click();
@@ -120,4 +124,15 @@ test('the day book, all accounts and the stock of an item lead down to their vou
   await press(page, 'More options');
   await page.getByRole('menuitem', { name: 'Monthly View' }).click();
   await expect(page.getByText(`May ${lastYear}`)).toBeVisible();
+
+  // The next statement begins with the company's year again. What cannot be loaded is not shown as an empty stock.
+  await press(page, 'Back');
+  await page.route('**/reports/inventory/**', (route) => route.abort(), { times: 1 });
+  await press(page, 'Shirt');
+  await press(page, 'View Item Statement');
+  await expect(page.getByText(`01/04/${thisYear} - 31/03/${thisYear + 1}`)).toBeVisible();
+  await page.getByRole('button', { name: /try again/i }).waitFor();
+  await expect(page.getByText('Transaction Value')).toBeHidden();
+  await page.getByRole('button', { name: /try again/i }).click();
+  await expect(figures('Default Valuation')).toContainText('1.00 pcs');
 });

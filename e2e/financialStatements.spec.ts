@@ -45,11 +45,16 @@ test('the statements of a small company show what one works out by hand, for eve
     },
     { 'Current Assets': 'Rs.2369.5', Total: 'Rs. 2369.5' },
   );
+  let requests = 0;
+  page.on('request', (request) => {
+    if (request.url().includes('/reports/balance-sheet')) requests += 1;
+  });
   await chooseLastYear();
   await sides(
     { 'Current Liabilities': 'Rs.1100', 'Profit & Loss A/C': 'Rs.1500', Total: 'Rs. 2600' },
     { 'Current Assets': 'Rs.2100', 'Closing Stock': 'Rs.500', Total: 'Rs. 2600' },
   );
+  expect(requests).toBe(1);
   await press(/^Current Assets/);
   await rows({ 'Cash-in-Hand': 'Rs.1500', 'Sundry Debtors': 'Rs.600', Total: 'Rs.2100' });
   await press(/^Sundry Debtors/);

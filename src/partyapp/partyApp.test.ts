@@ -48,8 +48,8 @@ describe('the period of an account', () => {
 
   it.each([
     ['This Year', '', '', year.startDate, year.endDate],
-    // Chosen a day before, it ends now all the same.
-    ['This Week', '2026-12-13T00:00:00.000Z', '2026-12-20T00:00:00.000Z', '2026-12-14T04:30', '2026-12-21T04:30'],
+    ['This Month', '', '', '2026-11-30T18:30:00.000Z', '2026-12-31T18:29:59.999Z'],
+    ['This Week', '', '', '2026-12-19T18:30:00.000Z', '2026-12-26T18:29:59.999Z'],
     ['Custom', '01-12-2026', '21-12-2026', '2026-11-30T18:30:00.000Z', '2026-12-21T18:29:59.999Z'],
   ])('%s', (by, startDate, endDate, first, last) => {
     const dates = datesOf({ by, startDate, endDate }, year);

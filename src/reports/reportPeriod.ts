@@ -6,18 +6,18 @@ import { type DateRange, getStartAndEndDateFromDateString } from '@/utils/timeFi
 export interface ReportDateRange {
   /** "Today", "Last 7 Days", "Last 30 Days", "Year" or "Custom Date Range". */
   title: string;
-  /** The ends of a custom range as they are shown. */
+  /** The ends of a custom range or of the company's year as they are shown. */
   startDate?: string;
   endDate?: string;
-  /** Its ends as ISO texts. */
+  /** And as ISO texts. */
   cusStartDate?: string;
   cusEndDate?: string;
 }
 
-/** The period as the backend is asked for it. Of a custom range the first and the last day belong to it whole. */
+/** The period as the backend is asked for it. Of a range of days the first and the last day belong to it whole. */
 export const reportPeriod = ({ title, cusStartDate, cusEndDate }: ReportDateRange): DateRange => {
   const { startDate, endDate } =
-    title === AppStrings.customDateRange
+    cusStartDate || title === AppStrings.customDateRange
       ? { startDate: startOfIndianDay(cusStartDate), endDate: endOfIndianDay(cusEndDate) }
       : getStartAndEndDateFromDateString(title);
   return { startDate: startDate.toISOString(), endDate: endDate.toISOString() };

@@ -18,10 +18,11 @@ export const reportsActions = {
       reload?.();
     },
 
+  /** Back to the company's financial year. */
   resetFilter:
     (reload?: () => void): AppTask =>
-    (dispatch) => {
-      dispatch({ type: reports.RESET_REPORT_FILTER_VALUES });
+    (dispatch, getState) => {
+      dispatch({ type: reports.RESET_REPORT_FILTER_VALUES, payload: getState().companies.companySettings });
       reload?.();
     },
 };

@@ -59,14 +59,17 @@ const initialState: ReportsFilter = {
 
 const { reports, companies } = ActionTypes;
 
-const takeFinancialYear = (filter: ReportsFilter, { financialYear: { startDate, endDate } }: CompanySettings) => {
-  filter.date = {
-    title: AppStrings.customDateRange,
-    startDate: getDisplayFormat(startDate),
-    endDate: getDisplayFormat(endDate),
-    cusStartDate: getFormattedDateIso(startDate),
-    cusEndDate: getFormattedDateIso(endDate),
-  };
+/** "Year" is the financial year that the company has chosen. */
+export const yearOf = ({ financialYear: { startDate, endDate } }: CompanySettings): ReportDateRange => ({
+  title: AppStrings.year,
+  startDate: getDisplayFormat(startDate),
+  endDate: getDisplayFormat(endDate),
+  cusStartDate: getFormattedDateIso(startDate),
+  cusEndDate: getFormattedDateIso(endDate),
+});
+
+const takeFinancialYear = (filter: ReportsFilter, settings: CompanySettings) => {
+  filter.date = yearOf(settings);
 };
 
 export const reportsFilterReducer = tableReducer(initialState, {
@@ -76,7 +79,10 @@ export const reportsFilterReducer = tableReducer(initialState, {
     ...chosen,
     filterApplied: true,
   }),
-  [reports.RESET_REPORT_FILTER_VALUES]: () => initialState,
+  [reports.RESET_REPORT_FILTER_VALUES]: (_former, settings: CompanySettings) => ({
+    ...initialState,
+    date: yearOf(settings),
+  }),
   [companies.GET_COMPANY_SETTINGS_SUCCESS]: takeFinancialYear,
   [companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS]: takeFinancialYear,
 });

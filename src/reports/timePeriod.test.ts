@@ -18,7 +18,7 @@ afterEach(() => {
 });
 
 const may = (): TimePeriod =>
-  withDay('end', new Date(at('2024-05-10T00:00')), choosePeriod('This Week', financialPeriod()));
+  withDay('end', new Date(at('2024-05-14T00:00')), choosePeriod('This Week', financialPeriod()));
 
 test.each([
   ['the financial year', () => financialPeriod(), days('2024-04-01', '2025-03-31'), 'This Year'],
@@ -28,20 +28,32 @@ test.each([
     days('2022-04-01', '2023-03-31'),
     '1st Apr 22 - 31st Mar 23',
   ],
-  ['a year', () => choosePeriod('This Year', financialPeriod()), days('2023-05-15', '2024-05-15'), 'This Year'],
-  ['a month', () => choosePeriod('This Month', financialPeriod()), days('2024-04-15', '2024-05-15'), 'This Month'],
+  [
+    'the year chosen by its name',
+    () => choosePeriod('This Year', may()),
+    days('2024-04-01', '2025-03-31'),
+    'This Year',
+  ],
+  [
+    'that of a company in an earlier one',
+    () => choosePeriod('This Year', may(), days('2022-04-01', '2023-03-31')),
+    days('2022-04-01', '2023-03-31'),
+    '1st Apr 22 - 31st Mar 23',
+  ],
+  ['a month', () => choosePeriod('This Month', financialPeriod()), days('2024-05-01', '2024-05-31'), 'This Month'],
+  ['a week', () => choosePeriod('This Week', financialPeriod()), days('2024-05-12', '2024-05-18'), 'This Week'],
   [
     'days that begin as the year did',
     () => choosePeriod('Custom', financialPeriod()),
     days('2024-04-01', '2025-03-31'),
     '1st Apr 24 - 31st Mar 25',
   ],
-  ['another last day', may, days('2024-05-08', '2024-05-10'), '8th May 24 - 10th May 24'],
+  ['another last day', may, days('2024-05-12', '2024-05-14'), '12th May 24 - 14th May 24'],
   [
     'a first day after the last one',
-    () => withDay('start', new Date(at('2024-05-12T00:00')), may()),
-    days('2024-05-12', '2024-05-12'),
-    '12th May 24 - 12th May 24',
+    () => withDay('start', new Date(at('2024-05-15T00:00')), may()),
+    days('2024-05-15', '2024-05-15'),
+    '15th May 24 - 15th May 24',
   ],
   [
     'a last day before the first one',
@@ -58,8 +70,8 @@ test.each([
   [
     'the part of a month that lies in the period',
     () => monthOf('May 2024', may()),
-    days('2024-05-08', '2024-05-10'),
-    '8th May 24 - 10th May 24',
+    days('2024-05-12', '2024-05-14'),
+    '12th May 24 - 14th May 24',
   ],
 ])('%s', (_case, choose, dates, text) => {
   const period = choose();
@@ -69,7 +81,7 @@ test.each([
 
 test('a named period goes on with the days, as new vouchers do', () => {
   const week = choosePeriod('This Week', financialPeriod());
-  vi.setSystemTime(at('2024-05-17T09:00'));
-  expect(datesOf(week)).toEqual(days('2024-05-10', '2024-05-17'));
-  expect(datesOf(may())).toEqual(days('2024-05-10', '2024-05-10'));
+  vi.setSystemTime(at('2024-05-19T09:00'));
+  expect(datesOf(week)).toEqual(days('2024-05-19', '2024-05-25'));
+  expect(datesOf(withDay('start', new Date(at('2024-05-20T00:00')), week))).toEqual(days('2024-05-20', '2024-05-20'));
 });

@@ -8,7 +8,7 @@ import {
   startOfIndianDay,
 } from '@/utils/dates';
 import { getFinancialYear } from '@/utils/financialYear';
-import { type DateRange, getStartDateEndDateBasedOnType, TimeFilterEnum } from '@/utils/timeFilter';
+import { type DateRange, getStartAndEndDateFromDateString } from '@/utils/timeFilter';
 import type { ReportDateRange } from './reportPeriod';
 
 /** The period of a financial statement. */
@@ -23,15 +23,11 @@ export interface TimePeriod {
   cusEndDate: string;
 }
 
-const typeOf = {
-  [AppStrings.thisYear]: TimeFilterEnum.THIS_YEAR,
-  [AppStrings.thisMonth]: TimeFilterEnum.THIS_MONTH,
-  [AppStrings.thisWeek]: TimeFilterEnum.THIS_WEEK,
-};
+const { thisYear, thisMonth, thisWeek, custom } = AppStrings;
 
-export const periodNames = [...Object.keys(typeOf), AppStrings.custom];
+export const periodNames = [thisYear, thisMonth, thisWeek, custom];
 
-const periodOf = (by: string, range: { startDate: DateInput; endDate: DateInput }): TimePeriod => ({
+const periodOf = (by: string, range: DateRange<DateInput>): TimePeriod => ({
   by,
   startDate: getDisplayFormat(range.startDate, 'Do MMM YY'),
   endDate: getDisplayFormat(range.endDate, 'Do MMM YY'),
@@ -39,41 +35,40 @@ const periodOf = (by: string, range: { startDate: DateInput; endDate: DateInput 
   cusEndDate: getFormattedDateIso(range.endDate),
 });
 
-/** The year, month or week that ends today. Its first day counts whole, as in every other period. */
-const upToToday = (by: string): TimePeriod => {
-  const { startDate, endDate } = getStartDateEndDateBasedOnType(typeOf[by]);
-  return periodOf(by, { startDate: startOfIndianDay(startDate), endDate: endOfIndianDay(endDate) });
-};
+/** "This Year" is the financial year that the company has chosen. */
+export const financialPeriod = (year: DateRange<DateInput> = getFinancialYear()): TimePeriod =>
+  periodOf(thisYear, year);
 
 /** What a name stands for when it is chosen. "Custom" begins with the days of the period before. */
-export const choosePeriod = (by: string, { cusStartDate, cusEndDate }: TimePeriod): TimePeriod =>
-  by in typeOf ? upToToday(by) : periodOf(by, { startDate: cusStartDate, endDate: cusEndDate });
+export const choosePeriod = (
+  by: string,
+  { cusStartDate, cusEndDate }: TimePeriod,
+  financialYear?: DateRange<DateInput>,
+): TimePeriod => {
+  if (by === thisYear) return financialPeriod(financialYear);
+  return periodOf(
+    by,
+    by === custom ? { startDate: cusStartDate, endDate: cusEndDate } : getStartAndEndDateFromDateString(by),
+  );
+};
 
 /** A period with another first or last day. The other end comes along where the two would change places. */
 export const withDay = (end: 'start' | 'end', day: Date, { cusStartDate, cusEndDate }: TimePeriod): TimePeriod => {
   const first = startOfIndianDay(day).toISOString();
   const last = endOfIndianDay(day).toISOString();
   return periodOf(
-    AppStrings.custom,
+    custom,
     end === 'start'
       ? { startDate: first, endDate: cusEndDate < first ? last : cusEndDate }
       : { startDate: cusStartDate > last ? first : cusStartDate, endDate: last },
   );
 };
 
-/** A financial year of the company: "This Year" while it is the current one. */
-export const financialPeriod = (year?: { startDate: DateInput; endDate: DateInput }): TimePeriod => {
-  const current = periodOf(AppStrings.thisYear, getFinancialYear());
-  if (!year) return current;
-  const period = periodOf(AppStrings.custom, year);
-  const isCurrent = period.cusStartDate === current.cusStartDate && period.cusEndDate === current.cusEndDate;
-  return isCurrent ? current : period;
-};
-
-/** What a statement is asked for. A named period that was chosen on an earlier day has moved on since. */
+/** What a statement is asked for. A month or week that was chosen on an earlier day may have become the next one. */
 export const datesOf = (period: TimePeriod): DateRange => {
-  const isPast = period.by in typeOf && period.cusEndDate < getCurrentDateTime();
-  const { cusStartDate, cusEndDate } = isPast ? upToToday(period.by) : period;
+  const { cusStartDate, cusEndDate } = [thisMonth, thisWeek].includes(period.by)
+    ? choosePeriod(period.by, period)
+    : period;
   return { startDate: cusStartDate, endDate: cusEndDate };
 };
 
@@ -87,7 +82,7 @@ export const monthOf = (name: string, period: TimePeriod): TimePeriod => {
   const first = startOfIndianDay(new Date(Date.UTC(year, month, 1)));
   const last = endOfIndianDay(new Date(Date.UTC(year, month + 1, 0)));
   const { startDate, endDate } = datesOf(period);
-  return periodOf(AppStrings.custom, {
+  return periodOf(custom, {
     startDate: [startDate, first.toISOString()].sort()[1],
     endDate: [endDate, last.toISOString()].sort()[0],
   });
@@ -99,6 +94,9 @@ export const reportRangeOf = (period: TimePeriod): ReportDateRange => {
   return { ...periodOf('', { startDate, endDate }), title: AppStrings.customDateRange };
 };
 
-/** The period as the user reads it. */
-export const periodText = ({ by, startDate, endDate }: TimePeriod): string =>
-  by === AppStrings.custom ? `${startDate} - ${endDate}` : by;
+/** The period as the user reads it. A financial year that is not the current one is called by its days. */
+export const periodText = ({ by, startDate, endDate, cusStartDate, cusEndDate }: TimePeriod): string => {
+  const now = getCurrentDateTime();
+  const isNamed = by === thisYear ? cusStartDate <= now && now <= cusEndDate : by !== custom;
+  return isNamed ? by : `${startDate} - ${endDate}`;
+};

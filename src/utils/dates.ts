@@ -85,6 +85,12 @@ export const startOfIndianDay = (date?: DateInput): Dayjs => fromIndianClock(ind
 
 export const endOfIndianDay = (date?: DateInput): Dayjs => fromIndianClock(indianClock(date).endOf('day'));
 
+/** The whole month around today, or the week from Sunday to Saturday. */
+export const currentIndian = (unit: 'month' | 'week') => ({
+  startDate: fromIndianClock(indianClock().startOf(unit)),
+  endDate: fromIndianClock(indianClock().endOf(unit)),
+});
+
 export const getDisplayFormat = (date: DateInput, format = 'DD/MM/YYYY'): string =>
   isGiven(date) ? shown(indianClock(date), format) : '';
 

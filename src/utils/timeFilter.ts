@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { AppStrings } from '@/resources/AppStrings';
-import { type DateInput, formatDate, getDisplayFormatSlash } from './dates';
+import { currentIndian, type DateInput, formatDate, getDisplayFormatSlash } from './dates';
 import { getFinancialYear } from './financialYear';
 
 /** The numbered periods. All of them end now: this year, month and week are the last one, whatever its first day. */
@@ -45,7 +45,7 @@ const startOfPeriod = (type: TimeFilter, now: Dayjs): Dayjs => {
 /** The period behind a label. "This Year" is the financial year; a label that is none is the calendar year. */
 export const getStartAndEndDateFromDateString = (label: string): DateRange<Dayjs> => {
   const now = dayjs();
-  const whole = (unit: 'day' | 'week' | 'month' | 'year') => ({
+  const whole = (unit: 'day' | 'year') => ({
     startDate: now.startOf(unit),
     endDate: now.endOf(unit),
   });
@@ -56,9 +56,9 @@ export const getStartAndEndDateFromDateString = (label: string): DateRange<Dayjs
     case AppStrings.year:
       return getFinancialYear();
     case AppStrings.thisMonth:
-      return whole('month');
+      return currentIndian('month');
     case AppStrings.thisWeek:
-      return whole('week');
+      return currentIndian('week');
     case AppStrings.today:
       return whole('day');
     case AppStrings.last7Days:
@@ -70,7 +70,7 @@ export const getStartAndEndDateFromDateString = (label: string): DateRange<Dayjs
   }
 };
 
-/** The date of the reports filter: a period label, with dates of its own for a custom range. */
+/** The date of the reports filter: a period label, with dates of its own for a custom range or the company's year. */
 export interface DateFilter {
   title: string;
   cusStartDate?: DateInput;
@@ -82,7 +82,7 @@ const reportPeriods: string[] = [AppStrings.today, AppStrings.last7Days, AppStri
 /** The two dates of a reports filter as they are shown. */
 export const getStartEndDateBasedOnType = ({ title, cusStartDate, cusEndDate }: DateFilter): DateRange => {
   const { startDate, endDate } =
-    title === AppStrings.customDateRange
+    title === AppStrings.customDateRange || cusStartDate
       ? { startDate: cusStartDate, endDate: cusEndDate }
       : getStartAndEndDateFromDateString(reportPeriods.includes(title) ? title : AppStrings.year);
   return { startDate: getDisplayFormatSlash(startDate), endDate: getDisplayFormatSlash(endDate) };

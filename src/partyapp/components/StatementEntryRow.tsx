@@ -6,15 +6,10 @@ import { AppConstants } from '@/resources/AppConstants';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { getDisplayFormat } from '@/utils/dates';
-import { convertToCurrency, startCase } from '@/utils/format';
+import { convertToCurrency } from '@/utils/format';
 import { summaryOf } from '@/vouchers/model/saved/summaryOf';
-import { getVoucherTypeKeyFromValue, voucherConfigurator } from '@/vouchers/model/voucherConfigurator';
+import { nameOfVoucherType } from '@/vouchers/model/voucherConfigurator';
 import type { EntryWithSide } from '../runningBalances';
-
-const typeName = (type: string): string => {
-  const key = getVoucherTypeKeyFromValue(type);
-  return startCase(key ? voucherConfigurator[key].apiKey : type);
-};
 
 /** A voucher on the account, which it leads to, and what the account came to with it. */
 export const StatementEntryRow = ({ entry }: { entry: EntryWithSide }) => {
@@ -33,7 +28,7 @@ export const StatementEntryRow = ({ entry }: { entry: EntryWithSide }) => {
     <Touchable accessibilityRole="button" onPress={openVoucher} style={styles.row}>
       <View style={styles.left}>
         <Text style={styles.small}>{getDisplayFormat(createdAt)}</Text>
-        <Text style={styles.voucher}>{`${typeName(type)} - ${voucherNo}`}</Text>
+        <Text style={styles.voucher}>{`${nameOfVoucherType(type)} - ${voucherNo}`}</Text>
         {branch?.name ? (
           <Text numberOfLines={1} style={[styles.small, styles.branch]}>
             {`(${branch.name})`}

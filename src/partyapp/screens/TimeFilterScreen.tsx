@@ -11,7 +11,7 @@ import { ListSeparator } from '@/ui/lists/ListSeparator';
 import { RadioButton } from '@/ui/selection/RadioButton';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { getDisplayFormat } from '@/utils/dates';
-import { dayFormat, periodNames, periodUpToNow, readDay } from '../statementPeriod';
+import { dayFormat, periodNames, readDay } from '../statementPeriod';
 
 type End = 'startDate' | 'endDate';
 
@@ -96,8 +96,7 @@ class Screen extends BaseScreen<Props, State> {
     const { by, startDate, endDate } = this.state;
     const isCustom = by === AppStrings.custom;
     if (isCustom && !(startDate && endDate)) return this.setState({ isChecked: true });
-    const filter = isCustom ? { by, startDate, endDate } : periodUpToNow(by);
-    this.props.dispatch(partyActions.applyFilter({ filter }));
+    this.props.dispatch(partyActions.applyFilter({ filter: isCustom ? { by, startDate, endDate } : { by } }));
     this.goBack();
   };
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { nameOfVoucherType } from '@/vouchers/model/voucherConfigurator';
 import type { DayBookEntry } from '../types';
 import { EntryAmounts } from './EntryAmounts';
 import { VoucherRow } from './VoucherRow';
@@ -11,7 +12,7 @@ export const DayBookEntryRow = ({ entry }: { entry: DayBookEntry }) => (
   <VoucherRow entry={entry}>
     <View style={styles.texts}>
       <TextLabel style={[styles.text, styles.account]} text={entry.party?.accountName} />
-      <TextLabel style={styles.text} text={`${entry.type} - ${entry.voucherNo}`} />
+      <TextLabel style={styles.text} text={`${nameOfVoucherType(entry.type)} - ${entry.voucherNo}`} />
     </View>
     <EntryAmounts credit={entry.credit} debit={entry.debit} />
   </VoucherRow>

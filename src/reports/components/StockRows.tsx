@@ -40,17 +40,8 @@ export const ItemStatementRow = ({ entry, bucket = {}, unit }: StockRowProps<Mov
         tag={AppStrings.qty}
         text={getDisplayFormat(entry.issueDate, 'Do MMM YY')}
       />
-      <Line
-        figure={`Rs ${convertToCurrency(bucket.lineAmountSum)}/${unit}`}
-        tag={AppStrings.wsp.toLowerCase()}
-        text={entry.voucherNo}
-      />
-      <Line
-        figure={`Rs ${convertToCurrency(bucket.rate)}`}
-        isStrong
-        tag={AppStrings.rsp.toLowerCase()}
-        text={entry.partyName}
-      />
+      <Line figure={`Rs ${convertToCurrency(bucket.rate)}/${unit}`} tag="rate" text={entry.voucherNo} />
+      <Line figure={`Rs ${convertToCurrency(bucket.lineAmountSum)}`} isStrong tag="value" text={entry.partyName} />
     </View>
   </VoucherRow>
 );
@@ -65,7 +56,7 @@ export const ItemMonthlyRow = ({ entry, bucket = {}, unit }: StockRowProps<ItemM
         tag={AppStrings.qty}
         text={entry.month.name}
       />
-      <Line figure={`${convertToCurrency(bucket.lineAmountSum)}/${unit}`} tag={AppStrings.wsp.toLowerCase()} text="" />
+      <Line figure={`Rs ${convertToCurrency(bucket.lineAmountSum)}`} tag="value" text="" />
     </View>
   </EntryRow>
 );

@@ -164,6 +164,7 @@ class Screen extends BaseScreen<Props, State> {
           key={statementType}
           navigation={this.props.navigation}
           onFailure={this.showErrorUI}
+          onRefresh={this.loadDetails}
           query={{ accountId: this.accountId, statementType }}
           ref={this.list}
           renderItem={this.renderEntry}

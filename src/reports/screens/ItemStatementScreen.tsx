@@ -23,6 +23,7 @@ import { ItemMonthlyRow, ItemStatementRow } from '../components/StockRows';
 import { StockTotalsBar } from '../components/StockTotalsBar';
 import { itemMonthPages, itemStatementPages } from '../reportLists';
 import type { ReportDateRange } from '../reportPeriod';
+import { reportsActions } from '../reportsActions';
 
 const { ITEM_STATEMENT_ACTIONS, ITEM_STATEMENT_ACTIONS1 } = AppConstants;
 const { ITEM_STATEMENT_VIEW, EXPORT_EXCEL } = ITEM_STATEMENT_ACTIONS1;
@@ -44,7 +45,6 @@ interface Props extends ScreenProps<'ItemStatementScreen'> {
   dispatch: AppDispatch;
   companyName: string;
   period: ReportDateRange;
-  /** The filter outlives the screen. */
   isFiltered: boolean;
   statement: ItemStatement;
 }
@@ -60,6 +60,11 @@ class Screen extends BaseScreen<Props, State> {
 
   private item = this.getNavigationParam('item');
   private unit = this.item.unit ?? '';
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.props.dispatch(reportsActions.resetFilter());
+  }
 
   override render() {
     const { navigation, companyName, period, isFiltered, statement } = this.props;
@@ -109,8 +114,13 @@ class Screen extends BaseScreen<Props, State> {
             source={itemStatementPages}
           />
         )}
-        <StockTotalsBar bucket={total?.[this.side()]} title={AppStrings.transactionVal} unit={this.unit} />
-        <StockTotalsBar bucket={total?.openingBalance} title={AppStrings.defaultValuation} unit={this.unit} />
+        {/* Without an answer there is no stock to be shown, not even an empty one. */}
+        {total && (
+          <>
+            <StockTotalsBar bucket={total[this.side()]} title={AppStrings.transactionVal} unit={this.unit} />
+            <StockTotalsBar bucket={total.openingBalance} title={AppStrings.defaultValuation} unit={this.unit} />
+          </>
+        )}
         <BottomTabBar
           onChangeTab={(selectedTab) => this.setState({ selectedTab })}
           tabItemType={TabItemTypeEnum.OnlyTitle}

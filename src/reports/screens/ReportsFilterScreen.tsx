@@ -1,5 +1,5 @@
 import { companiesActions } from '@/company/companiesActions';
-import type { Branch } from '@/company/types';
+import type { Branch, CompanySettings } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
@@ -12,15 +12,17 @@ import { ChosenEntries } from '@/ui/filters/ChosenEntries';
 import { FilterCheck } from '@/ui/filters/FilterCheck';
 import { FilterSection } from '@/ui/filters/FilterSection';
 import { ManyChoice } from '@/ui/filters/ManyChoice';
-import { isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
+import { type FilterPeriod, isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
+import type { ReportDateRange } from '../reportPeriod';
 import { reportsActions } from '../reportsActions';
 import {
   IN_PROGRESS_OPTIONS,
   INWARD_OUTWARD_OPTIONS,
   type ReportOption,
   type ReportsFilter,
+  yearOf,
 } from '../reportsFilterReducer';
 
 declare module '@/navigation/screenParams' {
@@ -34,6 +36,7 @@ interface Props extends ScreenProps<'ReportsFilterScreen'> {
   dispatch: AppDispatch;
   filter: ReportsFilter;
   branches: Branch[];
+  settings: CompanySettings;
   voucherTypes: ConfigurationEntry[];
 }
 
@@ -53,6 +56,10 @@ const sections: Record<string, Section[]> = {
 };
 
 const ALL_TYPES = { key: 'X', value: 'All' };
+
+/** Its days are for the requests: it is chosen by its name. */
+const withoutDaysOfYear = (period: ReportDateRange) =>
+  period.title === AppStrings.year ? { title: period.title } : period;
 
 const toggled = (chosen: ReportOption[], options: readonly ReportOption[], pressed: ReportOption) =>
   options.filter(({ key }) => (key === pressed.key) !== chosen.some((option) => option.key === key));
@@ -85,13 +92,15 @@ class Screen extends BaseScreen<Props, State> {
   private choose = (change: Partial<ReportsFilter>) =>
     this.setState(({ chosen }) => ({ chosen: { ...chosen, ...change } }));
 
+  private choosePeriod = (period: FilterPeriod) => {
+    const isYear = period.title === AppStrings.year;
+    this.choose({ date: isYear ? yearOf(this.props.settings) : (period as ReportDateRange) });
+  };
+
   private renderers: Record<Section, () => React.ReactNode> = {
     date: () => (
       <FilterSection key="date" title="Issue date">
-        <PeriodChoice
-          onChange={(date) => this.choose({ date: date as ReportsFilter['date'] })}
-          period={this.state.chosen.date}
-        />
+        <PeriodChoice onChange={this.choosePeriod} period={withoutDaysOfYear(this.state.chosen.date)} />
       </FilterSection>
     ),
     inProgress: () => this.renderOptions('inProgress', 'In-progress Sales', IN_PROGRESS_OPTIONS),
@@ -177,5 +186,6 @@ class Screen extends BaseScreen<Props, State> {
 export const ReportsFilterScreen = connectScreen(({ reportsFilter, companies, configuration }) => ({
   filter: reportsFilter,
   branches: companies.branches,
+  settings: companies.companySettings,
   voucherTypes: configuration.voucherTypes,
 }))(Screen);

@@ -39,6 +39,8 @@ export abstract class StatementScreen<
   State extends StatementScreenState = StatementScreenState,
 > extends BaseScreen<Props, State> {
   private focusListener?: { remove: () => void };
+  /** What was last found to be missing: the screen may come into sight before it is drawn as being loaded. */
+  private asked?: StatementPeriod;
 
   /** Asks for what the screen shows. */
   protected abstract fetch(request: DateRange & Callbacks): Task;
@@ -97,7 +99,9 @@ export abstract class StatementScreen<
 
   private loadMissing = () => {
     const { statement, navigation } = this.props;
-    if (!statement.askedDate && navigation.isFocused()) this.reload();
+    if (statement.askedDate || statement === this.asked || !navigation.isFocused()) return;
+    this.asked = statement;
+    this.reload();
   };
 
   private tellFailure = (failure: string) => {

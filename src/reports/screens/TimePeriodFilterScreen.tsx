@@ -2,10 +2,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { connectScreen } from '@/screen/connectScreen';
 import { DateTouchable } from '@/ui/fields/DateTouchable';
 import { ListSeparator } from '@/ui/lists/ListSeparator';
 import { RadioButton } from '@/ui/selection/RadioButton';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import type { FinancialYearRange } from '@/utils/financialYear';
 import { reportStyles } from '../components/reportStyles';
 import { choosePeriod, periodNames, type TimePeriod, withDay } from '../timePeriod';
 
@@ -19,8 +21,11 @@ interface State extends ScreenState {
   period: TimePeriod;
 }
 
-/** The period of a financial statement: one that ends today, or any days. */
-export class TimePeriodFilterScreen extends BaseScreen<ScreenProps<'TimePeriodFilterScreen'>, State> {
+interface Props extends ScreenProps<'TimePeriodFilterScreen'> {
+  financialYear: FinancialYearRange;
+}
+
+class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, period: this.getNavigationParam('date') };
 
   override render() {
@@ -34,13 +39,14 @@ export class TimePeriodFilterScreen extends BaseScreen<ScreenProps<'TimePeriodFi
 
   private renderChoice = (name: string) => {
     const { period } = this.state;
+    const { financialYear } = this.props;
     return (
       <View key={name}>
         <View style={styles.row}>
           <RadioButton
             isChecked={name === period.by}
             name={name}
-            onChange={() => name !== period.by && this.setState({ period: choosePeriod(name, period) })}
+            onChange={() => name !== period.by && this.setState({ period: choosePeriod(name, period, financialYear) })}
             radioCheckedColor={AppTheme.primaryAppColor}
           />
           {name === AppStrings.custom && (
@@ -80,6 +86,11 @@ export class TimePeriodFilterScreen extends BaseScreen<ScreenProps<'TimePeriodFi
     this.goBack();
   };
 }
+
+/** The period of a financial statement: the current year, month or week, or any days. */
+export const TimePeriodFilterScreen = connectScreen(({ companies }) => ({
+  financialYear: companies.companySettings.financialYear,
+}))(Screen);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingHorizontal: 15, paddingVertical: 6 },

@@ -32,6 +32,8 @@ export interface PagedListProps<Row, Query extends object>
   filterRows?: (rows: readonly Row[]) => readonly Row[];
   /** Stands above the list and knows the rows on screen: for what counts them, or takes them all. */
   renderTop?: (rows: readonly Row[]) => ReactNode;
+  /** Loads what stands beside the rows when the user refreshes them. */
+  onRefresh?: () => void;
   /** Tells the user that a refresh has failed; the rows stay. */
   onFailure: (message?: string) => void;
   ref?: Ref<PagedListHandle>;
@@ -70,6 +72,7 @@ export const PagedList = <Row, Query extends object = object>({
   showsHeldRows,
   filterRows,
   renderTop,
+  onRefresh,
   onFailure,
   ref,
   ...list
@@ -88,8 +91,14 @@ export const PagedList = <Row, Query extends object = object>({
   }, [paging]);
 
   const isRefreshFailed = failed === 'first' && rows.length > 0;
-  const { reload, refresh } = paginator;
+  const { reload } = paginator;
   useImperativeHandle(ref, () => ({ reload }), [reload]);
+  const refresh = onRefresh
+    ? () => {
+        onRefresh();
+        paginator.refresh();
+      }
+    : paginator.refresh;
 
   const tellFailure = useEffectEvent(() => onFailure(message));
   useEffect(() => {

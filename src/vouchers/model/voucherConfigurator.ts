@@ -185,6 +185,12 @@ const isOneOf = (type: VoucherType, ...keys: VoucherTypeKey[]): boolean =>
 export const getVoucherTypeKeyFromValue = (value: VoucherType): VoucherTypeKey | undefined =>
   voucherTypeKeys.find((key) => voucherConfigurator[key].value === value);
 
+/** "Credit Note": what a single voucher is called, by the server's name of its type. */
+export const nameOfVoucherType = (value: VoucherType): string => {
+  const key = getVoucherTypeKeyFromValue(value);
+  return key ? voucherConfigurator[key].headerTitle.replace(/( Voucher)?s$/, '') : (value ?? '');
+};
+
 export const getVoucherTypeFromValue = (searchType: VoucherType): VoucherTypeKey | undefined =>
   voucherTypeKeys.find((key) => voucherConfigurator[key].searchType === searchType);
 

@@ -274,13 +274,15 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   private onReconcile = () => {
     const { dispatch, navigation } = this.props;
+    this.showMessageLoader();
     void dispatch(
       voucherActions.updateReconcileStatusOfVoucher({
         voucherId: navigation.getParam('selectedVoucherId') ?? '',
         status: !this.draft.reconciled,
         billFinalAmount: 0,
         voucherType: this.voucherType,
-        onFailure: this.showErrorUI,
+        onSuccess: this.hideMessageLoader,
+        onFailure: this.endMessageLoader,
       }),
     );
   };
