@@ -5,7 +5,12 @@ import { checkForErrors } from './errors';
 /** A reply that arrived but does not hold what was asked for: the server has said no. */
 export class Refusal extends Error {}
 
-const undecided = [/Network Error/, /^Server not responding$/, /^Too many wrong tries/, /invite code/];
+const INVITE_CODE = /invite code/;
+
+const undecided = [/Network Error/, /^Server not responding$/, /^Too many wrong tries/, INVITE_CODE];
+
+/** Whether a sign-in was refused for the invite code alone. */
+export const isAboutInviteCode = (message: string): boolean => INVITE_CODE.test(message);
 
 /**
  * The text for an attempt with a password or an OTP. Whatever words a reply to the HTTP clients found for its no, the

@@ -6,7 +6,7 @@ import { AppImages } from '@/ui/images/AppImages';
 export interface NewUserForm {
   name: FormField;
   email: string;
-  inviteCode: string;
+  inviteCode: FormField;
 }
 
 interface NewUserFieldsProps {
@@ -45,11 +45,12 @@ export const NewUserFields = ({ form, onChange, onSubmit, nextField }: NewUserFi
       />
       <TextField
         autoCapitalize="none"
+        error={form.inviteCode.error}
         leftSideImage={AppImages.MAN_USER}
         onSubmitEditing={onSubmit}
-        onTextChange={(inviteCode) => onChange({ inviteCode })}
+        onTextChange={(value) => onChange({ inviteCode: { value } })}
         placeHolderText="Enter Invite Code (Optional)"
-        text={form.inviteCode}
+        text={form.inviteCode.value}
       />
     </>
   );

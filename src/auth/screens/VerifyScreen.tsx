@@ -6,6 +6,7 @@ import { selectedCompanyName } from '@/company/selectedCompanyName';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
+import { isAboutInviteCode } from '@/services/refusal';
 import type { AppDispatch } from '@/services/state';
 import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
@@ -52,7 +53,7 @@ class Screen extends BaseScreen<Props, State> {
     otp: { value: '' },
     name: { value: '' },
     email: '',
-    inviteCode: '',
+    inviteCode: { value: '' },
     resendText: AppStrings.resend_OTP,
     canResend: false,
   };
@@ -148,13 +149,14 @@ class Screen extends BaseScreen<Props, State> {
       signInActions.verifyOTP({
         phone,
         otpToken: otp.value.trim(),
-        ...(isNewUser && { name: name.value.trim(), inviteCode: inviteCode.trim() }),
+        ...(isNewUser && { name: name.value.trim(), inviteCode: inviteCode.value.trim() }),
         forgotCompanyPassword,
         ...(forgotCompanyPassword && { companyName }),
         onSuccess: this.hideLoader,
         onFailure: (message) => {
           this.hideLoader();
-          this.showOtpError(message);
+          if (isAboutInviteCode(message)) this.updateError(true, message, false, 'inviteCode');
+          else this.showOtpError(message);
         },
       }),
     );

@@ -131,7 +131,9 @@ class Screen extends BaseScreen<Props, State> {
                 fontSize={14}
                 hasTextValue={businessType.value !== ''}
                 leftSideImage={FormImages.MONEY_BAG_HAND}
-                onChangeText={(value) => this.setState({ businessType: filled(value) })}
+                onChangeText={(value) =>
+                  this.setState(({ gstOrPan }) => ({ businessType: filled(value), gstOrPan: filled(gstOrPan.value) }))
+                }
                 placeHolderText={AppStrings.gstBusiness}
                 value={businessType.value}
               />
