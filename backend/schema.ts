@@ -766,4 +766,19 @@ export const schema: readonly string[] = [
   UPDATE accessTokens SET usedAt = strftime('%Y-%m-%dT%H:%M:%fZ');
   CREATE INDEX accessTokensBySignIn ON accessTokens (signIn);
   `,
+  `
+  -- A voucher is taxed, printed and corrected by what its branch was when it was written
+  ALTER TABLE vouchers ADD COLUMN branchState TEXT NOT NULL DEFAULT '';
+  ALTER TABLE vouchers ADD COLUMN branchGstBusinessType TEXT NOT NULL DEFAULT '';
+  CREATE TRIGGER voucherWritten AFTER INSERT ON vouchers BEGIN
+    UPDATE vouchers SET (branchState, branchGstBusinessType) =
+      (SELECT state, gstBusinessType FROM branches WHERE id = NEW.branchId) WHERE id = NEW.id;
+  END;
+  CREATE TRIGGER voucherMoved AFTER UPDATE OF branchId ON vouchers WHEN OLD.branchId <> NEW.branchId BEGIN
+    UPDATE vouchers SET (branchState, branchGstBusinessType) =
+      (SELECT state, gstBusinessType FROM branches WHERE id = NEW.branchId) WHERE id = NEW.id;
+  END;
+  UPDATE vouchers SET (branchState, branchGstBusinessType) =
+    (SELECT state, gstBusinessType FROM branches WHERE id = vouchers.branchId);
+  `,
 ];

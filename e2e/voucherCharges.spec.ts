@@ -1,5 +1,6 @@
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
+import { compose, enter, openVouchers, press, shown } from './support/vouchers';
 
 test('discounts, charges and a round-off make the bill that one works out by hand', async ({ page, pavora }) => {
   const shop = await openShop('Yamini Yarns');
@@ -67,20 +68,57 @@ test('discounts, charges and a round-off make the bill that one works out by han
   await page.getByRole('button', { name: 'Delete Other Charges' }).first().click();
   await totals('121.94', '1509.59');
 
-  // Another buyer, in another state: no halves to round, and 2 percent off the shirts.
+  // Another buyer, in another state: no halves to round, and 2 percent off the shirts. The charges stay.
   await press(/^Pune Traders/);
   await press(/^Kochi Traders/);
-  await totals('121.93', '1449.33');
+  await totals('121.93', '1509.58');
   await page.getByRole('switch', { name: 'Exclusive Discount' }).click();
-  await totals('121.03', '1430.43');
+  await totals('121.03', '1490.68');
   await press('(Discount Applied Rs. 18.00)');
   await expect(page.getByText('Rs.981.99')).toBeVisible();
   await press('Back');
-  await choose('Rounding Off', '1430');
+  await choose('Rounding Off', '1491');
 
   await press('SAVE');
   await press(/Kochi Traders/);
-  await totals('121.03', '1430.00');
+  await totals('121.03', '1491.00');
   await press('(View Tax Analysis)');
   await expect(page.getByText('76.93')).toBeVisible();
+});
+
+test('an old invoice keeps the terms and the GST that it was billed with', async ({ page, pavora }) => {
+  const shop = await openShop('Anjali Sarees');
+  const { company } = shop;
+  const itemgroupId = await shop.addItem('Saree', 1000, 5);
+  const { id: partyId } = await shop.addParty('Kavya Stores', 'Maharashtra');
+  const agree = (discountValue: string) =>
+    ask(company, 'POST', `~/businesses/${partyId}/sales-discount`, [
+      { itemgroupId, discountValue, discountUnit: '%', useWholesalePrice: false },
+    ]);
+  await agree('10');
+  await enter(pavora, shop);
+  await openVouchers(page, /^Sales \(/);
+  await press(page, 'Create voucher');
+  await compose(page, 'Kavya Stores', 'Saree');
+  await page.getByRole('switch', { name: 'Exclusive Discount' }).click();
+  await expect(shown(page, 'Rs.945.00')).toBeVisible();
+  await press(page, 'SAVE');
+  await expect(page.getByRole('button', { name: 'Create voucher' })).toBeVisible();
+
+  await agree('50');
+  const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
+  await ask(company, 'PUT', `~/i-branches/${branch.id}`, { ...branch, gstBusinessType: 'composite' });
+  await page.reload();
+  await openVouchers(page, /^Sales \(/);
+  await page.getByRole('button', { name: /Kavya Stores/ }).click();
+  await press(page, 'Edit');
+  await press(page, '(View & Edit)');
+  await expect(page.getByText(/^10 %/)).toBeVisible();
+  await press(page, 'Back');
+  // Whatever reckons the bill anew.
+  await page.getByRole('button', { name: /SA-1/ }).click();
+  await press(page, 'ADD');
+  await expect(shown(page, 'Rs.945.00')).toBeVisible();
+  await press(page, 'UPDATE');
+  await expect(page.getByRole('button', { name: /Kavya Stores.*945/ })).toBeVisible();
 });

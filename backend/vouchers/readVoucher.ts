@@ -48,7 +48,7 @@ interface LegRow {
 /** Continue it with conditions on the vouchers `v` and an order. */
 export const selectVouchers = `
   SELECT v.*, (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
-    (SELECT json_object('id', id, 'name', name, 'state', state, 'gstBusinessType', gstBusinessType)
+    (SELECT json_object('id', id, 'name', name, 'state', v.branchState, 'gstBusinessType', v.branchGstBusinessType)
       FROM branches WHERE id = v.branchId) AS branch
   FROM vouchers v WHERE v.companyId = :companyId`;
 

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -11,6 +12,7 @@ import { DiscountHeader } from '../components/DiscountHeader';
 import { complaintAbout, type DiscountedParty, type DiscountTerms, idOfParty, withWholeValue } from '../discountTerms';
 import { partyActions } from '../partyActions';
 import type { NamedDiscount } from '../partyFormData';
+import type { PartySalesDiscount } from '../types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -20,6 +22,9 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'ExclusiveDiscountDetailScreen'> {
   dispatch: AppDispatch;
+  /** The terms are those of a saved voucher. With the party, others may have been agreed since. */
+  isBilled: boolean;
+  ofVoucher: PartySalesDiscount[];
 }
 
 interface State extends ScreenState {
@@ -60,9 +65,12 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private save = () => {
-    const discounts = this.state.salesDicounts.map(withWholeValue);
-    const complaint = complaintAbout(discounts);
+    const all = this.state.salesDicounts.map(withWholeValue);
+    const complaint = complaintAbout(all);
     if (complaint) return this.showErrorUI(complaint);
+    const given = this.getNavigationParam('salesDicounts');
+    const discounts = this.props.isBilled ? all.filter((terms, index) => !isEqual(terms, given[index])) : all;
+    if (discounts.length === 0) return this.leave();
     const { dispatch } = this.props;
     this.send(
       (callbacks) =>
@@ -80,10 +88,16 @@ class Screen extends BaseScreen<Props, State> {
   /** The voucher that is being composed takes over what has just been stored. */
   private applyToVoucher = () =>
     this.props.dispatch((dispatch, getState) => {
-      const salesDiscounts = getState().parties.partySalesDicount;
+      const stored = getState().parties.partySalesDicount;
+      const isStored = ({ itemgroupId }: PartySalesDiscount) =>
+        stored.some((terms) => String(terms.itemgroupId) === String(itemgroupId));
+      const salesDiscounts = [...this.props.ofVoucher.filter((terms) => !isStored(terms)), ...stored];
       dispatch(addPurchaseSalesVoucherActions.updateSalesDiscounts({ salesDiscounts }));
     });
 }
 
 /** Changes the terms that a voucher's party has already. */
-export const ExclusiveDiscountDetailScreen = connectScreen()(Screen);
+export const ExclusiveDiscountDetailScreen = connectScreen(({ purchaseVoucherSummary }) => ({
+  isBilled: Boolean(purchaseVoucherSummary.id),
+  ofVoucher: purchaseVoucherSummary.salesDiscounts,
+}))(Screen);

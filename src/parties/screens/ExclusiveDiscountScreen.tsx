@@ -25,6 +25,8 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'ExclusiveDiscountScreen'> {
   dispatch: AppDispatch;
   discounts: PartySalesDiscount[];
+  /** What a saved voucher was billed with, whatever has been agreed with its party since. */
+  billed?: PartySalesDiscount[];
   itemGroups: ItemGroup[];
 }
 
@@ -33,16 +35,18 @@ interface State extends ScreenState {
 }
 
 class Screen extends BaseScreen<Props, State> {
+  override state: State = { isLoading: !this.props.billed };
+
   override componentDidMount() {
     super.componentDidMount();
     this.props.dispatch(partyActions.clearPartySalesDiscount());
-    this.load();
+    if (!this.props.billed) this.load();
   }
 
   override render() {
     const { isLoading, failure } = this.state;
-    const { discounts, itemGroups } = this.props;
-    const named = discounts.map((discount) => withGroupName(discount, itemGroups));
+    const { discounts, billed = discounts, itemGroups } = this.props;
+    const named = billed.map((discount) => withGroupName(discount, itemGroups));
     const canEdit = this.getNavigationParam('canEdit') && named.length > 0;
     return this.renderForm(
       { title: AppStrings.navAddSalesDiscount, isList: true },
@@ -102,8 +106,9 @@ class Screen extends BaseScreen<Props, State> {
 }
 
 /** The terms by which a voucher's party gets the items of each group. */
-export const ExclusiveDiscountScreen = connectScreen(({ parties, items }) => ({
+export const ExclusiveDiscountScreen = connectScreen(({ parties, items, purchaseVoucherSummary }) => ({
   discounts: parties.partySalesDicount,
+  billed: purchaseVoucherSummary.id ? purchaseVoucherSummary.salesDiscounts : undefined,
   itemGroups: items.itemsGroupListing,
 }))(Screen);
 

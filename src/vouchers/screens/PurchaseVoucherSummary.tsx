@@ -22,12 +22,7 @@ import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVou
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
-import {
-  isPurchaseRelatedVoucher,
-  isPurchaseVoucher,
-  isSalesVoucher,
-  type PurchaseSalesVoucherKey,
-} from '../model/voucherConfigurator';
+import { isPurchaseRelatedVoucher, type PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 import { connectVoucher } from './connectVoucher';
 import { itemsTitle } from './summaryTitles';
 import { type SummaryState, type VoucherSummaryParams, VoucherSummaryScreen } from './VoucherSummaryScreen';
@@ -190,11 +185,6 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     this.leave();
   };
 
-  protected override beforeEditing() {
-    // The party's terms may have changed since.
-    if (isSalesVoucher(this.voucherType)) this.props.dispatch(edits.checkUpdateSalesDiscout());
-  }
-
   protected override recipient = () => {
     const { party, refAccountId } = this.props.voucher;
     return party && { partyId: party.id, accountId: refAccountId };
@@ -207,7 +197,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   }
 
   private onPartyDetailRowPress = () => {
-    if (isPurchaseVoucher(this.voucherType) && this.mode === VIEW) this.setState({ isPartyChangeAsked: true });
+    const losesLines = isPurchaseRelatedVoucher(this.voucherType) && this.props.voucher.items.length > 0;
+    if (losesLines) this.setState({ isPartyChangeAsked: true });
     else this.pickParty();
   };
 

@@ -99,11 +99,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return {};
   }
 
-  /** Before a saved voucher is changed. */
-  protected beforeEditing?(): void;
-
   protected onEdit = () => {
-    this.beforeEditing?.();
     this.change({ isEditing: true });
     // UPDATE comes up under the finger.
     holdTaps();

@@ -14,8 +14,8 @@ import type {
   VoucherDetails,
   VoucherParty,
 } from '../types';
-import { isPurchaseRelatedVoucher, type VoucherTypeKey } from '../voucherConfigurator';
-import { getSalesDiscount } from './voucherHelpers';
+import type { VoucherTypeKey } from '../voucherConfigurator';
+import { getLineItemUnitPrice, getSalesDiscount } from './voucherHelpers';
 
 // The changes of a sales or purchase voucher being composed. Each returns a new draft; without the value that it needs
 // it returns the draft that it was given.
@@ -45,15 +45,30 @@ export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
 
 // Party, details and address
 
+/**
+ * What the party pays for items of each group. A line whose price nobody has typed takes the one that the terms give it,
+ * as if it had been added under them.
+ */
+export const underTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], voucherType = 'SALES'): Draft => ({
+  ...draft,
+  salesDiscounts,
+  items: draft.items.map((line) => {
+    const priceBefore = getLineItemUnitPrice(voucherType, line, draft.salesDiscounts);
+    const unitPrice = getLineItemUnitPrice(voucherType, line, salesDiscounts);
+    const isTyped = Number(line.unitPrice) !== Number(priceBefore);
+    return isTyped || unitPrice === undefined || unitPrice === priceBefore
+      ? line
+      : { ...line, unitPrice, price: unitPrice };
+  }),
+});
+
 export const updatePartyState = (draft: Draft, party: VoucherParty | undefined, voucherType: VoucherTypeKey): Draft =>
   party
     ? {
-        ...draft,
+        ...underTerms(draft, getSalesDiscount(party), voucherType),
         party,
-        salesDiscounts: getSalesDiscount(party),
         shippingAddress: getBillingAddress(party),
         gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails: draft.voucherDetails, party }),
-        items: isPurchaseRelatedVoucher(voucherType) ? [] : draft.items,
       }
     : draft;
 
@@ -76,6 +91,17 @@ export const updateShipping = (draft: Draft, shippingAddress?: ShippingAddress):
   shippingAddress,
 });
 
+/** A bill keeps the state and GST registration under which its branch wrote it, until another branch is chosen. */
+const taxedAsBefore = (draft: Draft, voucherDetails: VoucherDetails, voucherType: VoucherTypeKey) => {
+  const { branch } = draft.voucherDetails;
+  return branch?.id && branch.id === voucherDetails.branch?.id
+    ? { voucherDetails: { ...voucherDetails, branch } }
+    : {
+        voucherDetails,
+        gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party }),
+      };
+};
+
 export const updateVoucherDetailState = (
   draft: Draft,
   voucherDetails: VoucherDetails | undefined,
@@ -85,8 +111,7 @@ export const updateVoucherDetailState = (
   voucherDetails
     ? {
         ...draft,
-        voucherDetails,
-        gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party }),
+        ...taxedAsBefore(draft, voucherDetails, voucherType),
         supplierInvoiceDate: supplierDetails?.supplierInvoiceDate ?? null,
         supplierInvoiceNo: supplierDetails?.supplierInvoiceNo ?? '',
       }
@@ -104,11 +129,6 @@ export const updateDiscountState = (draft: Draft, discount?: DiscountSpec): Draf
 export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => ({
   ...draft,
   hasExclusiveDiscount,
-});
-
-export const updateSalesDiscounts = (draft: Draft, salesDiscounts: PartySalesDiscount[]): Draft => ({
-  ...draft,
-  salesDiscounts,
 });
 
 /** The party's terms may have changed since the voucher was saved. */

@@ -160,6 +160,7 @@ const add = (...lines: Partial<VoucherLineItem>[]) =>
 const verifier = { refId: 'u1', name: 'Asha' };
 const saved = { id: 'v1', paidAmount: 40, billFinalAmount: 777, status: 'unpaid' };
 const filled = [
+  sale(types.ADD_PARTY_DETAILS, { partyDetails: { id: 'p0' } }),
   sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
   ...add({}, { ...shoe }),
   sale(types.ADD_ADDITIONAL_DISCOUNT, { discount: { unit: 'Rs', value: 5 } }),
@@ -194,7 +195,7 @@ test.each([
       gstBusinessType: gst,
       shippingAddress: { city: 'Pune', state: 'Maharashtra' },
       voucherDetails: { branch },
-      otherCharges: [],
+      otherCharges: [{ name: 'Freight', amount: 10 }],
       id: null,
       paidAmount: 0,
       // The user's own words do not depend on the party.

@@ -23,6 +23,7 @@ import {
   removeChargeAfterTaxToState,
   removeChargeFromState,
   removeItemFromState,
+  underTerms,
   updateAdjustments,
   updateCombineVoucherState,
   updateDiscountState,
@@ -30,7 +31,6 @@ import {
   updateParentVoucherState,
   updatePartyState,
   updateQtyForItem,
-  updateSalesDiscounts,
   updateShipping,
   updateShippingCurrentBalance,
   updateVoucherDetailState,
@@ -108,6 +108,8 @@ const initialState: Draft = {
 /** What does not depend on the party. Everything else starts afresh with another one. */
 const keptWithoutParty = [
   'voucherDetails',
+  'otherCharges',
+  'otherChargesAfterTax',
   'supplierInvoiceDate',
   'supplierInvoiceNo',
   'hasExclusiveDiscount',
@@ -118,8 +120,8 @@ const keptWithoutParty = [
   'sendReceipt',
 ] as const;
 
-/** A seller's own goods stay; what a supplier offers goes with the supplier. */
-const keptInSale = [...keptWithoutParty, 'items', 'additionalDiscount'] as const;
+/** A seller's own goods stay; what a supplier offers goes with the supplier. The terms tell which prices were typed. */
+const goods = ['items', 'additionalDiscount', 'salesDiscounts'] as const;
 
 /** Has the change followed by new totals. */
 const refreshed =
@@ -129,11 +131,22 @@ const refreshed =
 
 const { voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
+/** The whole record of a party that was just chosen: it may tell of terms that the list did not know yet. */
+const followParty = (side: 'SALES' | 'PURCHASE') =>
+  refreshed((draft, { balanceResp, shipping }: { balanceResp?: CurrentBalanceReply; shipping?: PartyRecord }) => {
+    const followed = updateShippingCurrentBalance(draft, balanceResp, shipping);
+    return shipping?.salesDiscounts ? underTerms(followed, shipping.salesDiscounts, side) : followed;
+  });
+
 /** The changes that ask who sells. */
-const editsOfSide = (side: 'SALES' | 'PURCHASE', kept: readonly (keyof Draft)[]) => ({
-  [types.ADD_PARTY_DETAILS]: refreshed((draft, { partyDetails }: { partyDetails?: Party }) =>
-    partyDetails ? updatePartyState({ ...initialState, ...pick(draft, [...kept]) }, partyDetails, side) : draft,
-  ),
+const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
+  [types.ADD_PARTY_DETAILS]: refreshed((draft, { partyDetails }: { partyDetails?: Party }) => {
+    if (!partyDetails) return draft;
+    const staysSupplier = !draft.party || draft.party.id === partyDetails.id;
+    const kept = { ...pick(draft, keptWithoutParty), ...((side === 'SALES' || staysSupplier) && pick(draft, goods)) };
+    return updatePartyState({ ...initialState, ...kept }, partyDetails, side);
+  }),
+  [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: followParty(side),
   [types.ADD_VOUCHER_DETAILS]: refreshed(
     (draft, payload: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails }) =>
       updateVoucherDetailState(draft, payload.voucherDetails, payload.supplierDetails, side),
@@ -144,10 +157,6 @@ const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, note: string): Draft => ({ ...draft, internalNotes: [note] }),
 
-  [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: refreshed(
-    (draft, { balanceResp, shipping }: { balanceResp?: CurrentBalanceReply; shipping?: PartyRecord }) =>
-      updateShippingCurrentBalance(draft, balanceResp, shipping),
-  ),
   [types.ADD_SHIPPING_DETAILS]: refreshed((draft, { shippingAddress }: { shippingAddress?: ShippingAddress }) =>
     updateShipping(draft, shippingAddress),
   ),
@@ -208,8 +217,8 @@ const all = [...purchases, ...sales];
 export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
   edits: {
     ...forVoucherTypes(all, edits),
-    ...forVoucherTypes(purchases, editsOfSide('PURCHASE', keptWithoutParty)),
-    ...forVoucherTypes(sales, editsOfSide('SALES', keptInSale)),
+    ...forVoucherTypes(purchases, editsOfSide('PURCHASE')),
+    ...forVoucherTypes(sales, editsOfSide('SALES')),
     ...forVoucherTypes(['PURCHASE', 'SALES'], editsOfCombined),
     ...forVoucherTypes(['PCHALLAN', 'PESTIMATION', 'SCHALLAN', 'SESTIMATION'], editsOfLinked),
 
@@ -220,7 +229,7 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
       updateHasExclusiveState(draft, hasExclusiveDiscount),
     ),
     [types.UPDATE_SALES_DISCOUNTS]: refreshed((draft, { salesDiscounts }: { salesDiscounts: PartySalesDiscount[] }) =>
-      updateSalesDiscounts(draft, salesDiscounts),
+      underTerms(draft, salesDiscounts),
     ),
     [types.LAST_SALE_PRICE]: (draft: Draft, { item }: { item: Record<string, unknown> }) => ({
       ...draft,

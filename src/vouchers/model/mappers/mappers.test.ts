@@ -97,9 +97,14 @@ describe('the party of a saved voucher', () => {
   });
 });
 
-it('takes the branch that the company has, else what the voucher tells of it', () => {
-  const selectedBranch = { id: 'b1', name: 'Pune' } as Branch;
-  expect(getBranchDataFromVoucher(voucher('sales', { selectedBranch, iBranchId: 'b1' }))).toBe(selectedBranch);
+it('takes the branch as it was when it billed, else what the voucher tells of it', () => {
+  const selectedBranch = { id: 'b1', name: 'Pune', state: 'Goa', gstBusinessType: 'composite' } as Branch;
+  const billed = { selectedBranch, branch: { state: 'Maharashtra' }, branchGSTBusinessType: 'regular' };
+  expect(getBranchDataFromVoucher(voucher('sales', billed))).toEqual({
+    ...selectedBranch,
+    state: 'Maharashtra',
+    gstBusinessType: 'regular',
+  });
 
   const gone = { iBranchId: 'b2', branch: { state: 'Goa' }, party: { gstPartyType: 'composite' } };
   const fallback = { id: 'b2', name: '', state: 'Goa', gstBusinessType: 'composite' };

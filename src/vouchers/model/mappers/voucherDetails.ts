@@ -3,17 +3,26 @@ import type { CompanyAccount } from '@/company/types';
 import type { AccountTypeRef, ServerVoucher, VoucherBranchRef, VoucherDetails } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 
-/** The company's branch of the voucher; one that the company no longer has is made of what the voucher tells. */
+/**
+ * The company's branch of the voucher, with the state and GST registration that it then had; one that the company no longer
+ * has is made of what the voucher tells.
+ */
 export const getBranchDataFromVoucher = (voucher: ServerVoucher): VoucherBranchRef =>
   getBranchOfVoucher(voucher, voucher.party?.gstPartyType);
 
 export const getBranchOfVoucher = (voucher: ServerVoucher, gstBusinessType = ''): VoucherBranchRef =>
-  voucher.selectedBranch ?? {
-    id: voucher.iBranchId ?? '',
-    name: voucher.branch?.name ?? '',
-    gstBusinessType: voucher.branchGSTBusinessType ?? gstBusinessType,
-    state: voucher.branch?.state ?? '',
-  };
+  voucher.selectedBranch
+    ? {
+        ...voucher.selectedBranch,
+        gstBusinessType: voucher.branchGSTBusinessType ?? voucher.selectedBranch.gstBusinessType,
+        state: voucher.branch?.state ?? voucher.selectedBranch.state,
+      }
+    : {
+        id: voucher.iBranchId ?? '',
+        name: voucher.branch?.name ?? '',
+        gstBusinessType: voucher.branchGSTBusinessType ?? gstBusinessType,
+        state: voucher.branch?.state ?? '',
+      };
 
 /** Number, date, branch and ledger account of a saved voucher, whose family has its own name for the group. */
 export const getDetailsOfVoucher = (voucher: ServerVoucher): VoucherDetails =>

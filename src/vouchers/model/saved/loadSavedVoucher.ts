@@ -33,7 +33,7 @@ type Addition = Partial<ServerVoucher>;
 
 const branchOf = (voucher: ServerVoucher, branches: Branch[]): Addition => {
   const selectedBranch = branches.find(({ id }) => id === voucher.iBranchId);
-  return selectedBranch ? { selectedBranch, branchGSTBusinessType: selectedBranch.gstBusinessType } : {};
+  return selectedBranch ? { selectedBranch } : {};
 };
 
 /** What can be returned besides the lines that the note has already. */

@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
+
+const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
+
+type Step = { type: string; payload: unknown };
+
+const after = (...steps: Step[]) =>
+  steps.reduce(purchaseVoucherSummaryReducer, purchaseVoucherSummaryReducer(undefined, { type: 'START' }));
+const sale = (constant: string, payload: unknown): Step => ({ type: typeForVoucher(constant, 'SALES'), payload });
+const purchase = (constant: string, payload: unknown): Step => ({
+  type: typeForVoucher(constant, 'PURCHASE'),
+  payload,
+});
+
+const salesDiscounts = [{ itemgroupId: 'g1', discountValue: 0, discountUnit: '%', useWholesalePrice: true }];
+const trader = { id: 'p1', name: 'Kavya Stores', salesDiscounts };
+const passerBy = { id: 'p2', name: 'Ravi', salesDiscounts: [] };
+const pick = (partyDetails: object) => sale(types.ADD_PARTY_DETAILS, { partyDetails });
+
+const saree = { itemId: 's1', itemGroupId: 'g1', qty: 1, unitSellRetailPrice: 825, unitSellWholeSalePrice: 560 };
+const add = (unitPrice: number | string) =>
+  sale(types.ADD_ITEM_TO_SELECTED_LIST, { item: { ...saree, unitPrice, serialNo: 1 } });
+const record = (shipping: object) => sale(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, { shipping });
+
+test.each<[string, number | string, Step[]]>([
+  ['chosen after the items', 560, [add(825), pick(trader)]],
+  ['whose record comes after him', 560, [add(825), pick({ id: 'p1', name: 'Kavya Stores' }), record(trader)]],
+  ['who gives way to one without terms', 825, [pick(trader), add(560), pick(passerBy)]],
+  [
+    'whose terms are changed meanwhile',
+    825,
+    [pick(trader), add(560), { type: types.UPDATE_SALES_DISCOUNTS, payload: { salesDiscounts: [] } }],
+  ],
+  ['chosen after a price was typed', '700', [add('700'), pick(trader)]],
+])('a customer %s gets the items for %s', (_who, unitPrice, steps) => {
+  expect(after(...steps).items).toMatchObject([{ unitPrice }]);
+});
+
+test('a supplier who is chosen once more keeps his lines, another one takes them along; charges stay', () => {
+  const supplier = (id: string) => purchase(types.ADD_PARTY_DETAILS, { partyDetails: { id } });
+  const otherCharges = { name: 'Freight', amount: 500 };
+  const bill = [
+    supplier('v1'),
+    purchase(types.ADD_ITEM_TO_SELECTED_LIST, { item: { ...saree, unitPrice: 280, serialNo: 1 } }),
+    purchase(types.ADD_OTHER_CHARGES, { otherCharges }),
+  ];
+  expect(after(...bill, supplier('v1'))).toMatchObject({ items: [{ unitPrice: 280 }], otherCharges: [otherCharges] });
+  expect(after(...bill, supplier('v2'))).toMatchObject({ items: [], otherCharges: [otherCharges] });
+});
+
+test('a bill is taxed as its branch was when it wrote it, until another branch is chosen', () => {
+  const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
+  const today = { ...branch, state: 'Goa', gstBusinessType: 'composite' };
+  const choose = (chosen: object) => sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch: chosen } });
+  expect(after(choose(branch), choose(today))).toMatchObject({
+    gstBusinessType: 'regular',
+    voucherDetails: { branch },
+  });
+  const other = { ...today, id: 'b2' };
+  expect(after(choose(branch), choose(other))).toMatchObject({
+    gstBusinessType: 'composite',
+    voucherDetails: { branch: other },
+  });
+});
