@@ -1,5 +1,8 @@
+import { isEqual, sumBy } from 'es-toolkit';
 import { z } from 'zod';
 
+import { withOwnDiscounts } from '../../src/vouchers/model/calculation/ownDiscounts';
+import type { DiscountSpec, PartySalesDiscount, VoucherLineItem } from '../../src/vouchers/model/calculation/types';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { toPaise, toRupees } from '../money';
@@ -69,22 +72,43 @@ const findSources = (db: Database, companyId: string, ids: string[]): VoucherRow
   return found;
 };
 
-/** The lines of all, charges of one name in one sum, and the rest as the first one has it. */
+/** The lines of all, charges of one name in one sum, what all come to, and the rest as the first one has it. */
 const merge = (vouchers: VoucherRow[]) => {
   const records = vouchers.map(({ record }): ItemsVoucher => JSON.parse(record));
-  const [{ additionalDiscount, hasExclusiveDiscount = false, narration = '', documents, salesDiscounts = [] }] =
-    records;
+  const [{ hasExclusiveDiscount = false, narration = '', documents, salesDiscounts = [] }] = records;
+  const terms = records.map(termsOf);
+  const isShared = vouchers.length === 1 || terms.every((each) => isPercentage(each) && isEqual(each, terms[0]));
   return {
-    itemList: vouchers.flatMap(listLines),
+    itemList: vouchers.flatMap((voucher, index) => {
+      const lines = listLines(voucher) as VoucherLineItem[];
+      return isShared ? lines : withOwnDiscounts(lines, terms[index]).lines;
+    }),
     otherCharges: addCharges(records.flatMap(({ otherCharges = [] }) => otherCharges)),
     otherChargesAfterTax: addCharges(records.flatMap(({ otherChargesAfterTax = [] }) => otherChargesAfterTax)),
-    additionalDiscount: additionalDiscount ?? { unit: '%', value: 0 },
-    hasExclusiveDiscount,
+    additionalDiscount: isShared ? terms[0].additionalDiscount : noDiscount,
+    couponDiscount: isShared ? terms[0].couponDiscount : noDiscount,
+    hasExclusiveDiscount: isShared && hasExclusiveDiscount,
+    billFinalAmount: toRupees(sumBy(vouchers, ({ total }) => total)),
     narration,
     documents,
     salesDiscounts,
   };
 };
+
+const noDiscount = { unit: '%', value: 0 };
+
+/** The discounts on a whole voucher. */
+const termsOf = ({ additionalDiscount, couponDiscount, hasExclusiveDiscount, salesDiscounts = [] }: ItemsVoucher) => ({
+  additionalDiscount: (additionalDiscount ?? noDiscount) as DiscountSpec,
+  couponDiscount: (couponDiscount ?? noDiscount) as DiscountSpec,
+  hasExclusiveDiscount: hasExclusiveDiscount === true,
+  salesDiscounts: (hasExclusiveDiscount ? salesDiscounts : []) as unknown as PartySalesDiscount[],
+});
+type Terms = ReturnType<typeof termsOf>;
+
+/** An amount in rupees was meant for the lines of its own voucher. */
+const isPercentage = ({ additionalDiscount, couponDiscount }: Terms): boolean =>
+  [additionalDiscount, couponDiscount].every(({ unit, value }) => unit.includes('%') || !Number(value));
 
 const addCharges = (charges: OtherCharge[]): OtherCharge[] => {
   const byName = new Map<string, OtherCharge>();

@@ -146,7 +146,8 @@ const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string
   };
 
   const exact = calculateVoucher(values).billFinalAmount;
-  const adjustments = roundOff(Math.round(exact) - exact);
+  // A note is rounded off with the last of its bill only, and samples give back less.
+  const adjustments = bill.returns ? 0 : roundOff(Math.round(exact) - exact);
   const { items: itemList, buckets, roundOffValue, ...totals } = calculateVoucher({ ...values, adjustments });
   return {
     party,

@@ -106,11 +106,14 @@ test.each([
     const [party] = app.parties;
     const { refAccountId } = party;
 
-    const estimate = async () => {
+    const estimate = async (discountDetails: { unit: string; value: number }) => {
       await composeBill(app, estimation, party);
+      app.dispatch(bills.addAdditionalDiscount({ discountDetails, voucherType: estimation }));
+      const [, down] = getState().purchaseVoucherSummary.roundOffValue!;
+      app.dispatch(bills.addRoundingoff({ roundoffValue: down.offset, voucherType: estimation }));
       return app.save(estimation);
     };
-    const vouchersToCombine = [await estimate(), await estimate()];
+    const vouchersToCombine = [await estimate({ unit: '%', value: 10 }), await estimate({ unit: 'Rs', value: 25 })];
     const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch], partiesList: [] };
     await app.done((onSuccess, onFailure) => bills.mergeEstimation({ ...merge, onSuccess, onFailure }));
     const voucherData = getState().purchaseVoucherSummary;
@@ -118,7 +121,8 @@ test.each([
       bills.convertEstimateNChallanVoucher({ voucherData, voucherType: estimation, onSuccess, onFailure }),
     );
     const invoice = await app.newest(bill);
-    const total = 1133.3;
+    // What was quoted, each under its own discount and rounded off.
+    const total = 509 + 538;
     expect(invoice).toMatchObject({ billFinalAmount: total, dueAmount: total, tax: voucherData.tax });
 
     const settle = (amount: number, [row]: Voucher[]) => {

@@ -72,10 +72,21 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
         ...settled,
       })),
     }),
+    ...(['sales', 'purchase'].includes(row.type) && { returns: listReturns(db, row) }),
     balance: toRupees(Math.abs(balance)),
     isBalanceDebit: balance >= 0,
   };
 };
+
+/** The notes that give back some of a bill. They are looked for among those of its party, as all notes are many. */
+const listReturns = (db: Database, { id, partyId }: VoucherRow) =>
+  db
+    .all<VoucherRow>(
+      `SELECT * FROM vouchers
+       WHERE partyId = ? AND type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?`,
+      [partyId, id],
+    )
+    .map((note) => ({ id: note.id, billFinalAmount: toRupees(note.total), itemList: listLines(note) }));
 
 /** What was sent, under the same names, and what the books make of it. */
 export const toVoucher = (db: Database, row: VoucherRow) => {

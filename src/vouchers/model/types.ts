@@ -104,6 +104,8 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   refPath?: string;
   refVoucherId?: string;
   voucherRefNo?: string;
+  /** The notes that give back some of a bill. */
+  returns?: { id: string; billFinalAmount: number; itemList: VoucherLineItem[] }[];
   billFinalAmount?: number;
   dueAmount?: number;
   paidAmount?: number;
@@ -121,7 +123,7 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   narration?: string;
   /** Set by the loader: the company's branch of the voucher, and what a note may return of the voucher it refers to. */
   selectedBranch?: Branch;
-  refVoucher?: Pick<ReferenceVoucher, 'items' | 'returnRoundOff' | 'billFinalAmount' | 'issueDate'>;
+  refVoucher?: Pick<ReferenceVoucher, 'items' | 'left' | 'billFinalAmount' | 'issueDate'>;
   [field: string]: unknown;
 }
 
@@ -233,8 +235,8 @@ export type CalculatedDraft = Pick<
 /** The voucher that a credit or debit note refers to: first the search hit, then the voucher read by its id. */
 export type ReferenceVoucher = Partial<ServerVoucher> & {
   items?: VoucherLineItem[];
-  /** Rounds off a note that returns all of it, so that the two cancel each other. */
-  returnRoundOff?: number;
+  /** What other notes have not given back of its goods, and how many notes there are with this one. */
+  left?: { amount: number; quantities: Record<string, number>; notes: number };
 };
 
 export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails {

@@ -115,6 +115,11 @@ describe('totals', () => {
       },
       { bill: 181.93, tax: 27.75 },
     ],
+    [
+      'goods that cost nothing, whose freight is spread by quantity',
+      { lines: [line(0, { qty: '2' }), line(0, { taxPercentage: 5 })], charges: [charge(30)] },
+      { bill: 34.1, tax: 4.1 },
+    ],
     ['a business that charges no GST', { lines: [line(100)], gst: 'composite' }, { bill: 100, tax: 0 }],
   ])('%s', (_, voucher, expected) => {
     create(voucher);

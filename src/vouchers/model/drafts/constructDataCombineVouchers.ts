@@ -3,6 +3,8 @@ import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
 import type { DiscountSpec, OtherCharge } from '../calculation/types';
+import { roundOffTo } from '../calculation/roundOffCandidates';
+import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import type { VoucherListEntry } from '../saved/listTypes';
 import { applySerialNo, mapItemsToStore } from '../mappers/mapItemsToStore';
@@ -18,7 +20,10 @@ interface MergedVouchers extends Pick<ServerVoucher, 'itemList' | 'narration' | 
   otherCharges?: OtherCharge[];
   otherChargesAfterTax?: OtherCharge[];
   additionalDiscount?: DiscountSpec;
+  couponDiscount?: DiscountSpec;
   hasExclusiveDiscount?: boolean;
+  /** What all of them come to. */
+  billFinalAmount?: number;
 }
 
 interface Combination {
@@ -46,7 +51,7 @@ export const constructDataCombineVouchers = ({
   if (!first) return undefined;
 
   const { shippingAddress } = first;
-  const couponDiscount = first.couponDiscount ?? defaultDiscount;
+  const couponDiscount = mergedData.couponDiscount ?? first.couponDiscount ?? defaultDiscount;
   const additionalDiscount = mergedData.additionalDiscount ?? defaultDiscount;
   const hasExclusiveDiscount = mergedData.hasExclusiveDiscount ?? false;
   const salesDiscounts = mergedData.salesDiscounts ?? [];
@@ -68,7 +73,7 @@ export const constructDataCombineVouchers = ({
   const voucherType = getCombinedVoucherParentType(first.type);
   const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party });
 
-  return withoutAbsent({
+  const draft = {
     party,
     shippingAddress,
     voucherDetails,
@@ -90,5 +95,13 @@ export const constructDataCombineVouchers = ({
     documents: mergedData.documents ?? [],
     parentVoucher: {},
     vouchersToCombine,
-  });
+  };
+  const { billFinalAmount } = deriveTotals(draft);
+  // What was quoted is billed.
+  const adjustments = roundOffTo(
+    mergedData.billFinalAmount ?? billFinalAmount,
+    billFinalAmount,
+    vouchersToCombine.length,
+  );
+  return withoutAbsent({ ...draft, adjustments });
 };

@@ -1,6 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from './deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import {
@@ -9,6 +8,7 @@ import {
   getItemsForReferenceVoucher,
   removeItemsFromSelectedList,
   updateReferenceVoucher,
+  withTotals,
 } from './noteDraftState';
 import { sentDraftEdits } from './sharedDraftEdits';
 import type {
@@ -76,10 +76,8 @@ const initialState: Draft = {
 /** Has the change followed by new totals. */
 const refreshed =
   <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
-  (draft: Draft, ...payload: Payload): Draft => {
-    const edited = edit(draft, ...payload);
-    return { ...edited, ...deriveTotals(edited) };
-  };
+  (draft: Draft, ...payload: Payload): Draft =>
+    withTotals(edit(draft, ...payload), draft);
 
 const { voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 

@@ -1,4 +1,5 @@
 import { isEqual, pick } from 'es-toolkit';
+import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import type { OtherCharge } from '../calculation/types';
 import type { MergedTerms, PurchaseSalesVoucherDraft } from '../types';
 import { fillStateWithVoucherResponse } from './fillStateWithVoucherResponse';
@@ -30,19 +31,22 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
     return { ...fillStateWithVoucherResponse(draft, merged), mergedTerms };
   }
   const before = draft.mergedTerms ?? {};
+  const { items = [], additionalDiscount } = merged;
   const unchanged = discounts.filter((field) => isEqual(draft[field], before[field]));
-  return {
+  // The user gave a discount on top of theirs, which was in the lines. Now theirs would be lost where the user's stands.
+  const isOnTop = !unchanged.includes('additionalDiscount') && !Number(before.additionalDiscount?.value ?? 0);
+  const filled = {
     ...draft,
     ...pick(merged, unchanged),
-    items: merged.items ?? [],
+    items: isOnTop ? withOwnDiscounts(items, { additionalDiscount }).lines : items,
     otherCharges: mergeCharges(draft.otherCharges, before.otherCharges, merged.otherCharges),
     otherChargesAfterTax: mergeCharges(
       draft.otherChargesAfterTax,
       before.otherChargesAfterTax,
       merged.otherChargesAfterTax,
     ),
-    // It was chosen for another total.
-    adjustments: 0,
     mergedTerms,
   };
+  // A round-off holds for one total.
+  return { ...filled, adjustments: (isEqual(termsOf(filled), mergedTerms) && merged.adjustments) || 0 };
 };

@@ -1,7 +1,10 @@
-import { toMerged } from 'es-toolkit';
+import { isEqual, toMerged } from 'es-toolkit';
+import { roundOff } from '@/utils/roundOff';
+import { roundOffTo } from '../calculation/roundOffCandidates';
 import type { Amount, VoucherLineItem } from '../calculation/types';
+import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
-import { normalizeItemsData } from './lineSelection';
+import { countItems, normalizeItemsData } from './lineSelection';
 import { withIds } from '../mappers/mapPartyToStore';
 import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import { getBranchDataFromVoucher } from '../mappers/voucherDetails';
@@ -78,17 +81,22 @@ export const addVoucherDetails = (
   };
 };
 
-const returnsAll = ({ items = [] }: ReferenceVoucher, returned: VoucherLineItem[]): boolean => {
-  const quantities = new Map(returned.map(({ indexNo, qty }) => [Number(indexNo), Number(qty)]));
-  return items.every(({ indexNo, qty }) => quantities.get(Number(indexNo)) === Number(qty));
-};
+const returnedIn = ({ items }: Draft) => items.map(({ id, qty, lineAmount }) => [id, Number(qty), lineAmount]);
 
-/** Only a note that takes back the whole bill is rounded off, as that was: what is left of it would stay due for ever. */
-const withLines = (draft: Draft, lines: VoucherLineItem[]): Draft => {
-  const { referenceVoucher } = draft;
-  const items = renumber(lines);
-  const adjustments = (referenceVoucher && returnsAll(referenceVoucher, items) && referenceVoucher.returnRoundOff) || 0;
-  return { ...draft, items, adjustments };
+/**
+ * Brings the totals in step with an edit of the draft. The note that gives back the last of a bill takes what is left of
+ * the bill's round-off, so that all its notes together give back what was billed. The others are not rounded off; a saved
+ * one keeps its total as long as it returns the same.
+ */
+export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
+  const draft = { ...edited, ...deriveTotals(edited) };
+  if (isEqual(returnedIn(draft), returnedIn(draftBefore))) return draft;
+  const left = draft.referenceVoucher?.left;
+  const returned = countItems(draft.items);
+  const returnsLast = left && Object.entries(left.quantities).every(([item, qty]) => (returned[item] ?? 0) === qty);
+  const exact = roundOff(draft.billFinalAmount - draft.adjustments);
+  const adjustments = returnsLast ? roundOffTo(left.amount, exact, left.notes) : 0;
+  return { ...draft, ...deriveTotals({ ...draft, adjustments }), adjustments };
 };
 
 /** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */
@@ -99,11 +107,10 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
   const items = draft.items.some(isSame)
     ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
     : [...draft.items, line];
-  return withLines(draft, items);
+  return { ...draft, items: renumber(items) };
 };
 
-export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft =>
-  withLines(
-    draft,
-    draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo)),
-  );
+export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft => ({
+  ...draft,
+  items: renumber(draft.items.filter((line) => Number(line.serialNo) !== Number(serialNo))),
+});

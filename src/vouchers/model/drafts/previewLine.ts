@@ -2,7 +2,7 @@ import { priceLine } from '../calculation/calculateLineItem';
 import type { VoucherLineItem } from '../calculation/types';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../types';
 import { deriveTotals, valuesOf } from './deriveTotals';
-import { addOrUpdateItem } from './noteDraftState';
+import { addOrUpdateItem, withTotals } from './noteDraftState';
 import { addOrUpdateItemInState } from './purchaseSalesDraftState';
 
 export interface LinePreview {
@@ -19,8 +19,10 @@ export const previewLine = (
   draft: PurchaseSalesVoucherDraft | CreditDebitNoteVoucherDraft,
   line: VoucherLineItem,
 ): LinePreview => {
-  const changed = 'vouchersToCombine' in draft ? addOrUpdateItemInState(draft, line) : addOrUpdateItem(draft, line);
-  const totals = deriveTotals(changed);
+  const totals =
+    'vouchersToCombine' in draft
+      ? deriveTotals(addOrUpdateItemInState(draft, line))
+      : withTotals(addOrUpdateItem(draft, line), draft);
   return {
     item: priceLine(line, valuesOf(draft)),
     lineAmount: totals.lineAmountSum,

@@ -2,6 +2,7 @@ import { pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { CurrentBalanceReply, Party, PartyRecord } from '@/parties/types';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
+import { deriveTotals } from './deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { fillWithMergedVouchers } from './mergedVouchers';
 import { sentDraftEdits } from './sharedDraftEdits';
@@ -222,9 +223,10 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
     ...forVoucherTypes(['PURCHASE', 'SALES'], editsOfCombined),
     ...forVoucherTypes(['PCHALLAN', 'PESTIMATION', 'SCHALLAN', 'SESTIMATION'], editsOfLinked),
 
-    [types.COMBINE_VOUCHER]: refreshed((draft, { voucherData }: { voucherData?: Partial<Draft> }) =>
-      fillWithMergedVouchers(draft, voucherData),
-    ),
+    [types.COMBINE_VOUCHER]: (draft: Draft, { voucherData }: { voucherData?: Partial<Draft> }) => {
+      const filled = fillWithMergedVouchers(draft, voucherData);
+      return { ...filled, ...deriveTotals(filled) };
+    },
     [types.APPLY_EXCLUSIVE_DISCOUNT]: refreshed((draft, { hasExclusiveDiscount }: { hasExclusiveDiscount: boolean }) =>
       updateHasExclusiveState(draft, hasExclusiveDiscount),
     ),

@@ -2,7 +2,9 @@ import * as fc from 'fast-check';
 import { expect, test } from 'vitest';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { roundOff } from '@/utils/roundOff';
+import { sumOf } from '../calculation/sumOf';
 import type { VoucherLineItem } from '../calculation/types';
+import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
 import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
 import { previewLine } from './previewLine';
@@ -38,9 +40,10 @@ const bill = (
   } as unknown as ServerVoucher;
 };
 
+const send = (constant: string, payload: object) => ({ type: typeForVoucher(constant, 'CREDIT_NOTE'), payload });
+
 /** A credit note over the lines that `choose` gives a quantity. */
 const giveBack = (reference: ServerVoucher, choose: (line: VoucherLineItem) => number | undefined) => {
-  const send = (constant: string, payload: object) => ({ type: typeForVoucher(constant, 'CREDIT_NOTE'), payload });
   const chosen = [
     send(notes.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
     send(notes.ADD_REFERENCE_VOUCHER, { voucherDetails: reference }),
@@ -134,18 +137,41 @@ const values = fc.record({
   salesDiscounts: fc.constantFrom(partyTerms, percentTerms),
 });
 
-test('a bill that is returned as a whole is cancelled to the paisa, its round-off included', () => {
+test('all notes of a bill together give back what was billed for its goods, the round-off included', () => {
   fc.assert(
     fc.property(
       fc.array(line, { minLength: 1, maxLength: 6 }),
       values,
       fc.constantFrom('Gujarat', 'Kerala'),
-      (lines, terms, state) => {
+      fc.array(fc.double({ min: 0, max: 1, noNaN: true }), { maxLength: 2 }),
+      (lines, terms, state, shares) => {
         const itemList = lines.map(({ kind, ...fields }) => ({ ...kind, ...fields }));
         const exact = bill(itemList, terms, state);
-        const adjustments = roundOff(Math.round(exact.billFinalAmount!) - exact.billFinalAmount!);
-        const rounded = bill(itemList, { ...terms, adjustments }, state);
-        expect(giveBack(rounded, ({ qty }) => Number(qty)).billFinalAmount).toBe(Math.round(exact.billFinalAmount!));
+        const total = Math.round(exact.billFinalAmount!);
+        const reference = bill(itemList, { ...terms, adjustments: roundOff(total - exact.billFinalAmount!) }, state);
+
+        const left = lines.map(({ qty }) => qty);
+        let returns: NonNullable<ServerVoucher['returns']> = [];
+        for (const share of [...shares, 1]) {
+          const { items, billFinalAmount } = giveBack({ ...reference, returns }, ({ indexNo }) => {
+            const qty = Math.ceil(left[Number(indexNo) - 1] * share);
+            left[Number(indexNo) - 1] -= qty;
+            return qty;
+          });
+          returns = [...returns, { id: `note ${returns.length}`, billFinalAmount, itemList: items }];
+        }
+        expect(roundOff(sumOf(returns, ({ billFinalAmount }) => billFinalAmount))).toBe(total);
+
+        // The first one is opened again, changed and changed back.
+        const [{ id, billFinalAmount, itemList: items }] = returns;
+        if (items.length === 0) return;
+        const referenceVoucher = mapReferenceVoucher({ ...reference, returns }, id);
+        const voucherData = { voucherDetails: { branch }, gstBusinessType: 'regular', party: reference.party };
+        const again = [
+          send(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData: { ...voucherData, referenceVoucher, items } }),
+          ...[99, items[0].qty].map((qty) => send(notes.ADD_ITEM_TO_RETURNS_LIST, { item: { ...items[0], qty } })),
+        ].reduce(creditNoteVoucherSummaryReducer, undefined)!;
+        expect(again.billFinalAmount).toBe(billFinalAmount);
       },
     ),
     { numRuns: 300 },

@@ -45,8 +45,8 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
     refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(present) : undefined,
   ]);
   if (!bill) return { refVoucher: { items: applyIndexNo(mapItemsToStore(itemList)) } };
-  const { items, returnRoundOff, billFinalAmount, issueDate } = mapReferenceVoucher({ ...bill, itemList });
-  return { refVoucher: { items, returnRoundOff, billFinalAmount, issueDate } };
+  const { items, left, billFinalAmount, issueDate } = mapReferenceVoucher({ ...bill, itemList }, note.id);
+  return { refVoucher: { items, left, billFinalAmount, issueDate } };
 };
 
 /** The backend has taken the settlement off what the voucher owes. While the receipt is changed, it owes it again. */

@@ -6,26 +6,25 @@ import { roundingParts } from './sumOf';
 import { calculateVoucher } from './totals';
 import type { CalculationInputs, VoucherLineItem } from './types';
 
-interface ForReturn {
+interface OwnDiscounts {
   lines: VoucherLineItem[];
-  /** What is missing from the bill when all lines are returned: a paisa or two, as a bill rounds fewer of its steps. */
-  missing: number;
+  /** What the lines were billed for together. Priced by themselves, they may miss it by a paisa or two. */
+  billed: number;
 }
 
 /**
- * The lines of a bill as they are offered for return. The discounts on the whole bill have become part of each line's own
- * one, so that a line gives back what was billed for it.
+ * The lines of a bill with its discounts as part of each line's own one, so that a line says by itself what was billed for
+ * it: to give it back, or to bill it beside lines under other terms.
  */
-export const linesForReturn = (lines: VoucherLineItem[], inputs: CalculationInputs): ForReturn => {
+export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationInputs): OwnDiscounts => {
   const bill = calculateVoucher({ ...inputs, items: lines });
-  if (bill.buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) {
-    return { lines, missing: 0 };
-  }
+  const billed = bill.billFinalAmount;
+  if (bill.buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) return { lines, billed };
 
   const bucketOf = new Map(bill.buckets.map((bucket) => [bucket.key, bucket]));
   // The sum of a bucket is rounded, not each line.
   const toAmountOf = roundingParts<Bucket>();
-  const returned = bill.items.map((line) => {
+  const changed = bill.items.map((line) => {
     const { qtySellPrice: gross } = line;
     if (!gross) return line;
     const bucket = bucketOf.get(bucketKey(line))!;
@@ -33,10 +32,7 @@ export const linesForReturn = (lines: VoucherLineItem[], inputs: CalculationInpu
     const discountValue = discountOf(gross, share, toAmountOf(bucket, share));
     return priceLine({ ...line, discountValue, discountUnit: '%' }, inputs);
   });
-
-  const { gstBusinessType, partyState, branchState } = inputs;
-  const note = calculateVoucher({ items: returned, gstBusinessType, partyState, branchState });
-  return { lines: returned, missing: roundOff(bill.billFinalAmount - note.billFinalAmount) };
+  return { lines: changed, billed };
 };
 
 /** The line's discount in percent. It is shown, so it is as short as it can be, and it holds for a part of the line too. */
