@@ -57,6 +57,9 @@ test('discounts, charges and a round-off make the bill that one works out by han
 
   // 10 percent off, 40 rupees of freight that are taxed with the goods, 60.25 that are not
   await press('+ apply additional discount');
+  await fill('Discount', '150');
+  await add();
+  await expect(page.getByText('Discount exceeds the price')).toBeVisible();
   await fill('Discount', '10');
   await add();
   await charge(/^\+ apply other charges$/, '40');

@@ -6,6 +6,7 @@ import type { AppDispatch } from '@/services/state';
 import { validationRules } from '@/utils/validation';
 import { DiscountField } from '../components/DiscountField';
 import { VoucherTotals } from '../components/VoucherTotals';
+import { exceedsBill } from '../model/drafts/complaintAboutDiscounts';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 
@@ -16,6 +17,7 @@ declare module '@/navigation/screenParams' {
 }
 
 interface Props extends ScreenProps<'ApplyAdditionalDiscountScreen'> {
+  lineAmountSum: number;
   dispatch: AppDispatch;
 }
 
@@ -47,7 +49,12 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Nobody leaves with the digits that an emptied field had before. */
   private add = () => {
-    if (this.areValid({ discount: validationRules.notEmpty })) this.goBack();
+    if (!this.areValid({ discount: validationRules.notEmpty })) return;
+    const { discount, unit } = this.state;
+    if (exceedsBill({ value: Number(discount.value), unit }, this.props.lineAmountSum)) {
+      return this.updateError(true, AppStrings.errDiscountExceedsPrice, false, 'discount');
+    }
+    this.goBack();
   };
 
   /** Every change counts at once, so that the totals below follow the typing. */
@@ -65,4 +72,6 @@ class Screen extends BaseScreen<Props, State> {
 }
 
 /** Takes a discount off the whole bill of a sales or purchase voucher. */
-export const ApplyAdditionalDiscountScreen = connectScreen()(Screen);
+export const ApplyAdditionalDiscountScreen = connectScreen(({ purchaseVoucherSummary }) => ({
+  lineAmountSum: purchaseVoucherSummary.lineAmountSum,
+}))(Screen);

@@ -17,6 +17,7 @@ import { PartyDetailsSection } from '../components/PartyDetailsSection';
 import { hasAddress, ShippingDetailsSection } from '../components/ShippingDetailsSection';
 import type { VoucherSection } from '../components/VoucherSections';
 import type { VoucherLineItem } from '../model/calculation/types';
+import { complaintAboutDiscounts } from '../model/drafts/complaintAboutDiscounts';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry } from '../model/saved/listTypes';
@@ -152,10 +153,11 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   protected override refusal() {
     const { voucher, companySettings } = this.props;
-    if (this.mode === VIEW) return super.refusal();
+    const complaint = complaintAboutDiscounts(voucher);
+    if (this.mode === VIEW) return super.refusal() ?? complaint;
     if (!voucher.party) return `${AppStrings.partyDependencySaveError} `;
     const isInYear = checkDatesBetweenFinancialYear(voucher.voucherDetails.issueDate, companySettings.financialYear);
-    return super.refusal() ?? (isInYear ? undefined : ErrorTexts.plzCheckIssueDate);
+    return super.refusal() ?? (isInYear ? complaint : ErrorTexts.plzCheckIssueDate);
   }
 
   protected override saveDraft(callbacks: SavingCallbacks) {
