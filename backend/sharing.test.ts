@@ -218,6 +218,7 @@ test('a link opens for the people behind the party alone, and a statement brings
   const customer = await signInToPartyApp('9811111111');
   const { body } = await customer('GET', path);
   expect(body).toMatchObject({
+    business: { name: 'Rao Textiles', party: { id: party.id } },
     closingBalance: { balance: invoice.billFinalAmount, isBalanceDebit: true },
     statement: [{ _id: invoice.id }],
   });

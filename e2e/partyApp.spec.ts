@@ -66,6 +66,13 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(shown(owner, 'SA-1')).toBeVisible();
 
   const shares = await ask<{ id: string }[]>(shop.company, 'GET', `~/accounts/${refAccountId}/statement/share-status`);
+  // Whoever comes by a link is told whose statement it is.
+  await page.goto(`${partyApp()}/view/shared-party-statement/${shares[0].id}`);
+  await expect(page.getByRole('heading', { name: 'Asha Sarees' })).toBeVisible();
+  await press(page, 'Notifications');
+  await expect(shown(page, 'Asha Sarees shared account statement with you')).toBeVisible();
+  await page.goBack();
+  await page.goBack();
   await ask(shop.company, 'PUT', `~/status/${shares[0].id}/access`, { accessEnabled: false });
   await business.click();
   await expect(shown(page, 'Access to this has been switched off')).toBeVisible();

@@ -93,7 +93,8 @@ export const partyApp: Resource = ({ party }, { db }) => {
   party.get('/share-statuses/party-statement/share-status/:id', ({ phone, params: { id }, query }) => {
     const { companyId, accountId } = open(phone, id);
     if (!accountId) throw notFound('This statement');
-    return readStatementFor(db, { companyId, accountId, ...parse(period, query), include: ALL_IN_PROGRESS });
+    const request = { companyId, accountId, ...parse(period, query), include: ALL_IN_PROGRESS };
+    return { business: findSender(db, phone, request), ...readStatementFor(db, request) };
   });
 
   party.post('/contacts/vouchers/reconcile', ({ phone, body }) =>
@@ -104,6 +105,21 @@ export const partyApp: Resource = ({ party }, { db }) => {
       return { voucherId, status };
     }),
   );
+};
+
+/** Whose statement it is, named as in the list of businesses. */
+const findSender = (
+  db: Database,
+  phone: string,
+  { companyId, accountId }: { companyId: string; accountId: string },
+) => {
+  const { partyId, partyName, ...company } = db.get<{ id: string; name: string; partyId: string; partyName: string }>(
+    `SELECT o.id, o.name, coalesce(p.id, o.id) AS partyId, coalesce(p.name, '') AS partyName
+     FROM companies o JOIN accounts a ON a.id = :accountId LEFT JOIN parties p ON p.id = a.partyId AND ${isBehind('p.id')}
+     WHERE o.id = :companyId`,
+    { companyId, accountId, phone },
+  )!;
+  return { ...company, party: { id: partyId, name: partyName } };
 };
 
 const LOOK = 60_000;

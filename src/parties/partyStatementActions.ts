@@ -7,7 +7,7 @@ import type { ShareStatus } from '@/sharing/types';
 import { partiesApi } from './partiesApi';
 import type { StatementPeriod } from './partiesReducer';
 import { statementApi } from './statementApi';
-import type { StatementShareRequest } from './types';
+import type { SharedStatement, StatementShareRequest } from './types';
 
 interface Period {
   /** As the backend takes dates. */
@@ -147,14 +147,15 @@ export const partyStatementActions = {
       endDate,
       onSuccess,
       onFailure,
-    }: Callbacks & Period & { shareStatusId?: string }): Task =>
+    }: Callbacks<SharedStatement> & Period & { shareStatusId?: string }): Task =>
     async (dispatch) => {
       if (!shareStatusId) return { reply: undefined };
       const isLatest = countStatementRequest();
       dispatch({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT });
       return userTask({
         ask: () => statementApi.getPartyAccountStatementForPartyApp(shareStatusId, startDate, endDate),
-        done: ({ openingBalance, closingBalance, statement }) => {
+        done: (shared) => {
+          const { openingBalance, closingBalance, statement } = shared;
           if (isLatest()) {
             dispatch({
               type: parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS,
@@ -167,7 +168,7 @@ export const partyStatementActions = {
               },
             });
           }
-          onSuccess?.();
+          onSuccess?.(shared);
         },
         failed: (message) => {
           if (isLatest()) dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_FAILURE, payload: { error: message } });

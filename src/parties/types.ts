@@ -260,6 +260,8 @@ export interface StatementPageReply {
 
 /** The statement that a company has shared with the signed-in user. */
 export interface SharedStatement {
+  /** Who has shared it, for readers who come by a link. */
+  business?: PartyAppCompany;
   openingBalance?: BalanceSummary;
   closingBalance?: BalanceSummary;
   statement: AccountStatementEntry[];

@@ -14,7 +14,7 @@ import type { EntryWithSide } from '../runningBalances';
 /** A voucher on the account, which it leads to, and what the account came to with it. */
 export const StatementEntryRow = ({ entry }: { entry: EntryWithSide }) => {
   const dispatch = useDispatch();
-  const { _id, type, voucherNo, createdAt, branch, debit, credit, balance, isBalanceDebit } = entry;
+  const { _id, type, voucherNo, issueDate, branch, debit, credit, balance, isBalanceDebit } = entry;
   const isCredit = Number(credit) > 0;
 
   const openVoucher = () => {
@@ -27,7 +27,7 @@ export const StatementEntryRow = ({ entry }: { entry: EntryWithSide }) => {
   return (
     <Touchable accessibilityRole="button" onPress={openVoucher} style={styles.row}>
       <View style={styles.left}>
-        <Text style={styles.small}>{getDisplayFormat(createdAt)}</Text>
+        <Text style={styles.small}>{getDisplayFormat(issueDate)}</Text>
         <Text style={styles.voucher}>{`${nameOfVoucherType(type)} - ${voucherNo}`}</Text>
         {branch?.name ? (
           <Text numberOfLines={1} style={[styles.small, styles.branch]}>

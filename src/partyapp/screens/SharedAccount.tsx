@@ -29,7 +29,7 @@ import { datesOf } from '../statementPeriod';
 
 interface Props extends ScreenProps {
   dispatch: AppDispatch;
-  /** Not known when the account was opened by a link. */
+  /** When the account was opened by a link, the statement itself tells it. */
   business?: PartyAppCompany;
   sharedStatusId?: string;
   parties: PartiesState;
@@ -39,12 +39,13 @@ interface Props extends ScreenProps {
 
 interface State extends ScreenState {
   failure?: string;
+  business?: PartyAppCompany;
 }
 
 const LONGEST_TITLE = 25;
 
 class Screen extends BaseScreen<Props, State> {
-  override state: State = { isLoading: true };
+  override state: State = { isLoading: true, business: this.props.business };
 
   private shareStatusId = this.props.sharedStatusId;
 
@@ -63,8 +64,8 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { navigation, business, entries } = this.props;
-    const { isLoading, failure } = this.state;
+    const { navigation, entries } = this.props;
+    const { isLoading, failure, business } = this.state;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -79,7 +80,7 @@ class Screen extends BaseScreen<Props, State> {
               />
             )
           }
-          title={trimText(business?.name ?? '', LONGEST_TITLE)}
+          title={trimText(business?.name ?? AppStrings.accountStatement, LONGEST_TITLE)}
         />
         <CommonList
           data={entries}
@@ -103,13 +104,10 @@ class Screen extends BaseScreen<Props, State> {
 
   private renderHead = () => {
     const { filter, openingBalance, closingBalance } = this.props.parties;
-    const { isLoading, failure } = this.state;
     return (
       <AccountListHead columns={accountTab.columns} filter={filter} onPeriodPress={this.showPeriods}>
-        {/* No figures are better than those of an account that is not there yet. */}
-        {!isLoading && failure === undefined && (
-          <BalanceSummaryHeader closing={closingBalance} opening={openingBalance} />
-        )}
+        {/* Without a statement nobody knows what is owed. */}
+        {closingBalance && <BalanceSummaryHeader closing={closingBalance} opening={openingBalance} />}
       </AccountListHead>
     );
   };
@@ -142,7 +140,8 @@ class Screen extends BaseScreen<Props, State> {
       partyActions.getPartyAccountStatementForPartyApp({
         shareStatusId,
         ...datesOf(parties.filter, financialYear),
-        onSuccess: this.hideLoader,
+        onSuccess: ({ business }) =>
+          this.setState((state) => ({ isLoading: false, business: state.business ?? business })),
         onFailure: this.onFailure,
       }),
     );
@@ -154,9 +153,11 @@ class Screen extends BaseScreen<Props, State> {
   private showPeriods = () => this.props.dispatch(navigationActions.showTimeFilterScreen());
 
   private showNotifications = () => {
-    const { dispatch, business } = this.props;
+    const { business } = this.state;
     if (!business) return;
-    dispatch(navigationActions.showPartyAppNotificatonsScreen({ selectedCompany: business, fromVoucherScreen: false }));
+    this.props.dispatch(
+      navigationActions.showPartyAppNotificatonsScreen({ selectedCompany: business, fromVoucherScreen: false }),
+    );
   };
 }
 

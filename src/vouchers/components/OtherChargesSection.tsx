@@ -1,5 +1,6 @@
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppStrings } from '@/resources/AppStrings';
+import { isMainApp } from '@/resources/environment';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { convertToCurrency } from '@/utils/format';
@@ -15,6 +16,7 @@ import { ExclusiveDiscountRow } from './ExclusiveDiscountRow';
 import { NarrationField } from './NarrationField';
 import { OtherChargesList } from './OtherChargesList';
 import { RoundingOffRow } from './RoundingOffRow';
+import { SummaryRow } from './SummaryRow';
 import { TotalAmountRow } from './TotalAmountRow';
 import { TotalTaxRow } from './TotalTaxRow';
 
@@ -71,7 +73,14 @@ const Section = ({ voucherType, canEdit, onRefusal, voucher, dispatch }: OtherCh
         onAdd={() => dispatch(navigationActions.showApplyAdditionalDiscountScreen({ voucherType }))}
         onDelete={() => dispatch(clearAdditionalDiscount({ voucherType }))}
       />
-      {isSalesRelatedVoucher(voucherType) && voucher.vouchersToCombine.length === 0 && !voucher.subType && (
+      {/* Customers see what their terms have brought; the screens behind are the business's own. */}
+      {!isMainApp() && hasExclusiveDiscount && (
+        <SummaryRow
+          label={AppStrings.exclusiveDiscount}
+          value={`Rs.${convertToCurrency(discountBreakup.exclusiveDiscountSumAmount)}`}
+        />
+      )}
+      {isMainApp() && isSalesRelatedVoucher(voucherType) && !voucher.vouchersToCombine.length && !voucher.subType && (
         <ExclusiveDiscountRow
           amount={discountBreakup.exclusiveDiscountSumAmount}
           canEdit={canEdit}
