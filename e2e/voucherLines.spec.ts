@@ -65,6 +65,14 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await page.keyboard.type('0.5');
   await press('UPDATE');
   await expect(shown('94.5')).toBeVisible();
+
+  await press('DONE');
+  await press('Back');
+  await press('No');
+  await expect(shown('Rs.94.50')).toBeVisible();
+  await press('Back');
+  await press('Yes');
+  await expect(page.getByRole('button', { name: 'Create voucher' })).toBeVisible();
 });
 
 test('a bill can be dated back, but not before the one of its supplier', async ({ page, pavora }) => {

@@ -508,6 +508,8 @@ export const AppStrings = {
   welcome: 'Welcome',
   fullAccessMesage: `You have limited access. For full access please contact ${supportContact}`,
   changingPartyPurchVoucher: 'Changing the Party will reset Line Items & Shipping Details.',
+  leaveVoucher: 'Leave without saving?',
+  leaveVoucherText: 'What you have entered in this voucher will be lost.',
   partyChange: 'Party Change ?',
   view: 'View',
   additionalDiscount: 'Additional Discount',

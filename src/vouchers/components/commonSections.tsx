@@ -11,7 +11,13 @@ import type { VoucherSection } from './VoucherSections';
 export interface ShownVoucher {
   draft: VoucherDraft &
     VoucherAmounts &
-    SupplierDetails & { internalNotes?: string | string[]; sendReceipt?: boolean; documents?: VoucherDocument[] };
+    SupplierDetails & {
+      internalNotes?: string | string[];
+      sendReceipt?: boolean;
+      documents?: VoucherDocument[];
+      items?: unknown[];
+      accountList?: unknown[];
+    };
   voucherType: VoucherTypeKey;
   canEdit: boolean;
 }

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
 import type { Navigation } from '@/navigation/types';
 import { holdTaps } from '@/platform/holdTaps';
+import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -132,9 +133,16 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     dispatch(closeDraft(navigation.state.id));
   }
 
-  /** Leaving would clear the draft before it is sent. */
+  /** Whoever leaves by a slip of the finger would enter all lines again. */
   override handleBackClickEvent = () => {
-    if (!this.isBusy) this.goBack();
+    // Leaving would clear the draft before it is sent.
+    if (this.isBusy) return;
+    const { items = [], accountList = [] } = this.draft;
+    if (this.mode === VIEW || items.length + accountList.length === 0) return this.goBack();
+    showAlert(AppStrings.leaveVoucher, AppStrings.leaveVoucherText, [
+      { text: AppStrings.no },
+      { text: AppStrings.yes, onPress: this.goBack },
+    ]);
   };
 
   override render() {
