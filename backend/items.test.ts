@@ -109,6 +109,19 @@ test('an item made in the middle of a voucher finds its group by HSN and tax, an
 });
 
 /** A company with an item in a group, and what tests change about them. */
+test('no second item gets the values and the code of another one', async () => {
+  const { company, values, add } = await openStore();
+  const { body: blue } = await company('POST', values, { name: 'Blue', code: 'B' });
+  const red = await add({});
+  const ofBlue = { itemAttributes: [blue.id], itemCode: 'SAR-B' };
+  const other = await add(ofBlue);
+  expect(await add(ofBlue)).toMatchObject({ error: { message: expect.stringContaining('Saree is there already') } });
+  const turned = await company('PUT', `~/items/${red.id}`, { ...red, ...ofBlue });
+  expect(turned.status).toBe(422);
+  await company('DELETE', `~/items/soft?itemIds=${other.id}`);
+  expect((await add(ofBlue)).id).toBeGreaterThan(other.id);
+});
+
 const openStore = async () => {
   const store = await backend.openCompany();
   const { company } = store;
@@ -147,7 +160,7 @@ test('an updated item keeps its number and pictures, and has its labels, values 
   expect(variant.images).toMatchObject([image]);
   expect(await read(item.id)).toEqual(updated);
 
-  const second = await add({ tags: [label] });
+  const second = await add({ itemCode: 'SAR-2', tags: [label] });
   const { body: other } = await company('POST', '~/item-tags', { name: 'New', bgColor: '#015E54' });
   await company('POST', `~/items/%5B${item.id}%2C${second.id}%5D/tags`, [other, label]);
   expect((await read(item.id)).tags).toEqual([other, label]);

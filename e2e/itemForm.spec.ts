@@ -12,6 +12,7 @@ interface Stored {
   unitSellWholeSalePrice: number;
   unitSellRetailPrice: number;
   images: { id: string }[];
+  tags: { name: string }[];
   openingStock: { qty: number; qtyPrice: number }[];
   attributeConfig: string[];
   [attribute: string]: unknown;
@@ -92,6 +93,8 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
   await press(page, 'Create Variant');
   await page.getByRole('button', { name: 'Shirts Red XL, SHI-RED-XL' }).click();
   await expect(page.getByText('WSP: Rs. 490.00')).toBeVisible();
+  await press(page, 'SAVE');
+  await expect(page.getByText('Shirts Red XL is there already. Please choose another value')).toBeVisible();
   // The letter stands in "XL" already.
   await page.getByRole('button', { name: /^Size / }).click();
   await page.getByRole('textbox', { name: 'Enter Size' }).fill('L');
@@ -104,7 +107,12 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
   expect(others).toEqual([]);
   const prices = { unitSellWholeSalePrice: 490, unitSellRetailPrice: 1250 };
   expect(extraLarge).toMatchObject({ ...prices, name: 'Shirts Red XL', openingStock: [{ qty: 12, qtyPrice: 5040 }] });
-  expect(large).toMatchObject({ ...prices, name: 'Shirts Red L', itemCode: extraLarge.itemCode.replace(/XL$/, 'L') });
+  expect(large).toMatchObject({
+    ...prices,
+    openingStock: [],
+    name: 'Shirts Red L',
+    itemCode: extraLarge.itemCode.replace(/XL$/, 'L'),
+  });
 });
 
 test('an item keeps its vendor and pictures when its price changes over a bad network', async ({ page, pavora }) => {
@@ -112,10 +120,14 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   const { id: partyId } = await shop.addParty('Surat Mills', 'Gujarat');
   await shop.addItem('Saree', 1500, 5);
   const [saree] = await itemsOf(shop.company);
+  const addLabel = (name: string) =>
+    ask<{ id: string }>(shop.company, 'POST', '~/item-tags', { name, bgColor: '#015E54' });
+  const [silk] = [await addLabel('Silk'), await addLabel('Festive')];
   await ask(shop.company, 'PUT', `~/items/${saree.id}`, {
     ...saree,
     partyId,
     partyDesignCode: 'SM-7',
+    tags: [silk],
     itemAttributes: saree.attributeConfig.map((attribute) => saree[attribute] ?? 'null'),
     images: [{ name: '1', url: `${mainApp()}/1.png`, fileType: 'image/png' }],
   });
@@ -129,6 +141,15 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
     .click();
   await page.getByRole('button', { name: 'View/Edit Item' }).click();
   await expect(page.getByText('Network Error')).toBeVisible();
+
+  // The labels are those that are ticked, at once.
+  await press(page, 'Change Catalogue Label');
+  await page.getByText('Silk', { exact: true }).last().click();
+  await page.getByText('Festive', { exact: true }).click();
+  await press(page, 'DONE');
+  await expect(page.getByText('Tags updated successfully')).toBeVisible();
+  expect((await itemsOf(shop.company))[0].tags).toMatchObject([{ name: 'Festive' }]);
+
   await page.getByRole('button', { name: /^PP: Rs/ }).click();
   await page.getByLabel('Retail Price').fill('1999');
   await press(page, 'DONE');

@@ -122,12 +122,16 @@ export const items: Resource = ({ company }, { db }) => {
   company.post('~/items', ({ companyId, body }) => {
     const isQuick = isPlainObject(body) && 'unitSellPrice' in body;
     const fields = isQuick ? completeItem(db, companyId, parse(quickItemFields, body)) : parse(itemFields, body);
+    refuseTwin(db, companyId, fields);
     return readItem(db, companyId, addItem(db, companyId, fields));
   });
 
   company.put('~/items/:id', ({ companyId, params: { id }, body }) => {
-    readItem(db, companyId, Number(id));
-    saveItem(db, companyId, parse(itemFields, body), Number(id));
+    const before = readItem(db, companyId, Number(id));
+    const fields = parse(itemFields, body);
+    // Twins from before they were refused can still be changed.
+    if (fields.itemCode !== before.itemCode) refuseTwin(db, companyId, fields, Number(id));
+    saveItem(db, companyId, fields, Number(id));
     return readItem(db, companyId, Number(id));
   });
 };
@@ -200,6 +204,23 @@ const completeItem = (
     attributeConfig: readGroup(db, companyId, itemGroupId).itemAttributeConfig.attributeOrder,
     openingStock: [{ refBranchId, refBranchName, qty: availableQty }],
   });
+};
+
+/** Nobody could tell two items of one group with the same values and code apart. */
+const refuseTwin = (db: Database, companyId: string, fields: ItemFields, knownId = 0) => {
+  const { itemGroupId, itemCode, itemAttributes } = fields;
+  const values = itemAttributes.filter((value) => value !== 'null');
+  if (values.length === 0) return;
+  const twin = db.get<{ name: string }>(
+    `SELECT i.name FROM items i
+     WHERE i.companyId = :companyId AND i.itemGroupId = :itemGroupId AND i.itemCode = :itemCode
+       AND i.deletedAt IS NULL AND i.id <> :knownId
+       AND (SELECT count(valueId) FROM itemValues WHERE itemId = i.id) = :count
+       AND NOT EXISTS (SELECT 1 FROM itemValues v WHERE v.itemId = i.id
+         AND v.valueId NOT IN (SELECT value FROM json_each(:values)))`,
+    { companyId, itemGroupId, itemCode, knownId, count: values.length, values: JSON.stringify(values) },
+  );
+  if (twin) throw invalid(`${twin.name} is there already. Please choose another value`);
 };
 
 /** Answers the id of the new item. */

@@ -82,6 +82,17 @@ describe('what is sent of an item', () => {
   });
 });
 
+it('leaves an item what its group has lost since, in its name, its code and its values', () => {
+  const stored = { id: 7, name: 'Shirts Slim Red', itemCode: 'SH-SL-RD' };
+  const attrValues = [chosen('fit', 'Slim', 'SL'), chosen('colour', 'Red', 'RD')];
+  expect(itemSavePayload({ ...newItem, attrValues }, shirts, stored)).toMatchObject({
+    name: 'Shirts Slim Red',
+    itemCode: 'SH-SL-RD',
+    attributeConfig: ['colour', 'size', 'sleeve', 'fit'],
+    itemAttributes: ['colour-Red', 'null', 'null', 'fit-Slim'],
+  });
+});
+
 it('leaves an item its typed name while it has no values', () => {
   const stored = { id: 7, name: 'Blue Pen', itemCode: 'BP' };
   const form = { ...newItem, attrValues: [{ id: 'colour' }] };

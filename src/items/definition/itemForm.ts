@@ -55,6 +55,12 @@ export const newItem: ItemForm = {
 export const attributeOrderOf = (group?: Partial<ItemGroup>): string[] =>
   (group?.itemAttributeConfig?.attributeOrder ?? []).map(String);
 
+/** Of other groups' attributes a new item has no values: they would stand in its name, and no field would show them. */
+export const valuesOfGroup = (group: Partial<ItemGroup> | undefined, attrValues: readonly ChosenValue[]) => {
+  const order = attributeOrderOf(group);
+  return attrValues.filter(({ id }) => order.includes(id));
+};
+
 /** The attribute that each item of the group must have a value of. */
 export const isFirstAttribute = (group: Partial<ItemGroup> | undefined, id: string): boolean =>
   attributeOrderOf(group)[0] === String(id);
@@ -95,7 +101,10 @@ export const itemSavePayload = (
   const { attrValues, partyDetails, itemPriceDetails: prices } = form;
   // Made in the middle of a voucher, an item has a typed name and no values: its group's name would take the place.
   const typed = attrValues.some(({ data }) => data) ? undefined : stored;
-  const attributeConfig = group.itemAttributeConfig?.attributeOrder ?? [];
+  const order = attributeOrderOf(group);
+  // What the group has lost since stays the item's own: it is part of the name and the code.
+  const lost = attrValues.filter(({ id, data }) => data && !order.includes(id)).map(({ id }) => id);
+  const attributeConfig = [...order, ...lost];
   return {
     isBasicType: !partyDetails.party,
     name: typed?.name ?? getItemName(group, attrValues),
@@ -126,7 +135,7 @@ export const itemSavePayload = (
       isSameNumber(prices.wholesaleMarkup, group.wholesaleMarkup) ||
       isSameNumber(prices.retailMarkup, group.retailMarkup),
     itemAttributes: attributeConfig.map(
-      (attributeId) => attrValues.find((chosen) => chosen.id === String(attributeId))?.data?.id ?? 'null',
+      (attributeId) => attrValues.find(({ id }) => id === attributeId)?.data?.id ?? 'null',
     ),
     attributeConfig,
     eShopVisibility: form.EshopStatus,

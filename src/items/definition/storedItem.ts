@@ -1,12 +1,15 @@
 import { getItemAttributeValues } from '../itemsActions';
-import type { Amount, InventoryItem } from '../types';
+import type { Amount, InventoryItem, ItemSavePayload } from '../types';
 import type { ItemForm } from './itemForm';
 import { PURCHASE_PRICE, WHOLESALE_PRICE } from './itemForm';
 import type { ChosenValue } from './types';
 
 const priceText = (stored: Amount | undefined): Amount => (Number(stored) ? stored! : '0');
 
-/** The form of a stored item, but for its values, which have to be fetched. A copy for a new item has pictures of its own. */
+/**
+ * The form of a stored item, but for its values, which have to be fetched. A copy for a new item has pictures of its own,
+ * and neither the stock of the other one nor the code by which that is ordered.
+ */
 export const formOfItem = (item: InventoryItem, { isCopy }: { isCopy: boolean }): Omit<ItemForm, 'attrValues'> => ({
   imageData: isCopy
     ? (item.images ?? []).map(({ fileType, name, url }) => ({ fileType, name, url }))
@@ -29,12 +32,12 @@ export const formOfItem = (item: InventoryItem, { isCopy }: { isCopy: boolean })
     rspAdjustment: item.rspAdjustment ?? '0',
     wspAuto: item.wspAuto,
     rspAuto: item.rspAuto,
-    openingStock: item.openingStock ?? [],
+    openingStock: isCopy ? [] : (item.openingStock ?? []),
   },
   // Until the vendor's record has come, its id stands for it: the link must not get lost.
   partyDetails: {
     party: item.partyId ? { id: item.partyId } : undefined,
-    partyCode: item.partyId ? (item.partyDesignCode ?? '') : '',
+    partyCode: item.partyId && !isCopy ? (item.partyDesignCode ?? '') : '',
   },
   EshopStatus: item.eShopVisibility ?? false,
 });
@@ -45,6 +48,17 @@ const valueIdsOf = ({ itemAttributesDetails, attributeConfig = [], ...item }: In
     const id = String(detail?.itemAttributeId || attributeConfig[position] || '');
     return { id, valueId: itemAttributesDetails ? detail?.value?.itemAttributeValueId : item[id] };
   });
+
+/** A stored item as it has to be sent to change nothing of it. */
+export const payloadOfItem = (item: InventoryItem): ItemSavePayload => {
+  const values = valueIdsOf(item);
+  return {
+    ...(item as unknown as ItemSavePayload),
+    isMarkupInclude: item.includeMarkUp ?? false,
+    attributeConfig: values.map(({ id }) => id),
+    itemAttributes: values.map(({ valueId }) => String(valueId ?? 'null')),
+  };
+};
 
 /** The values of a stored item. One that has been deleted since leaves its attribute without a value. */
 export const fetchChosenValues = (item: InventoryItem): Promise<ChosenValue[]> =>

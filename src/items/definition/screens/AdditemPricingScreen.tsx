@@ -64,10 +64,8 @@ interface Props extends ScreenProps<'AdditemPricingScreen'> {
 }
 
 interface State extends ScreenState, ItemPrices {
-  /** What the user has entered in the sheet. */
+  /** What the user has entered in the sheet. Until then, stock is worth the purchase price. */
   stock?: OpeningStockEntry[];
-  /** Until then, stock is worth the purchase price that has been typed. */
-  typedPurchasePrice?: string;
 }
 
 const { pp, wsp, rsp, purchasePrice: purchaseLabel, wholesalePrice, retailPrice, openingStock } = AppStrings;
@@ -252,10 +250,8 @@ class Screen extends BaseScreen<Props, State> {
   private change = (rule: (prices: ItemPrices) => ItemPrices) =>
     this.setState((state) => ({ ...state, ...rule(state) }));
 
-  private setPurchasePrice = (price: string) => {
-    this.setState({ typedPurchasePrice: price });
+  private setPurchasePrice = (price: string) =>
     this.change((prices) => changePurchasePrice(prices, price, this.ranges));
-  };
 
   private setWholesalePrice = (price: string) =>
     this.change((prices) => changeWholesalePrice(prices, price, this.ranges));
@@ -268,14 +264,14 @@ class Screen extends BaseScreen<Props, State> {
   // Opening stock
 
   private stock(): OpeningStockEntry[] {
-    const { stock, typedPurchasePrice } = this.state;
+    const { stock, purchasePrice } = this.state;
     if (stock) return stock;
-    const entries = this.given.openingStock.length > 0 ? this.given.openingStock : emptyStock(this.props.branches);
-    if (typedPurchasePrice === undefined) return entries;
-    // What a stored item began with has been booked at its price of that day.
-    return entries.map((entry) =>
-      this.isEditMode && Number(entry.qty) !== 0 ? entry : changeStock(entry, { unitPrice: typedPurchasePrice }),
-    );
+    const { openingStock, purchasePrice: before } = this.given;
+    const entries = openingStock.length > 0 ? openingStock : emptyStock(this.props.branches);
+    // What a stored item began with has been booked at its price of that day, and a price of its own has been typed.
+    const isFixed = ({ qty, unitPrice }: OpeningStockEntry) =>
+      Number(qty) !== 0 && (this.isEditMode || Number(unitPrice) !== Number(before));
+    return entries.map((entry) => (isFixed(entry) ? entry : changeStock(entry, { unitPrice: purchasePrice })));
   }
 
   private onDoneClick = () => {

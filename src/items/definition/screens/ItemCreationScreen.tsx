@@ -21,7 +21,7 @@ import { ItemAdvancedSections } from '../components/ItemAdvancedSections';
 import { ItemDetailsCard } from '../components/ItemDetailsCard';
 import { ItemPicturesRow } from '../components/ItemPicturesRow';
 import { formStyles } from '../formStyles';
-import { attributeOrderOf, getItemName, isFirstAttribute, withoutMarkups, withValue } from '../itemForm';
+import { getItemName, isFirstAttribute, valuesOfGroup, withoutMarkups, withValue } from '../itemForm';
 import { type ItemFormProps, ItemFormScreen, type ItemFormState, newItemForm } from './ItemFormScreen';
 
 const { CREATE, CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
@@ -187,9 +187,7 @@ class Screen extends ItemFormScreen<Props, State> {
 
   private setGroup = (group?: ItemGroup) => {
     this.props.dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
-    const order = attributeOrderOf(group);
-    // What the new group does not know of would stay in the item's name.
-    this.setState(({ attrValues }) => ({ attrValues: attrValues.filter(({ id }) => order.includes(id)) }));
+    this.setState(({ attrValues }) => ({ attrValues: valuesOfGroup(group, attrValues) }));
   };
 
   private createGroup = () =>

@@ -10,12 +10,21 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { checkForErrors } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
 import type { Callbacks, Task } from '@/services/task';
+import { isSame } from '@/utils/lists';
 import type { FieldError } from '@/utils/validation';
 import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../types';
 import { addItemPictures } from '../addItemPictures';
-import { attributeOrderOf, type ItemForm, itemSavePayload, newItem, priceOf, WRONG_PRICE } from '../itemForm';
-import { fetchChosenValues, formOfItem } from '../storedItem';
+import {
+  attributeOrderOf,
+  type ItemForm,
+  itemSavePayload,
+  newItem,
+  priceOf,
+  valuesOfGroup,
+  WRONG_PRICE,
+} from '../itemForm';
+import { fetchChosenValues, formOfItem, payloadOfItem } from '../storedItem';
 import type { VendorLink } from '../types';
 
 const { CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
@@ -125,7 +134,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     const fetchValues = async () => {
       const values = await fetchChosenValues(item);
       // A new item needs values of its own. A stored one may do without, if it always has.
-      const known = isCopy ? values.filter(({ data }) => data) : values;
+      const known = isCopy ? valuesOfGroup(this.props.itemGroup, values).filter(({ data }) => data) : values;
       const none = isCopy ? [] : attributeOrderOf(this.props.itemGroup).map((id) => ({ id }));
       this.change({ attrValues: known.length > 0 ? known : none });
     };
@@ -184,12 +193,34 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
   private setLabels = (selectCatalogueLabels: CatalogueLabel[]) => {
     const { item } = this;
     if (!item) return this.change({ selectCatalogueLabels });
-    this.writeAtOnce(
-      (callbacks) =>
-        itemsActions.addTagsMultipleItems({ itemsList: [item], tagsList: selectCatalogueLabels, ...callbacks }),
-      { success: AppStrings.tagsUpdatedSuccess, onSuccess: () => this.change({ selectCatalogueLabels }) },
-    );
+    this.writeAtOnce((callbacks) => this.storeLabels(item, selectCatalogueLabels, callbacks), {
+      success: AppStrings.tagsUpdatedSuccess,
+      onSuccess: () => this.change({ selectCatalogueLabels }),
+    });
   };
+
+  /** The request for labels adds them: to take some away, the item is written anew as it is stored. */
+  private storeLabels =
+    (item: InventoryItem, tagsList: CatalogueLabel[], callbacks: Callbacks): Task =>
+    (dispatch) =>
+      dispatch(
+        itemsActions.getItemDetails({
+          itemId: item.id,
+          onSuccess: (stored) => {
+            const isAdding = (stored.tags ?? []).every((label) => tagsList.some(isSame(label)));
+            void dispatch(
+              isAdding
+                ? itemsActions.addTagsMultipleItems({ itemsList: [item], tagsList, ...callbacks })
+                : itemsActions.updateItemDetails({
+                    itemId: item.id,
+                    data: { ...payloadOfItem(stored), tags: tagsList },
+                    ...callbacks,
+                  }),
+            );
+          },
+          onFailure: callbacks.onFailure,
+        }),
+      );
 
   protected removeLabel = (label: CatalogueLabel) =>
     this.change({ selectCatalogueLabels: this.state.selectCatalogueLabels.filter(({ id }) => id !== label.id) });
