@@ -127,6 +127,12 @@ test.each([
     { name: 'Rent', accountGroupId: 'x', balanceDate: '2026-02-30' },
     'Date of the opening balance is not a date',
   ],
+  [
+    'POST',
+    '~/accounts',
+    { name: 'Rent', accountGroupId: 'x', balanceDate: '9999-12-31T23:59:59.999Z' },
+    'Date of the opening balance has to lie between 1900 and 2199',
+  ],
   ['POST', '/i-users/sign-in-user-mobile', { phone: { toString: 1 } }, 'This form could not be read'],
   ['POST', '~/item-groups', { roundOff: JSON.parse('['.repeat(99) + ']'.repeat(99)) }, 'This form could not be read'],
   ['PUT', '~/update-e-shop', { name: 'a/b' }, 'The shop name can hold letters, digits and "-" only'],

@@ -35,6 +35,10 @@ test.each([
   expect(await found('~/businesses/page/1?')).toEqual([name]);
   expect(await found('~/contacts/page/1?searchBy=name&')).toEqual([name]);
   expect(await found('~/accounts/page/1?searchBy=name&')).toEqual([name]);
-  const { body: vouchers } = await shop.company('GET', `~/vouchers/search3?searchString=${encodeURIComponent(typed)}`);
+  // A null character would end the question to the database.
+  const { body: vouchers } = await shop.company(
+    'GET',
+    `~/vouchers/search3?searchString=${encodeURIComponent(typed)}&voucherType=sales%00`,
+  );
   expect(vouchers).toMatchObject([{ party: { name } }]);
 });

@@ -124,8 +124,8 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
       ignoreTrailingSlash: true,
       // Some paths hold a whole list of ids.
       maxParamLength: 10_000,
-      // The app's queries may begin with "&" or hold it twice.
-      querystringParser: (query) => Object.fromEntries(new URLSearchParams(query)),
+      // The app's queries may begin with "&" or hold it twice. The database ends a text at a null character.
+      querystringParser: (query) => Object.fromEntries(new URLSearchParams(query.replaceAll('%00', ''))),
     },
     // An address that cannot be read is refused before any hook runs.
     frameworkErrors: (failure, _request, reply: FastifyReply) => {

@@ -1,4 +1,4 @@
-import { groupBy, mapValues } from 'es-toolkit';
+import { clamp, groupBy, mapValues } from 'es-toolkit';
 import { z } from 'zod';
 
 import { invalid } from './errors';
@@ -78,11 +78,25 @@ const toDate = (value: unknown): Date | undefined => {
   return new Date(day).toJSON()?.startsWith(day) ? new Date(written) : undefined;
 };
 
+/** Books are kept in these years. Reports go through them month by month. */
+const FIRST_DAY = new Date('1900-01-01');
+const LAST_DAY = new Date('2199-12-31');
+
 /** An ISO text, "YYYY-MM-DD" or "YYYY/MM/DD", read into an ISO text in UTC. */
 export const date = (label: string) =>
   z.preprocess(
     toDate,
-    z.date(`${label} is not a date`).transform((day) => day.toISOString()),
+    z
+      .date(`${label} is not a date`)
+      .refine((day) => FIRST_DAY <= day && day <= LAST_DAY, `${label} has to lie between 1900 and 2199`)
+      .transform((day) => day.toISOString()),
+  );
+
+/** The same for an end of a period, which may lie anywhere: beyond those years there is nothing. */
+const end = (label: string) =>
+  z.preprocess(
+    toDate,
+    z.date(`${label} is not a date`).transform((day) => new Date(clamp(+day, +FIRST_DAY, +LAST_DAY)).toISOString()),
   );
 
 export const choice = <const Options extends readonly [string, ...string[]]>(label: string, options: Options) =>
@@ -102,11 +116,11 @@ export const location = z
   .transform((place) => place ?? { lat: 0, lng: 0 });
 
 /** The two ends of a period in a query; both belong to it. */
-export const period = z.object({ startDate: date('Start of the period'), endDate: date('End of the period') });
+export const period = z.object({ startDate: end('Start of the period'), endDate: end('End of the period') });
 
 /** The same, as most reports name them. */
 export const times = z
-  .object({ startTime: date('Start of the period'), endTime: date('End of the period') })
+  .object({ startTime: end('Start of the period'), endTime: end('End of the period') })
   .transform(({ startTime, endTime }) => ({ startDate: startTime, endDate: endTime }));
 
 /** A price that comes back as a number with two decimals and is not computed with here. */

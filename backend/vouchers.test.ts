@@ -399,6 +399,11 @@ test.each([
   ['a total that its parts do not give', { billFinalAmount: 5000 }, /^The final amount does not match its parts/],
   ['no party', { party: undefined }, /^Please choose a party$/],
   ['no items', { itemList: [] }, /^Please add an item$/],
+  [
+    'more items than it can have',
+    { itemList: Array(2001).fill({ itemId: 1 }) },
+    /^A voucher can have at most 2000 items/,
+  ],
   ['a quantity that is none', { itemList: [{ itemId: 1, qty: '2 doz' }] }, /^Quantity is not a number$/],
 ])('a sale with %s is refused', async (_, fields, message) => {
   const { status, body } = await shop.save('sales', { ...shop.bill(100), ...fields });

@@ -252,6 +252,11 @@ test('the trial balance, and the way down from it', async () => {
   });
 });
 
+test('a period may cover all years there are', async () => {
+  const everything = await read('trial-balance?startTime=0000-01-01T00:00:00%2B05:30&endTime=9999-12-31T23:59:59.999Z');
+  expect(everything).toEqual(await read('trial-balance?startTime=1950-01-01&endTime=2150-01-01'));
+});
+
 test('an account month by month', async () => {
   const months = (await read(`accounts/${ids['Meera Stores']}/year-breakup?${year(2026)}`)).months;
   expect(await read(`accounts/${ids['Meera Stores']}/year-breakup?${year(2026)}`)).toMatchObject({

@@ -11,6 +11,11 @@ const sent = <Name extends string>(...names: Name[]) =>
 /** Amounts may come as texts and go out as numbers with two decimals. */
 const amount = (label: string) => money(label).transform(toRupees);
 
+const MOST_LINES = 2000;
+
+const linesOf = <Line extends z.ZodType>(line: Line, what = 'lines') =>
+  z.array(line).max(MOST_LINES, `A voucher can have at most ${MOST_LINES} ${what}. Please divide it into several`);
+
 const party = z.object(
   {
     refId: requiredText('Party'),
@@ -68,7 +73,7 @@ const ofEveryVoucher = {
 export const itemsVoucherFields = z.object({
   ...ofEveryVoucher,
   party,
-  itemList: z.array(line).min(1, 'Please add an item'),
+  itemList: linesOf(line, 'items').min(1, 'Please add an item'),
   billFinalAmount: amount('Final amount').refine((total) => total >= 0, 'Final amount cannot be less than 0'),
   billItemsPrice: amount('Price of the items').optional(),
   billDiscountAmount: amount('Discount').optional(),
@@ -100,23 +105,19 @@ export const moneyVoucherFields = z.object({
   ...ofEveryVoucher,
   party: party.nullish().transform((given) => given ?? undefined),
   billFinalAmount: amount('Amount').refine((total) => total >= 0, 'Amount cannot be less than 0'),
-  accountList: z
-    .array(
-      z.object({ ...ledgerLine, adjustmentMethod: text('Kind of adjustment').optional(), ...sent('refAccountName') }),
-    )
-    .min(1, 'Please add the particulars'),
+  accountList: linesOf(
+    z.object({ ...ledgerLine, adjustmentMethod: text('Kind of adjustment').optional(), ...sent('refAccountName') }),
+  ).min(1, 'Please add the particulars'),
   onAccount: z
     .array(z.object({ amountPaid: amount('Amount paid'), ...sent('paymentMethod', 'account', 'description') }))
     .default([]),
-  voucherList: z
-    .array(
-      z.object({
-        refVoucherId: requiredText('Settled voucher'),
-        amount: amount('Recorded amount').refine((settled) => settled >= 0, 'Recorded amount cannot be less than 0'),
-        ...sent('refVoucherType', 'voucherNo', 'date', 'refAccountId', 'isDebit'),
-      }),
-    )
-    .default([]),
+  voucherList: linesOf(
+    z.object({
+      refVoucherId: requiredText('Settled voucher'),
+      amount: amount('Recorded amount').refine((settled) => settled >= 0, 'Recorded amount cannot be less than 0'),
+      ...sent('refVoucherType', 'voucherNo', 'date', 'refAccountId', 'isDebit'),
+    }),
+  ).default([]),
   transaction: z
     .object({ receivedAmount: amount('Received amount') })
     .catchall(asSent)
@@ -127,9 +128,10 @@ export const moneyVoucherFields = z.object({
 
 export const journalFields = z.object({
   ...ofEveryVoucher,
-  accountList: z
-    .array(z.object({ ...ledgerLine, ...sent('accountGroupName') }))
-    .min(2, 'Please add the lines of the journal'),
+  accountList: linesOf(z.object({ ...ledgerLine, ...sent('accountGroupName') })).min(
+    2,
+    'Please add the lines of the journal',
+  ),
 });
 
 export type ItemsVoucher = z.output<typeof itemsVoucherFields>;

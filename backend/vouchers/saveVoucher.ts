@@ -121,24 +121,22 @@ const toColumns = ({ record, total, party, settlements, postings }: Booking) => 
 
 const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
 
-/** Legs and lines carry what reports find and choose them by, so that no report has to look into the vouchers. */
-const insertPosting = `
-  INSERT INTO postings
-    (voucherId, position, accountId, debit, credit, countsAs, branchId, reconciled, issueDate, createdAt)
-  SELECT id, :position, :accountId, :debit, :credit, countsAs, branchId, reconciled IS 1, issueDate, createdAt
-  FROM vouchers WHERE id = :id`;
-const insertLine = `
-  INSERT INTO voucherLines (voucherId, position, itemId, quantity, amount, countsAs, branchId, issueDate, createdAt)
-  SELECT id, :position, :itemId, :quantity, :amount, countsAs, branchId, issueDate, createdAt
-  FROM vouchers WHERE id = :id`;
+/**
+ * Legs and lines carry what reports find and choose them by, so that no report has to look into the vouchers. It is read once:
+ * the record of a long voucher takes time to be passed by.
+ */
+const selectCopied = `
+  SELECT countsAs, branchId, issueDate, createdAt, reconciled IS 1 AS reconciled FROM vouchers WHERE id = ?`;
 
 /** Writes the voucher into the ledger and the stock, and settles what it settles. */
 const enter = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
   const { postings, settlements = [], stockLines = [] } = booking;
+  const { reconciled, ...copied } = db.get(selectCopied, [id])!;
   postings.forEach((posting, position) => {
-    db.run(insertPosting, { id, position, accountId: posting.accountId, ...sidesOf(posting) });
+    const { accountId } = posting;
+    db.insert('postings', { voucherId: id, position, accountId, ...sidesOf(posting), reconciled, ...copied });
   });
-  stockLines.forEach((line, position) => db.run(insertLine, { id, position, ...line }));
+  stockLines.forEach((line, position) => db.insert('voucherLines', { voucherId: id, position, ...line, ...copied }));
   settlements.forEach((settlement, position) => db.insert('settlements', { receiptId: id, position, ...settlement }));
   const owed = settlements.map(({ voucherId }) => voucherId);
   refreshDues(db, bookkeeping[type].family === 'items' ? [id] : owed);

@@ -55,8 +55,8 @@ const toMatch = (db: Database, text: string, type: string): string => {
 
 const quoted = (part: string) => `"${part.replaceAll('"', '""')}"`;
 
-/** As the index has it: small letters, and Latin ones without their accents. A null character would end the question. */
-const plain = (text: string) => text.replace(/[\0\u0300-\u036f]/g, '').toLowerCase();
+/** As the index has it: small letters, and Latin ones without their accents. */
+const plain = (text: string) => text.replace(/[\u0300-\u036f]/g, '').toLowerCase();
 
 const listPieces = (db: Database, start: string): string[] =>
   db
