@@ -1,6 +1,7 @@
 import { pick } from 'es-toolkit';
 import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppConstants } from '@/resources/AppConstants';
+import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
@@ -66,7 +67,10 @@ export const registerCompanyActions = {
           const opening = openingOf(reply);
           const beforeHome = () => sendLogo(dispatch, companyDetails.logoFile);
           if (isWaiting()) await dispatch(openCompany({ ...opening, beforeHome }));
-          else void dispatch(fetchCompanyList());
+          else {
+            showMessageInView(`${companyDetails.name} is registered and stands in the ${AppStrings.companiesList}`);
+            void dispatch(fetchCompanyList());
+          }
           return {};
         },
         done: ({ similarCompanies, lost }) => {

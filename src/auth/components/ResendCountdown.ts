@@ -17,6 +17,11 @@ export class ResendCountdown {
     this.timer = setInterval(this.tick, 1000);
   };
 
+  finish = () => {
+    this.left = 1;
+    this.tick();
+  };
+
   /** For good: an OTP that is sent after its screen has closed starts nothing. */
   close = () => {
     this.isClosed = true;

@@ -10,6 +10,7 @@ import type { AppDispatch } from '@/services/state';
 import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { toMobileNumber } from '@/utils/mobileNumber';
 import { validationRules } from '@/utils/validation';
 import { SignInHeader, type SignInParams } from '../components/SignInHeader';
 import { leaveSignIn } from '../leaveSignIn';
@@ -83,8 +84,10 @@ class Screen extends BaseScreen<Props, State> {
   private onSignInClick = () => {
     if (this.state.isLoading) return;
     void sendTrackEvent(AnalyticsEvents.signButtonClicked);
-    this.setState((state) => ({ isLoading: true, phone: { value: state.phone.value } }));
-    this.validationValue(validationRules.phone, this.state.phone.value, this.askForOtp, this.fail);
+    // Phones fill in their own number with the code of the country.
+    const phone = toMobileNumber(this.state.phone.value);
+    this.setState({ isLoading: true, phone: { value: phone } });
+    this.validationValue(validationRules.phone, phone, this.askForOtp, this.fail);
   };
 
   private askForOtp = async () => {

@@ -24,7 +24,7 @@ export const BranchRow = ({ branch, isMain, onPress }: BranchRowProps) => {
         </View>
         <TextLabel style={styles.detail} text={gstBusinessType} />
         <TextLabel style={styles.detail} text={[address, state, pincode].join(',')} />
-        <TextLabel style={styles.gstin} text={`GSTIN: ${gstin}`} />
+        {gstin !== '' && <TextLabel style={styles.gstin} text={`GSTIN: ${gstin}`} />}
       </View>
       <Picture resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
     </Touchable>
