@@ -244,11 +244,19 @@ test.each([
   expect([onSuccess.mock.calls.length, onFailure.mock.calls]).toEqual([2, []]);
 
   device.set('COMPANY_ACCESS_TOKEN', 'ended again');
-  const refusedLoad = load();
-  await settled();
-  store.dispatch({ type: 'GO_BACK', payload: { id: shownRoute(store.getState().nav).id } });
-  await refusedLoad;
+  const goBack = () => store.dispatch({ type: 'GO_BACK', payload: { id: shownRoute(store.getState().nav).id } });
+  const giveUp = async () => {
+    const refusedLoad = load();
+    await settled();
+    goBack();
+    await refusedLoad;
+  };
+  await giveUp();
   expect(onFailure.mock.calls).toEqual([['Please relogin to app']]);
+  expect(shownRoute(store.getState().nav)).toBe(form);
+  goBack();
+  await giveUp();
+  expect(shown()).toBe('CompanyListScreen');
 });
 
 test('a user whose token has ended is asked to sign in', async () => {
