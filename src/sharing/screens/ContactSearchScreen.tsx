@@ -10,6 +10,8 @@ import type { PageSource } from '@/services/paging';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { AppImages } from '@/ui/images/AppImages';
+import { ActionRow } from '@/ui/lists/ActionRow';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -64,6 +66,7 @@ class Screen extends BaseScreen<Props, State> {
           query={{ searchText: this.wanted, searchBy }}
           renderEmptyList={this.renderNotFound}
           renderItem={({ item }) => <ContactRow data={item} onPress={this.getNavigationParam('onRowSelect')} />}
+          renderTop={this.renderAdd}
           source={source}
         />
         {this.renderMesssageBarAlert()}
@@ -75,6 +78,17 @@ class Screen extends BaseScreen<Props, State> {
     const { searchText } = this.state;
     return this.searchBy === 'phone' ? toMobileNumber(searchText) : searchText.trim();
   }
+
+  /** Others may have the name in theirs, or the very same one. */
+  private renderAdd = (found: readonly Contact[]) =>
+    this.searchBy === 'name' && this.wanted && found.length > 0 ? (
+      <ActionRow
+        icon={AppImages.ADD_PARTY_BLUE_ICON}
+        onClickItem={this.addContact}
+        textColor={AppColors.blueGlossy}
+        value={AppStrings.addContact}
+      />
+    ) : null;
 
   private renderNotFound = () => (
     <View style={styles.notFound}>
