@@ -81,6 +81,14 @@ test('a party whose answer got lost takes over what was changed since, but renam
   ]);
 });
 
+test('a profile that has been corrected is not opened again as it was before', async () => {
+  fakeServer(() => ({ id: 'a1', address: '12 MG Road' }));
+  const { dispatch, getState } = recordingStore({ addPartyDetailReducer, parties: partiesReducer });
+  dispatch({ type: ActionTypes.parties.SET_PARTY_DETAIL_SUCCESS, payload: profileOf('p1') });
+  await dispatch(addPartyShippingAddress({ partyId: 'p1', data: { address: '12 MG Road' } }));
+  expect(getState().parties.partyDetails.id).toBe('');
+});
+
 test('late replies about one party do not get into the profile of the next one', async () => {
   const waiting: (() => void)[] = [];
   fakeServer(({ method, url }) => {

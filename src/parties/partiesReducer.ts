@@ -154,6 +154,10 @@ const takeDiscounts = (
   if (party) party.salesDiscounts = unionBy(saved, party.salesDiscounts ?? [], groupOf);
 };
 
+const forgetProfile = (state: PartiesState) => {
+  state.partyDetails = unknownProfile;
+};
+
 interface StatementPage extends Pick<PartiesState, 'openingBalance' | 'closingBalance'> {
   statement: AccountStatementEntry[];
   totalPages: number;
@@ -205,9 +209,8 @@ export const partiesReducer = tableReducer(initialState, {
   [parties.SET_PARTY_DETAIL_SUCCESS]: (state, profile: PartyProfile) => {
     state.partyDetails = toPartyDetails(profile);
   },
-  [parties.SET_PARTY_DETAIL_FAILURE]: (state) => {
-    state.partyDetails = unknownProfile;
-  },
+  [parties.SET_PARTY_DETAIL_FAILURE]: forgetProfile,
+  [parties.PARTY_DETAIL_OUTDATED]: forgetProfile,
   [parties.SET_CURRENT_BALANCE_SUCCESS]: (state, { currentBalance }: CurrentBalanceReply) => {
     state.currentBalance = currentBalance;
   },

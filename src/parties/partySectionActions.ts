@@ -70,8 +70,10 @@ const addAccount = createOnce({
 /** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
 const saveSection =
   <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionStory<Reply>): Task =>
-  (dispatch, getState) =>
-    companyTask({
+  (dispatch, getState) => {
+    // Whoever opens the profile anew must not correct what it was before.
+    dispatch({ type: parties.PARTY_DETAIL_OUTDATED });
+    return companyTask({
       ask,
       done: (reply) => {
         if (String(getState().addPartyDetailReducer.basicData.id) === String(partyId)) {
@@ -84,6 +86,7 @@ const saveSection =
       },
       failed: onFailure,
     });
+  };
 
 const keepAddress = (dispatch: AppDispatch, address: PartyShippingAddress) =>
   void dispatch({ type: parties.ADD_PARTY_UPDATE_SHIPPING_ADDR, payload: address });
