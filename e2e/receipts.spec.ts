@@ -67,6 +67,7 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await press(page, 'DONE');
   await expect(page.getByText('Amount left to be recorded')).toBeHidden();
   await press(page, 'DONE');
+  await fill(page, 'Description', 'Both shirts');
   await press(page, 'DONE');
   await addParticular(page, 'Kavya Stores', '50.25');
   await press(page, 'DONE');
@@ -89,6 +90,7 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await receipt.click();
   await press(page, 'Edit');
   await row(page, /^Against Voucher/).click();
+  await expect(page.getByRole('textbox', { name: 'Description' })).toHaveValue('Both shirts');
   await press(page, '2 Voucher(s) Settled');
   await press(page, 'Delete SA-1');
   await press(page, 'Yes');
@@ -128,9 +130,6 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
 
   await row(page, /^Payment \(0\)/).click();
   await press(page, 'Create voucher');
-  await row(page, /^#Autogenrated/).click();
-  await choose(page, 'Account Type', 'Bank Account');
-  await press(page, 'ADD');
   // Without an amount, the settled bills say it.
   await addParticular(page, 'Anand Mills', '0', 'Against Voucher');
   await press(page, 'No Voucher Settled. Settle Now');
@@ -150,6 +149,7 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await press(page, 'DONE');
   await expect(row(page, /^Cheque/)).toContainText('Rs. 800.50');
   await expect(row(page, /^Cheque/)).toContainText('004512 | ');
+  await expect(row(page, /^#Autogenrated/)).toContainText('Bank account');
   await press(page, 'SAVE');
   await expect(row(page, /^Anand Mills/)).toContainText('Cheque');
   await expectDues(page, /^Purchase \(/, /^Payment \(/, { 'PU-12': /paid$/i });

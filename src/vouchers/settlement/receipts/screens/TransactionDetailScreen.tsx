@@ -12,7 +12,7 @@ import { convertInServerFormat } from '@/utils/dates';
 import { constructTransactionObject } from '../../../model/payloads/constructReceiptVoucherPayload';
 import type { AccountTypeRef, VoucherTransaction } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
-import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
+import { CASH, storeTransaction } from '../storeTransaction';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -39,8 +39,6 @@ interface State extends ScreenState {
   date: FormField;
   receivedFrom: FormField;
 }
-
-const CASH = 'cash-deposit';
 
 class Screen extends BaseScreen<Props, State> {
   override state: State = this.openingState();
@@ -125,10 +123,9 @@ class Screen extends BaseScreen<Props, State> {
   private done = () => {
     const isMissing = !this.state.method.value;
     this.updateError(isMissing, AppStrings.error_cannot_be_empty, false, 'method');
-    const transactionDetails = this.transaction();
-    if (isMissing || !transactionDetails) return;
-    const voucherType = this.getNavigationParam('voucherType');
-    this.props.dispatch(addReceiptVoucherActions.addTransactionDetails({ transactionDetails, voucherType }));
+    const transaction = this.transaction();
+    if (isMissing || !transaction) return;
+    this.props.dispatch(storeTransaction({ transaction, voucherType: this.getNavigationParam('voucherType') }));
     this.goBack();
   };
 }

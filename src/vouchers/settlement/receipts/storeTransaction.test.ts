@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { companiesAccountsReducer } from '@/company/companiesAccountsReducer';
+import { ActionTypes } from '@/services/ActionTypes';
+import { recordingStore } from '@/services/testing/recordingStore';
+import { receiptVoucherSummaryReducer } from '../../model/drafts/receiptVoucherSummaryReducer';
+import { addReceiptVoucherActions } from './addReceiptVoucherActions';
+import { storeTransaction } from './storeTransaction';
+
+const accounts = { Cash: 'cash-in-hand', 'City Bank': 'bank-accounts', 'Old Bank': 'bank-accounts' };
+const methods = { Cash: 'cash-deposit', UPI: 'upi', Cheque: 'cheque' };
+
+test.each<[from: keyof typeof accounts, chosen: (keyof typeof methods)[], to: string]>([
+  ['Cash', ['Cash'], 'Cash'],
+  ['Cash', ['UPI'], 'City Bank'],
+  ['Cash', ['UPI', 'Cheque', 'Cash'], 'Cash'],
+  ['Old Bank', ['Cheque'], 'Old Bank'],
+  ['City Bank', ['Cash'], 'City Bank'],
+])('a receipt booked on %s, with the methods %j one after the other, comes to stand on %s', (from, chosen, to) => {
+  const { dispatch, getState } = recordingStore({
+    companiesAccounts: companiesAccountsReducer,
+    receiptVoucherSummary: receiptVoucherSummaryReducer,
+  });
+  for (const accountType of ['cash-in-hand', 'bank-accounts']) {
+    const names = Object.entries(accounts).filter(([, type]) => type === accountType);
+    const data = names.map(([name]) => ({ id: name, name })) as never;
+    dispatch({ type: ActionTypes.companiesAccounts.UPDATE_COMPANY_ACCOUNT_FOR_TYPE, payload: { accountType, data } });
+  }
+  const voucherType = 'RECEIPT';
+  const voucherDetails = { accountType: { id: from, name: from } };
+  dispatch(addReceiptVoucherActions.addVoucherDetails({ voucherType, voucherDetails }));
+  for (const transactionType of chosen) {
+    dispatch(storeTransaction({ voucherType, transaction: { transactionType, key: methods[transactionType] } }));
+  }
+  expect(getState().receiptVoucherSummary.voucherDetails.accountType?.name).toBe(to);
+});

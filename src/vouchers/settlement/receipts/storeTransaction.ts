@@ -1,0 +1,39 @@
+import { pick } from 'es-toolkit';
+import type { AppTask } from '@/services/state';
+import { settlementDraft } from '../../model/drafts/settlementDraft';
+import type { VoucherTransaction } from '../../model/types';
+import type { SettlementKey } from '../../model/voucherConfigurator';
+import { addReceiptVoucherActions } from './addReceiptVoucherActions';
+
+export const CASH = 'cash-deposit';
+
+interface Movement {
+  /** With the key of its method. */
+  transaction: VoucherTransaction;
+  voucherType: SettlementKey;
+}
+
+/**
+ * Stores how the money moved. Where that is not in cash, it cannot have gone through the cash box: the voucher turns to the
+ * company's bank account, and back again when the method is corrected.
+ */
+export const storeTransaction =
+  ({ transaction, voucherType }: Movement): AppTask =>
+  (dispatch, getState) => {
+    const { transaction: former, voucherDetails } = settlementDraft(getState(), voucherType);
+    dispatch(addReceiptVoucherActions.addTransactionDetails({ transactionDetails: transaction, voucherType }));
+    if (transaction.transactionType === former.transactionType) return;
+
+    const { companyAccounts } = getState().companiesAccounts;
+    const cashBox = companyAccounts['cash-in-hand'].find(({ name }) => name === 'Cash');
+    const [bank] = companyAccounts['bank-accounts'];
+    const isCash = transaction.key === CASH;
+    // Cash that is paid in at the bank has an account that the user has chosen.
+    if (isCash && !former.transactionType) return;
+    const [wrong, right] = isCash ? [bank, cashBox] : [cashBox, bank];
+    if (!wrong || !right || voucherDetails.accountType?.id !== wrong.id) return;
+    const accountType = pick(right, ['name', 'accountGroupName', 'path', 'id']);
+    dispatch(
+      addReceiptVoucherActions.addVoucherDetails({ voucherDetails: { ...voucherDetails, accountType }, voucherType }),
+    );
+  };
