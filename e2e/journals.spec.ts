@@ -33,7 +33,7 @@ test('a journal is booked once its debits and credits are equal, and corrected',
   await openVouchers(page, /^Journal \(0\)/);
   await press(page, 'Create voucher');
   await press(page, 'SAVE');
-  await expect(page.getByText('Please fill details properly')).toBeVisible();
+  await expect(page.getByText('Please add Journals before saving')).toBeVisible();
   await addEntry(page, 'Other Charges', '100.10', 'Debit');
   await addEntry(page, 'Kavya Stores', '200.20', 'Debit');
   await addEntry(page, 'Cash', '300', 'Credit');

@@ -75,7 +75,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await page.getByLabel('Address *').fill('8 Mangaldas Market');
   await page.getByLabel('Pincode *').fill('400002');
   await press(page, 'Save');
-  await expect(page.getByText('Please fill details properly')).toBeVisible();
+  await expect(page.getByText('cannot be empty')).toBeVisible();
   await page.getByRole('combobox', { name: 'Gst Business' }).click();
   await page.getByRole('option', { name: 'Regular GST Business' }).click();
   await loseAnswer(page, /\/i-branch$/);

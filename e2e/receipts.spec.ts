@@ -15,13 +15,17 @@ const fill = (page: Page, field: string, text: string) => page.getByRole('textbo
 
 const total = (page: Page) => page.getByText('Total Amount:').locator('xpath=../..');
 
+const pickAccount = async (page: Page, account: string) => {
+  await row(page, /^Account/).click();
+  await fill(page, 'Enter Account Name', account);
+  await row(page, new RegExp(`^${account}`)).click();
+};
+
 /** Begins a particular, up to its amount. */
 const addParticular = async (page: Page, account: string, amount: string, method = 'On Account') => {
   await press(page, '+ add Particulars');
   await choose(page, 'Payment Method', method);
-  await row(page, /^Account/).click();
-  await fill(page, 'Enter Account Name', account);
-  await row(page, new RegExp(`^${account}`)).click();
+  await pickAccount(page, account);
   await fill(page, 'Amount Paid', amount);
 };
 
@@ -132,12 +136,23 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await press(page, 'Create voucher');
   // Without an amount, the settled bills say it.
   await addParticular(page, 'Anand Mills', '0', 'Against Voucher');
-  await press(page, 'No Voucher Settled. Settle Now');
-  await press(page, 'Search');
-  await fill(page, 'Search against vouchers by voucher No', 'pu-12');
-  await row(page, /^PU-12/).click();
-  await press(page, 'DONE');
-  await press(page, 'DONE');
+  const settle = async () => {
+    await press(page, 'No Voucher Settled. Settle Now');
+    await press(page, 'Search');
+    await fill(page, 'Search against vouchers by voucher No', 'pu-12');
+    await row(page, /^PU-12/).click();
+    await press(page, 'DONE');
+    await press(page, 'DONE');
+  };
+  await settle();
+  // No other account can pay the bill of this supplier, on whatever way it was chosen.
+  await choose(page, 'Payment Method', 'On Account');
+  await pickAccount(page, 'Other Charges');
+  await choose(page, 'Payment Method', 'Against Voucher');
+  await expect(page.getByRole('button', { name: 'No Voucher Settled' })).toBeVisible();
+  await pickAccount(page, 'Anand Mills');
+  await fill(page, 'Amount Paid', '0');
+  await settle();
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('800.50');
   await press(page, 'DONE');
   // The list of a field waits for choices that a bad network has held back.

@@ -24,9 +24,11 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await page.keyboard.type('12');
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.press('Backspace');
-  await page.keyboard.type('3');
-  await expect(field('Quantity')).toHaveValue('3');
+  await page.keyboard.type('0');
   await field('Discount').fill('105');
+  await press('ADD');
+  await expect(page.getByText('Quantity can not be 0')).toBeVisible();
+  await field('Quantity').fill('3');
   await press('ADD');
   await expect(page.getByText('Discount exceeds the price')).toBeVisible();
   await field('Discount').fill('10');

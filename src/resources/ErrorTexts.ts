@@ -6,7 +6,6 @@ export const ErrorTexts = {
   pdfFailure: 'Unable to genrate preview.',
   imageUploadFailure: 'Failed to upload image',
   plzAddValuesProperly: 'Please add values properly',
-  plzFillDetailsProperly: 'Please fill details properly',
   /** The name of what is to be selected follows. */
   plzSelect: 'Please select ',
   somethingWentWrong: 'Something went wrong',

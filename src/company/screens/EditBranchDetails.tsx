@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { showAlert } from '@/platform/showAlert';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { pincodeLookUp } from '@/screen/pincodeLookUp';
@@ -138,7 +137,7 @@ class Screen extends BaseScreen<Props, State> {
     const { notEmpty, gstin: gstinRule } = validationRules;
     // Without a state the tax would be split wrongly, and without a business type there would be none.
     const rules = { name: notEmpty, address: notEmpty, pincode: notEmpty, state: notEmpty, gstBusinessType: notEmpty };
-    if (!this.areValid({ ...rules, gstin: gstinRule })) return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    if (!this.areValid({ ...rules, gstin: gstinRule })) return;
 
     const { dispatch } = this.props;
     const { name, address, country, pincode, city, state, gstBusinessType, gstin } = this.state;

@@ -1,15 +1,15 @@
 import { describe, expect, it } from 'vitest';
 import type { ItemGroup } from '../types';
-import { formOfItemGroup, isItemGroupComplete, itemGroupBody, newItemGroup } from './itemGroupForm';
+import { formOfItemGroup, type ItemGroupForm, promptForItemGroup, itemGroupBody, newItemGroup } from './itemGroupForm';
 import { newRange, toStoredRanges } from './roundOffRanges';
 
 const field = <Value>(value: Value) => ({ value });
 
 describe('a new group', () => {
   it('needs no more than a tax while it is a basic one', () => {
-    expect(isItemGroupComplete(newItemGroup)).toBe(false);
+    expect(promptForItemGroup(newItemGroup)).toBe('Please Select tax');
     const form = { ...newItemGroup, taxPerc: field('0') };
-    expect(isItemGroupComplete(form)).toBe(true);
+    expect(promptForItemGroup(form)).toBeUndefined();
     const body = itemGroupBody(form);
     expect(body).toMatchObject({
       taxPercentage: 0,
@@ -28,15 +28,16 @@ describe('a new group', () => {
       itemGrpName: field('Shirts'),
       chosenAttributes: [{ id: 'a2', name: 'Size' }],
     };
-    expect(isItemGroupComplete(full)).toBe(true);
+    expect(promptForItemGroup(full)).toBeUndefined();
     expect(itemGroupBody(full)).toMatchObject({ name: 'Shirts', itemAttributeConfig: { attributeOrder: ['a2'] } });
-    for (const lacking of [
-      { itemGrpName: field('') },
-      { itemCodeChecked: false },
-      { chosenAttributes: [] },
-      { taxPerc: field(undefined) },
-    ]) {
-      expect(isItemGroupComplete({ ...full, ...lacking })).toBe(false);
+    const cases: [RegExp, Partial<ItemGroupForm>][] = [
+      [/name/i, { itemGrpName: field('') }],
+      [/code/, { itemCodeChecked: false }],
+      [/attribute/, { chosenAttributes: [] }],
+      [/tax/, { taxPerc: field(undefined) }],
+    ];
+    for (const [prompt, lacking] of cases) {
+      expect(promptForItemGroup({ ...full, ...lacking })).toMatch(prompt);
     }
   });
 });

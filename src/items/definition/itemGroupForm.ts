@@ -89,12 +89,22 @@ export const basicGroupName = (hsn: string, percentage: Amount | undefined): str
 export const isTax = (percentage: Amount | undefined): boolean =>
   percentage !== undefined && percentage !== '' && Number(percentage) >= 0;
 
-export const isItemGroupComplete = (form: ItemGroupForm): boolean => {
+/** How the user is asked for what a group cannot do without. */
+export const groupPrompts = {
+  tax: 'Please Select tax',
+  name: 'Please Enter Item Group Name',
+  code: 'Please Enter Item code',
+  attribute: 'Please add an attribute to the item group',
+};
+
+/** Asks for the first thing that the group still lacks. */
+export const promptForItemGroup = (form: ItemGroupForm): string | undefined => {
   const { isAdvance, itemGrpName, itemCodeChecked, itemCodeTxt, taxPerc } = form;
-  const hasTax = isTax(taxPerc.value);
-  if (!isAdvance) return hasTax;
-  const hasCode = itemCodeChecked || itemCodeTxt.value !== '';
-  return hasTax && hasCode && itemGrpName.value !== '' && orderOf(form).length > 0;
+  if (!isTax(taxPerc.value)) return groupPrompts.tax;
+  if (!isAdvance) return undefined;
+  if (itemGrpName.value === '') return groupPrompts.name;
+  if (!itemCodeChecked && itemCodeTxt.value === '') return groupPrompts.code;
+  return orderOf(form).length > 0 ? undefined : groupPrompts.attribute;
 };
 
 /** What is sent. A new basic group gets name, code and attribute from the backend. */

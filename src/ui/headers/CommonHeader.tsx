@@ -10,6 +10,8 @@ import { HeaderFrame } from './HeaderFrame';
 interface CommonHeaderProps {
   navigation: Pick<Navigation, 'goBack'>;
   title?: string;
+  /** Follows the title and stays whole where that is cut, such as the number of a voucher. */
+  titleEnd?: string;
   enableBackButton?: boolean;
   /** What the back arrow does instead of going back. */
   backAction?: () => void;
@@ -24,6 +26,7 @@ interface CommonHeaderProps {
 export const CommonHeader = ({
   navigation,
   title = '',
+  titleEnd,
   enableBackButton = false,
   backAction,
   enablecustomTitle = false,
@@ -36,15 +39,17 @@ export const CommonHeader = ({
       {enablecustomTitle ? (
         customTitleComponent
       ) : (
-        <Text
+        <View
+          accessibilityLabel={title + (titleEnd ?? '')}
           accessibilityRole="header"
           id={use(ScreenTitleId)}
-          ellipsizeMode="tail"
-          numberOfLines={1}
           style={styles.title}
         >
-          {title}
-        </Text>
+          <Text ellipsizeMode="tail" numberOfLines={1} style={[styles.text, styles.cut]}>
+            {title}
+          </Text>
+          {titleEnd && <Text style={styles.text}>{titleEnd}</Text>}
+        </View>
       )}
     </View>
     <View style={styles.right}>{rightComponents}</View>
@@ -55,7 +60,9 @@ const styles = StyleSheet.create({
   left: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   // Text begins where the arrow would have stood.
   atEdge: { paddingLeft: 10 },
-  title: { flex: 1, paddingHorizontal: 4, color: AppColors.white, fontFamily: AppFonts.ROBOTO_MEDIUM, fontSize: 16 },
+  title: { flex: 1, flexDirection: 'row', paddingHorizontal: 4 },
+  text: { color: AppColors.white, fontFamily: AppFonts.ROBOTO_MEDIUM, fontSize: 16 },
+  cut: { flexShrink: 1 },
   // The buttons bring their distance to the edge with them.
   right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
 });

@@ -184,7 +184,8 @@ class Screen extends BaseScreen<Props, State> {
         autoFocus
         keyboardType="numeric"
         onFocus={() => {
-          if (!(Number(quantity.value) > 0)) this.setState({ quantity: { value: '' } });
+          // The field comes into focus when it has been refused, too: it has to say why.
+          if (!(Number(quantity.value) > 0)) this.setState({ quantity: { ...quantity, value: '' } });
         }}
         onTextChange={this.changeQuantity}
         placeHolderText={label}

@@ -153,6 +153,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   protected override refusal() {
     const { voucher, companySettings } = this.props;
+    if (voucher.party && voucher.items.length === 0) return this.missing(AppStrings.items);
     const complaint = complaintAboutDiscounts(voucher);
     if (this.mode === VIEW) return super.refusal() ?? complaint;
     if (!voucher.party) return `${AppStrings.partyDependencySaveError} `;

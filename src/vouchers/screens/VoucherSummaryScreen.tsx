@@ -19,7 +19,6 @@ import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
 import { ListFailure } from '@/ui/lists/ListFailure';
-import { trimText } from '@/utils/format';
 import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
 import type { ShownVoucher } from '../components/commonSections';
@@ -34,7 +33,6 @@ import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { summaryTitle } from './summaryTitles';
 
 const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
-const LONGEST_TITLE = 20;
 const FAILURE_SHOWN_MS = 5000;
 
 /** What the summary of a voucher is opened with, whatever its type. */
@@ -95,6 +93,9 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return this.state.isUploading ? ErrorTexts.plzWaitDocUploading : undefined;
   }
 
+  /** Names what a voucher cannot be saved without. */
+  protected missing = (what: string): string => `Please add ${what} before saving`;
+
   /** What the loader needs besides id and type. */
   protected loadingOptions(): Partial<WantedVoucher> {
     return {};
@@ -149,7 +150,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const { isLoading, hasFailed, loadingFailure, isSending, failure } = this.state;
     const { navigation } = this.props;
     const isShown = !isLoading && !hasFailed;
-    this.formTitle = summaryTitle(this.voucherType, this.mode, navigation.getParam('voucherNo'));
+    const [title, number = ''] = summaryTitle(this.voucherType, this.mode, navigation.getParam('voucherNo'));
+    this.formTitle = title + number;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -157,7 +159,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           enableBackButton
           navigation={navigation}
           rightComponents={isShown && this.renderControls()}
-          title={trimText(this.formTitle, LONGEST_TITLE)}
+          title={title}
+          titleEnd={number}
         />
         {isLoading && this.renderLoaderView()}
         {hasFailed && <ListFailure message={loadingFailure} onRetry={this.reload} />}

@@ -23,15 +23,18 @@ const titles: Record<VoucherTypeKey, [ofNew: string, ofSaved: string]> = {
   JOURNAL: [AppStrings.navAddJournal, `${AppStrings.navJournalVoucher} `],
 };
 
+/** Of a saved voucher in two parts: where there is no room for both, the number stays whole. */
 export const summaryTitle = (
   voucherType: VoucherTypeKey,
   mode: VoucherSummaryParams['mode'],
   voucherNo = '',
-): string => {
+): [title: string, number?: string] => {
   const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
-  if (mode === COMBINE) return `Create ${getConvertedInType(voucherType)} Voucher`;
+  if (mode === COMBINE) return [`Create ${getConvertedInType(voucherType)} Voucher`];
   const [ofNew, ofSaved] = titles[voucherType];
-  return mode === VIEW ? ofSaved + voucherNo : ofNew;
+  if (mode !== VIEW) return [ofNew];
+  const end = ofSaved.lastIndexOf(' ');
+  return [ofSaved.slice(0, end), ofSaved.slice(end) + voucherNo];
 };
 
 /** "Sestimation linked to Sales Voucher": over what estimations bring into the voucher that they become. */

@@ -1,12 +1,11 @@
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import type { Amount } from '../../types';
 import { ItemGroupFields } from '../components/ItemGroupFields';
-import { basicGroupName, isTax } from '../itemGroupForm';
+import { basicGroupName, groupPrompts, isTax } from '../itemGroupForm';
 import type { HsnUsage } from './AddItemGroupHsnScreen';
 
 interface GroupDetails {
@@ -108,15 +107,15 @@ class Screen extends BaseScreen<Props, State> {
     const { itemGrpName, itemCodeTxt, itemCodeChecked, hsn, taxPerc, description } = this.state;
     const check = (isGood: boolean, text: string, name: 'itemGrpName' | 'itemCodeTxt' | 'hsn' | 'taxPerc') => {
       this.updateError(!isGood, text, false, name);
-      return isGood;
+      return isGood ? [] : [text];
     };
-    const checks = [
-      check(hsn.value !== '', 'Please Enter hsn code', 'hsn'),
-      check(isTax(taxPerc.value), 'Please Select tax', 'taxPerc'),
-      check(itemGrpName.value !== '', 'Please Enter Item Group Name', 'itemGrpName'),
-      check(itemCodeChecked || itemCodeTxt.value !== '', 'Please Enter Item code', 'itemCodeTxt'),
+    const [prompt] = [
+      ...check(hsn.value !== '', 'Please Enter hsn code', 'hsn'),
+      ...check(isTax(taxPerc.value), groupPrompts.tax, 'taxPerc'),
+      ...check(itemGrpName.value !== '', groupPrompts.name, 'itemGrpName'),
+      ...check(itemCodeChecked || itemCodeTxt.value !== '', groupPrompts.code, 'itemCodeTxt'),
     ];
-    if (checks.includes(false)) return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    if (prompt) return this.showErrorUI(prompt);
     this.getNavigationParam('setItemGrpDetails')({
       itemGrpName: itemGrpName.value,
       itemGrpCode: itemCodeTxt.value,

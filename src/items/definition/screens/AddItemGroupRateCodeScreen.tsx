@@ -119,8 +119,9 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
   private onDoneClick = () => {
     const { wsp1, wsp2, rsp1, rsp2, separator } = this.state;
     if (separator.value === '') {
-      this.updateError(true, 'Please Enter Seperator', false, 'separator');
-      return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+      const prompt = 'Please Enter Seperator';
+      this.updateError(true, prompt, false, 'separator');
+      return this.showErrorUI(prompt);
     }
     const divisions = steps.filter(([operator, number]) => this.state[operator] === '/' && this.numberIn(number) === 0);
     divisions.forEach(([, number]) => this.updateError(true, ErrorTexts.plzAddValuesProperly, false, number));

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
@@ -17,7 +16,7 @@ import {
   attributesOf,
   basicGroupName,
   formOfItemGroup,
-  isItemGroupComplete,
+  promptForItemGroup,
   itemGroupBody,
   type ItemGroupForm,
   newItemGroup,
@@ -164,7 +163,8 @@ class Screen extends BaseScreen<Props, State> {
     });
 
   private save = () => {
-    if (!isItemGroupComplete(this.state)) return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    const prompt = promptForItemGroup(this.state);
+    if (prompt) return this.showErrorUI(prompt);
     const { dispatch } = this.props;
     const { id } = this.state;
     const data = itemGroupBody(this.state);

@@ -44,6 +44,8 @@ interface State extends ScreenState {
   failure?: string;
 }
 
+const CODE_TAKEN = 'Party Code Already Exist';
+
 const { party, vendor, codes, partyCodes, vendorDesignCode, linkItemWithParty } = AppStrings;
 
 class Screen extends BaseScreen<Props, State> {
@@ -81,7 +83,7 @@ class Screen extends BaseScreen<Props, State> {
         />
         <TextField
           {...this.field('designCode')}
-          error={this.isTaken() ? { hasError: true, text: 'Party Code Already Exist', showImage: false } : undefined}
+          error={this.isTaken() ? { hasError: true, text: CODE_TAKEN, showImage: false } : undefined}
           leftSideImage={AppImages.ATTRIBUTE_ICON}
           placeHolderText={`${vendorDesignCode}*`}
           text={designCode.value}
@@ -156,9 +158,9 @@ class Screen extends BaseScreen<Props, State> {
 
   private onDoneClick = () => {
     const { selectedParty, designCode } = this.state;
-    if (!selectedParty || designCode.value === '' || this.isTaken()) {
-      return this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
-    }
+    if (!selectedParty) return this.showErrorUI(`${ErrorTexts.plzSelect}${party}`);
+    if (designCode.value === '') return this.showErrorUI(`${ErrorTexts.plzEnter} ${vendorDesignCode}`);
+    if (this.isTaken()) return this.showErrorUI(CODE_TAKEN);
     this.getNavigationParam('onPartyDetailDone')({ party: selectedParty, partyCode: designCode.value });
     this.goBack();
   };

@@ -1,7 +1,6 @@
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { ScreenProps } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
 import { detailsSection, documentsSection, internalPurposeSection } from '../../../components/commonSections';
@@ -68,7 +67,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
 
   protected override refusal() {
     const hasLines = this.props.journal.accountList.length > 0;
-    return super.refusal() ?? (hasLines ? undefined : ErrorTexts.plzFillDetailsProperly);
+    return super.refusal() ?? (hasLines ? undefined : this.missing(AppStrings.journals));
   }
 
   protected override saveDraft(callbacks: SavingCallbacks) {

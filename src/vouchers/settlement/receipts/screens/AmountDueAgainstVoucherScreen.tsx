@@ -4,7 +4,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
-import { convertToCurrency, trimText } from '@/utils/format';
+import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import { validationRules } from '@/utils/validation';
 import { SummaryRow } from '../../../components/SummaryRow';
@@ -40,8 +40,6 @@ interface State extends ScreenState {
   amount: FormField;
 }
 
-const LONGEST_TITLE = 25;
-
 class Screen extends BaseScreen<Props, State> {
   private voucher = this.getNavigationParam('voucherData');
   private due = this.voucher.dueAmount ?? 0;
@@ -59,7 +57,7 @@ class Screen extends BaseScreen<Props, State> {
     const amount = Number(this.state.amount.value) || 0;
     return this.renderForm(
       {
-        title: trimText(`${AppStrings.navAgainstVouchers} ${this.voucher.voucherNo ?? ''}`, LONGEST_TITLE),
+        title: `${AppStrings.navAgainstVouchers} ${this.voucher.voucherNo ?? ''}`,
         action: AppStrings.navDone,
         onAction: this.done,
         footer: <AmountLeftFooter amountLeft={this.leftAfter(amount)} />,

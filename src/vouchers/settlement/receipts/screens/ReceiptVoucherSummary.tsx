@@ -98,6 +98,14 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
     ];
   }
 
+  protected override refusal() {
+    const { accountList, transaction } = this.draft;
+    if (accountList.length === 0) return this.missing(AppStrings.particulars);
+    return (
+      super.refusal() ?? (transaction.transactionType ? undefined : this.missing(AppStrings.navTransactionDetails))
+    );
+  }
+
   protected override saveDraft(callbacks: SavingCallbacks) {
     const saving = {
       ...callbacks,
