@@ -225,6 +225,10 @@ test('the hosted search finds items by words, code and barcode, and those of the
   expect(await find('')).toEqual([blue.id, red.id]);
   expect(await find('red cotton')).toEqual([red.id]);
   expect(await find('cot-b')).toEqual([blue.id]);
+  // The code or name that was typed is the one that is wanted.
+  const old = await add({ name: 'Cotton Saree', itemCode: 'COT' });
+  await add({ name: 'Cotton Saree Green', itemCode: 'COT-G', isBasicType: true });
+  expect((await find('cot'))[0]).toBe(old.id);
   expect(await find('saree', ` AND itemGroupId:${group.id} AND isBasicType:false`)).toEqual([blue.id]);
   const barcode = red.numericSkuBarcode;
   expect(await find(String(barcode), ` AND numericSkuBarcode:${barcode}`)).toEqual([red.id]);

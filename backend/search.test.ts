@@ -6,7 +6,7 @@ import { openShop } from './vouchers/testing';
 const backend = startBackend();
 afterAll(backend.stop);
 
-const names = ['ÉCLAT Fashions', 'साड़ी घर', '50% [Off] Store', 'ОДЕЖДА'];
+const names = ['ÉCLAT Fashions', 'साड़ी घर', '50% [Off] Store', 'ОДЕЖДА', 'Ram', 'Old Ram Store', 'Ram Traders'];
 let shop: Awaited<ReturnType<typeof openShop>>;
 beforeAll(async () => {
   shop = await openShop(backend);
@@ -20,6 +20,25 @@ beforeAll(async () => {
   }
 });
 
+interface Named {
+  name: string;
+}
+
+/** The names found among parties, contacts, accounts and vouchers. */
+const find = async (typed: string) => {
+  const text = encodeURIComponent(typed);
+  const found = async (path: string) =>
+    (await shop.company('GET', `${path}searchText=${text}`)).body.data.map(({ name }: Named) => name);
+  // A null character would end the question to the database.
+  const { body: vouchers } = await shop.company('GET', `~/vouchers/search3?searchString=${text}&voucherType=sales%00`);
+  return {
+    parties: await found('~/businesses/page/1?'),
+    contacts: await found('~/contacts/page/1?searchBy=name&'),
+    accounts: await found('~/accounts/page/1?searchBy=name&'),
+    vouchers: vouchers.map(({ party }: { party: Named }) => party.name),
+  };
+};
+
 test.each([
   ['éclat', 'ÉCLAT Fashions'],
   ['e\u0301clat', 'ÉCLAT Fashions'],
@@ -28,17 +47,10 @@ test.each([
   ['% [o', '50% [Off] Store'],
   ['одежда', 'ОДЕЖДА'],
 ])('"%s" finds "%s" among parties, contacts, accounts and vouchers', async (typed, name) => {
-  const found = async (path: string) =>
-    (await shop.company('GET', `${path}searchText=${encodeURIComponent(typed)}`)).body.data.map(
-      (row: { name: string }) => row.name,
-    );
-  expect(await found('~/businesses/page/1?')).toEqual([name]);
-  expect(await found('~/contacts/page/1?searchBy=name&')).toEqual([name]);
-  expect(await found('~/accounts/page/1?searchBy=name&')).toEqual([name]);
-  // A null character would end the question to the database.
-  const { body: vouchers } = await shop.company(
-    'GET',
-    `~/vouchers/search3?searchString=${encodeURIComponent(typed)}&voucherType=sales%00`,
-  );
-  expect(vouchers).toMatchObject([{ party: { name } }]);
+  expect(await find(typed)).toEqual({ parties: [name], contacts: [name], accounts: [name], vouchers: [name] });
+});
+
+test('what equals the text comes first, then what begins with it', async () => {
+  const inOrder = ['Ram', 'Ram Traders', 'Old Ram Store'];
+  expect(await find('ram')).toEqual({ parties: inOrder, contacts: inOrder, accounts: inOrder, vouchers: inOrder });
 });

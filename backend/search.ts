@@ -6,6 +6,16 @@
 export const holdsSearch = (column: string): string =>
   `(:search = '[]' OR EXISTS (SELECT 1 FROM json_each(:search) WHERE ${column} GLOB value))`;
 
+/**
+ * SQL that stands before the order of a list: what equals the searched text comes first, then what begins with it. No
+ * text, no word of it: the database would sort all rows instead of reading the first ones.
+ */
+export const bestFirst = (text: string, ...columns: string[]): string => {
+  const holds = (pattern: string) => columns.map((column) => `${column} GLOB ${pattern}`).join(' OR ');
+  const [equals, begins] = [holds('substr(value, 2, length(value) - 2)'), holds('substr(value, 2)')];
+  return text && `(SELECT min(iif(${equals}, 0, iif(${begins}, 1, 2))) FROM json_each(:search)), `;
+};
+
 const LONGEST = 200;
 
 export const searchPatterns = (text: string): string =>

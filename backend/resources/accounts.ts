@@ -8,7 +8,7 @@ import { toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
-import { holdsSearch, searchPatterns } from '../search';
+import { bestFirst, holdsSearch, searchPatterns } from '../search';
 import { date, flag, money, parse, requiredText, text } from '../validation';
 import { everyType } from '../voucherTypes';
 import { type DefaultGroupPath, findGroupId } from './accountGroups';
@@ -62,11 +62,11 @@ const selectAccounts = `
   FROM accounts a JOIN accountGroups g ON g.id = a.groupId LEFT JOIN parties p ON p.id = a.partyId
   WHERE a.companyId = :companyId`;
 const ofType = 'AND a.groupId = (SELECT id FROM accountGroups WHERE companyId = :companyId AND type = :type)';
-const inOrder = 'ORDER BY a.isDefault DESC, a.name COLLATE NOCASE, a.rowid';
+const order = 'a.isDefault DESC, a.name COLLATE NOCASE, a.rowid';
 
 export const accounts: Resource = ({ company }, { db }) => {
   const list = (condition: string, parameters: Row) =>
-    db.all<AccountRow>(`${selectAccounts} ${condition} ${inOrder}`, parameters).map(toAccount);
+    db.all<AccountRow>(`${selectAccounts} ${condition} ORDER BY ${order}`, parameters).map(toAccount);
 
   const read = (companyId: string, id: string) => list('AND a.id = :id', { companyId, id })[0];
 
@@ -76,7 +76,8 @@ export const accounts: Resource = ({ company }, { db }) => {
 
   company.get('~/accounts/page/:page', ({ companyId, params: { page }, query: { searchText = '' } }) => {
     // The many are searched by name alone; only those of the page are read whole.
-    const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${holdsSearch('a.name')} ${inOrder}`;
+    const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${holdsSearch('a.name')}
+      ORDER BY ${bestFirst(searchText, 'a.name')}${order}`;
     const parameters = { companyId, search: searchPatterns(searchText) };
     const { data, totalPages } = readPage<{ id: string }>(db, page, query, parameters);
     return { data: data.map(({ id }) => read(companyId, id)), totalPages };

@@ -4,7 +4,7 @@ import { notFound } from '../errors';
 import { newInstant } from '../ids';
 import { requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
-import { holdsSearch, searchPatterns } from '../search';
+import { bestFirst, holdsSearch, searchPatterns } from '../search';
 import { putIntoShare, readItemPage, toCatalogue } from '../sharing/catalogues';
 import { catalogueSettings } from '../sharing/fields';
 import { addShare, findShare, readSharePage, selectShares, type ShareRow, withMessage } from '../sharing/shares';
@@ -42,12 +42,13 @@ export const catalogues: Resource = ({ company }, { db }) => {
   });
 
   company.get('~/items/share-status/public/page/:page', ({ companyId, params: { page }, query, origin }) => {
+    const { searchString = '' } = query;
     const { data, ...counts } = readSharePage<ShareRow>(
       db,
       page,
       `${selectShares} AND s.companyId = :companyId AND s.contentType = 'Catalogue' AND s.recipient IS NULL
-         AND ${holdsSearch('s.name')} ORDER BY s.createdAt DESC`,
-      { companyId, search: searchPatterns(query.searchString ?? '') },
+         AND ${holdsSearch('s.name')} ORDER BY ${bestFirst(searchString, 's.name')}s.createdAt DESC`,
+      { companyId, search: searchPatterns(searchString) },
     );
     return { data: data.map((row) => toCatalogue(db, origin, row)), ...counts };
   });

@@ -6,7 +6,7 @@ import { newId } from '../ids';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
-import { holdsSearch, searchPatterns } from '../search';
+import { bestFirst, holdsSearch, searchPatterns } from '../search';
 import { idsOf, parse, text } from '../validation';
 import { addPicture, listPictures, pictureFields } from './pictures';
 
@@ -26,7 +26,8 @@ interface Contact {
 }
 
 const selectContacts = 'SELECT c.id, c.name, c.phone, c.email FROM contacts c';
-const byName = 'ORDER BY c.name COLLATE NOCASE, c.rowid';
+const byName = 'c.name COLLATE NOCASE, c.rowid';
+const searched = "iif(:searchBy = 'phone', c.phone, c.name)";
 
 /** The people whom the company knows. Each may stand behind several parties. */
 export const contacts: Resource = ({ company }, { db }) => {
@@ -35,10 +36,10 @@ export const contacts: Resource = ({ company }, { db }) => {
       db,
       params.page,
       `${selectContacts} WHERE c.companyId = :companyId
-         AND ${holdsSearch("iif(:searchBy = 'phone', c.phone, c.name)")}
+         AND ${holdsSearch(searched)}
          AND (:parties = '[]' OR c.id IN (
            SELECT contactId FROM partyContacts WHERE partyId IN (SELECT value FROM json_each(:parties))))
-       ${byName}`,
+       ORDER BY ${bestFirst(searchText, searched)}${byName}`,
       { companyId, searchBy, search: searchPatterns(searchText), parties: JSON.stringify(idsOf(partiesId)) },
     );
     return { data: data.map((contact) => toContact(db, contact)), totalPages };
@@ -75,9 +76,10 @@ export const contacts: Resource = ({ company }, { db }) => {
 /** The people behind a party. */
 export const listTeam = (db: Database, partyId: string) =>
   db
-    .all<Contact>(`${selectContacts} JOIN partyContacts p ON p.contactId = c.id WHERE p.partyId = ? ${byName}`, [
-      partyId,
-    ])
+    .all<Contact>(
+      `${selectContacts} JOIN partyContacts p ON p.contactId = c.id WHERE p.partyId = ? ORDER BY ${byName}`,
+      [partyId],
+    )
     .map((contact) => toContact(db, contact));
 
 const toContact = (db: Database, contact: Contact) => {

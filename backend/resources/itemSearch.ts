@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { forbidden } from '../errors';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
-import { searchPatterns } from '../search';
+import { bestFirst, searchPatterns } from '../search';
 import { number, parse, text } from '../validation';
 import { type ItemRow, selectItems, toItem } from './items';
 
@@ -16,7 +16,7 @@ const search = z.object({
 });
 
 /** What a search looks through. */
-const searched = "i.name || ' ' || i.itemCode || ' ' || i.partyDesignCode || ' ' || i.numericSkuBarcode";
+const searched = ['i.name', 'i.itemCode', 'i.partyDesignCode', 'i.numericSkuBarcode'];
 
 const selectHits = `${selectItems}
   AND (:itemGroupId = '' OR i.itemGroupId = :itemGroupId)
@@ -24,8 +24,7 @@ const selectHits = `${selectItems}
   AND (:isBasicType = '' OR i.isBasicType = (:isBasicType = 'true'))
   AND NOT EXISTS (
     SELECT 1 FROM json_each(:words) word WHERE NOT EXISTS (
-      SELECT 1 FROM json_each(word.value) pattern WHERE ${searched} GLOB pattern.value))
-  ORDER BY i.createdAt DESC, i.id DESC`;
+      SELECT 1 FROM json_each(word.value) pattern WHERE ${searched.join(" || ' ' || ")} GLOB pattern.value))`;
 
 export const itemSearch: Resource = ({ company, outside }, { db }) => {
   /** The key finds items of its own company only. */
@@ -39,13 +38,16 @@ export const itemSearch: Resource = ({ company, outside }, { db }) => {
     const key = String(headers['x-algolia-api-key'] ?? '');
     const owner = db.get<{ id: string }>('SELECT id FROM companies WHERE searchKey = ?', [key]);
     if (!owner) throw forbidden('Invalid Application-ID or API key');
-    const { query, page, filters } = parse(search, body);
+    const { query: typed, page, filters } = parse(search, body);
+    const query = typed.trim();
     const { iCompanyId, itemGroupId = '', numericSkuBarcode = '', isBasicType = '' } = readFilters(filters);
     if (iCompanyId !== owner.id) return { hits: [], page, nbPages: 0, nbHits: 0 };
 
     const words = `[${query.split(/\s+/).filter(Boolean).map(searchPatterns).join()}]`;
-    const parameters = { companyId: owner.id, itemGroupId, numericSkuBarcode, isBasicType, words };
-    const { data, totalPages } = readPage<ItemRow>(db, String(page + 1), selectHits, parameters);
+    const filter = { companyId: owner.id, itemGroupId, numericSkuBarcode, isBasicType };
+    const parameters = { ...filter, words, search: searchPatterns(query) };
+    const inOrder = `${selectHits} ORDER BY ${bestFirst(query, ...searched)}i.createdAt DESC, i.id DESC`;
+    const { data, totalPages } = readPage<ItemRow>(db, String(page + 1), inOrder, parameters);
     const { nbHits } = db.get<{ nbHits: number }>(`SELECT count(*) AS nbHits FROM (${selectHits})`, parameters)!;
     return { hits: data.map((row) => toItem(db, row)), page, nbPages: nbHits ? totalPages : 0, nbHits };
   });

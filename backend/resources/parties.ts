@@ -6,7 +6,7 @@ import { newId } from '../ids';
 import { toRupees } from '../money';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
-import { holdsSearch, searchPatterns } from '../search';
+import { bestFirst, holdsSearch, searchPatterns } from '../search';
 import { choice, date, flag, location, money, number, parse, requiredText, text } from '../validation';
 import { findGroupId } from './accountGroups';
 import { addAccount } from './accounts';
@@ -78,7 +78,7 @@ export const parties: Resource = ({ company }, { db }) => {
       params.page,
       `SELECT p.id FROM parties p WHERE p.companyId = :companyId AND (:relationType = '' OR p.relationType = :relationType)
          AND ${holdsSearch('p.name')}
-       ORDER BY p.name COLLATE NOCASE, p.rowid`,
+       ORDER BY ${bestFirst(searchText, 'p.name')}p.name COLLATE NOCASE, p.rowid`,
       { companyId, relationType, search: searchPatterns(searchText) },
     );
     return { data: data.map(({ id }) => readParty(db, companyId, id)), totalPages };

@@ -1,3 +1,4 @@
+import { sortBy, uniqBy } from 'es-toolkit';
 import type { Database } from '../database';
 import { toRupees } from '../money';
 import { spellings } from '../search';
@@ -10,27 +11,42 @@ interface FoundRow {
   status: string | null;
   total: number;
   issueDate: string;
+  partyName: string;
   party: string | null;
 }
 
 /** Nobody reads further down, and the app asks again at every letter that is typed. */
 const MOST = 100;
 
-/** The newest vouchers whose number or party holds the text, of one type or of all. */
+/**
+ * The newest vouchers whose number or party holds the text, of one type or of all. What equals the text comes first,
+ * however old it is, then what begins with it.
+ */
 export const searchVouchers = (db: Database, companyId: string, text: string, type: string) => {
+  const wanted = spellings(text).map(plain);
+  const rank = ({ voucherNo, partyName }: FoundRow) => {
+    const names = [plain(voucherNo), plain(partyName)];
+    if (names.some((name) => wanted.includes(name))) return 0;
+    return names.some((name) => wanted.some((part) => name.startsWith(part))) ? 1 : 2;
+  };
+  // Every name ends with a line.
+  const endings = text ? findNewest(db, companyId, `${text}\n`, type) : [];
+  const found = uniqBy([...endings, ...findNewest(db, companyId, text, type)], ({ id }) => id);
+  return sortBy(found, [rank]).slice(0, MOST).map(toHit);
+};
+
+const findNewest = (db: Database, companyId: string, text: string, type: string) => {
   const match = toMatch(db, text, type);
-  return db
-    .all<FoundRow>(
-      `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.record -> 'party' AS party
+  return db.all<FoundRow>(
+    `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.partyName, v.record -> 'party' AS party
        FROM ${match ? 'voucherWords w CROSS JOIN vouchers v ON v.rowid = w.rowid' : 'vouchers v'}
        WHERE +v.companyId = :companyId AND (:type = '' OR v.type = :type) ${match && 'AND voucherWords MATCH :match'}
        ORDER BY ${match ? 'w' : 'v'}.rowid DESC LIMIT ${MOST}`,
-      { companyId, type, match },
-    )
-    .map(toHit);
+    { companyId, type, match },
+  );
 };
 
-const toHit = ({ type, status, total, party, ...row }: FoundRow) => ({
+const toHit = ({ type, status, total, party, partyName: _, ...row }: FoundRow) => ({
   ...row,
   _id: row.id,
   type: voucherTypes.find(({ value }) => value === type)!.searchType,

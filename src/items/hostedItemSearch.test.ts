@@ -13,7 +13,11 @@ beforeEach(() => {
 });
 
 const search = async (options: ItemSearch, credentials: object = { applicationId: 'APP', apiKey: 'key' }) => {
-  const sent = fakeServer(() => ({ hits: [{ id: 7, name: 'Silk Saree' }], nbPages: 3 }));
+  const hits = [
+    { id: 3, name: 'Silk Saree', numericSkuBarcode: 10071 },
+    { id: 7, name: 'Shawl', itemCode: 'SILK', numericSkuBarcode: 1007 },
+  ];
+  const sent = fakeServer(() => ({ hits, nbPages: 3 }));
   const { dispatch, getState } = recordingStore({ items: itemsReducer, companies: companiesReducer });
   dispatch({ type: ActionTypes.companies.GET_ALGOLIA_TOKEN_SUCCESS, payload: credentials });
   const onFailure = vi.fn();
@@ -33,7 +37,8 @@ test.each<[string, ItemSearch, string]>([
   expect(sent).toMatchObject([
     { url: expect.stringMatching(/_Item\/query$/), body: { query: options.searchText, page: 1, filters } },
   ]);
-  expect(list).toMatchObject({ totalPages: 3, itemsBasicDetailList: [{ id: 7 }] });
+  // What is searched for by its whole code stands first.
+  expect(list).toMatchObject({ totalPages: 3, itemsBasicDetailList: [{ id: 7 }, { id: 3 }] });
 });
 
 test('no text gets into the filter as a barcode', async () => {

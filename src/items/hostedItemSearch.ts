@@ -4,6 +4,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { SEARCH_URL } from '@/resources/environment';
 import { extractData, outsideFetch } from '@/services/http';
 import { path } from '@/services/path';
+import { exactFirst } from './exactFirst';
 import type { InventoryItem, ItemPage } from './types';
 
 export interface ItemSearch {
@@ -60,5 +61,5 @@ export const searchItems = async (
       { headers: { 'X-Algolia-Application-Id': applicationId, 'X-Algolia-API-Key': apiKey } },
     )
     .then(extractData);
-  return { data: hits, totalPages: nbPages };
+  return { data: exactFirst(hits, search.searchText), totalPages: nbPages };
 };

@@ -1,5 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
+import { exactFirst } from './exactFirst';
 import type { InventoryItem, ItemListFilter } from './types';
 
 /** The lines of a bill as rows of items. The quantity that they show is the one sold, of which some can come back. */
@@ -42,11 +43,13 @@ export const searchReturnable = (
   text: string,
   isBarcode: boolean,
   { selectedItemGroup, selectedParties, selectedItemType }: ItemListFilter,
-): InventoryItem[] =>
-  items.filter(
+): InventoryItem[] => {
+  const found = items.filter(
     (item) =>
       (isBarcode ? [item.numericSkuBarcode] : namesOf(item)).some(hasText(text)) &&
       isChosen(selectedItemGroup, item.itemGroupId) &&
       isChosen(selectedParties, item.partyId) &&
       isOfType(item, selectedItemType),
   );
+  return exactFirst(found, text);
+};
