@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import { sortBy } from 'es-toolkit';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { Database, type Row } from './database';
@@ -113,15 +114,23 @@ test.each([
 });
 
 test.each(['', 'SA', 'sa-1', 'PU-22', '7', 'a', 'Kaveri', 'traders 1', 'rs', '-', '"', 'zx', 'nobody'])(
-  'a search for "%s" finds the newest 100 vouchers that hold it',
+  'a search for "%s" finds the newest 100 vouchers that hold it, and those that bear it before them',
   (text) => {
     const search = (type: string) => searchVouchers(db, companyId, text, type).map(({ id }) => id);
     const holding = db
       .all<Record<'id' | 'type' | 'voucherNo' | 'partyName', string>>('SELECT * FROM vouchers ORDER BY createdAt DESC')
-      .filter(({ voucherNo, partyName }) =>
-        [voucherNo, partyName].some((name) => name.toLowerCase().includes(text.toLowerCase())),
-      );
-    const idsOf = (vouchers: typeof holding) => vouchers.slice(0, 100).map(({ id }) => id);
+      .map(({ id, type, voucherNo, partyName }) => {
+        const places = [voucherNo, partyName].map((name) => name.toLowerCase().indexOf(text.toLowerCase()));
+        const isEqual = text !== '' && [voucherNo, partyName].some((name) => name.toLowerCase() === text.toLowerCase());
+        return { id, type, isHeld: Math.max(...places) >= 0, isEqual, begins: places.includes(0) };
+      })
+      .filter(({ isHeld }) => isHeld);
+    const idsOf = (vouchers: typeof holding) => {
+      const newest = vouchers.filter(({ isEqual }, position) => isEqual || position < 100);
+      return sortBy(newest, [({ isEqual }) => !isEqual, ({ begins }) => !begins])
+        .slice(0, 100)
+        .map(({ id }) => id);
+    };
     expect(search('')).toEqual(idsOf(holding));
     expect(search('purchase')).toEqual(idsOf(holding.filter(({ type }) => type === 'purchase')));
   },

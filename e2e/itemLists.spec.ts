@@ -69,3 +69,55 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await button('Back').click();
   await expect(button('Selected (2)')).toBeVisible();
 });
+
+test('only what one sees ticked is deleted, and no filter outlives its group', async ({ page, pavora }) => {
+  const shop = await openShop('Gita Garments');
+  for (const name of ['Old Saree', 'Old Shawl', 'Torn Shawl', 'New Shawl']) await shop.addItem(name, 90, 5);
+  const { id: sizeId } = await ask<{ id: string }>(shop.company, 'POST', '~/item-attributes', { name: 'Size' });
+  await ask(shop.company, 'POST', `~/item-attributes/${sizeId}/item-attribute-values`, { name: '2 inch', code: '2' });
+  const boxes = { name: 'Boxes', code: 'BX', hsn: '4819', taxPercentage: 12 };
+  await ask(shop.company, 'POST', '~/item-groups', { ...boxes, itemAttributeConfig: { attributeOrder: [sizeId] } });
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first();
+
+  // A selection that has been left is over.
+  await button(/^Old Saree/).click({ delay: 700 });
+  await button(/^Old Shawl/).click();
+  await expect(button('Selected (2)')).toBeVisible();
+  await button('Back').click();
+  await button('Search').click();
+  await page.getByRole('textbox').filter({ visible: true }).fill('shawl');
+  await page.getByRole('checkbox', { name: 'Select Torn Shawl' }).click();
+  // Looking at what can be done with another item changes nothing.
+  await button(/^New Shawl/).click();
+  await button('Close').click();
+  await button('Filter').click();
+  await button('Back').click();
+  await button('Actions').click();
+  await button('Delete Items').click();
+  await expect(page.getByText('1 item will be deleted.')).toBeVisible();
+  await button('Cancel').click();
+  await expect(button('Selected (1)')).toBeVisible();
+  await button('Actions').click();
+  await button('Delete Items').click();
+  await button('Continue').click();
+  await expect(page.getByText('Successfully Deleted')).toBeVisible();
+  await expect(page.getByText('All Items')).toBeVisible();
+  for (const name of [/^Old Saree/, /^Old Shawl/, /^New Shawl/]) await expect(button(name)).toBeVisible();
+  await expect(button(/^Torn Shawl/)).toBeHidden();
+
+  // The other groups know no "2 inch".
+  await button('Select Group').click();
+  await button(/^Boxes/).click();
+  await button('Filter').click();
+  await button('Select size').click();
+  await button(/^2 inch/).click();
+  await button('DONE').click();
+  await button('APPLY').click();
+  await expect(page.getByText('No data found :(')).toBeVisible();
+  await button('Select Group').click();
+  await button(/5 %/).click();
+  await expect(button(/^(Old|New) S/)).toBeVisible();
+  await expect(button('Filter')).toHaveAccessibleName('Filter');
+});

@@ -23,7 +23,8 @@ const MOST = 100;
  * however old it is, then what begins with it.
  */
 export const searchVouchers = (db: Database, companyId: string, text: string, type: string) => {
-  const wanted = spellings(text).map(plain);
+  // Journals have an empty party.
+  const wanted = text ? spellings(text).map(plain) : [];
   const rank = ({ voucherNo, partyName }: FoundRow) => {
     const names = [plain(voucherNo), plain(partyName)];
     if (names.some((name) => wanted.includes(name))) return 0;
@@ -31,7 +32,8 @@ export const searchVouchers = (db: Database, companyId: string, text: string, ty
   };
   // Every name ends with a line.
   const endings = text ? findNewest(db, companyId, `${text}\n`, type) : [];
-  const found = uniqBy([...endings, ...findNewest(db, companyId, text, type)], ({ id }) => id);
+  const equal = endings.filter((row) => rank(row) === 0);
+  const found = uniqBy([...equal, ...findNewest(db, companyId, text, type)], ({ id }) => id);
   return sortBy(found, [rank]).slice(0, MOST).map(toHit);
 };
 

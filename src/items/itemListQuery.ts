@@ -14,6 +14,13 @@ export const filteredItems = (
   itemGroupId: string = AppStrings.all,
 ): ItemListOptions => ({ ...filter, itemGroupId, selectedItemGroups: selectedItemGroup });
 
+/** What is left of a filter when the items of another group come up: its attribute values were the former group's. */
+export const forOtherGroup = (filter: ItemListFilter): ItemListFilter => ({
+  ...filter,
+  selectedItemGroup: undefined,
+  dynamicFilterOption: undefined,
+});
+
 const basicType = (selectedItemType?: string): string => {
   if (selectedItemType === AppStrings.basic) return 'true';
   return selectedItemType === AppStrings.advance ? 'false' : 'all';
@@ -34,3 +41,7 @@ export const itemListQuery = (options: ItemListOptions): string =>
     ...(options.dynamicFilterOption ?? []).map(({ id, selectedData }) => idsClause(id, selectedData)),
     options.showQty === true ? '&includeCurrentQtyToList=true' : '',
   ].join('');
+
+/** Whether more than the group decides which items are listed, and how. */
+export const isFiltering = (options: ItemListOptions): boolean =>
+  itemListQuery({ ...options, itemGroupId: undefined }) !== itemListQuery({});

@@ -230,6 +230,7 @@ export const AppStrings = {
   // Party and voucher details, addresses
   enterPartyNamePlaceHolder: 'Enter Party Name...',
   enterItemGroupPlaceHolder: 'Enter Item Group Name...',
+  noItemFound: 'No Item Found for ',
   noSearchFound: 'No Search Found for ',
   selectBranch: 'Select Your Branch',
   date: 'Date',

@@ -7,16 +7,14 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { firstCharCapital } from '@/utils/format';
 
+export const ADD_ITEMS = `+ Add New ${firstCharCapital(AppStrings.items)}`;
+
 /** What a company without items sees of its list. */
 export const EmptyShelves = ({ onAdd }: { onAdd: () => void }) => (
   <ImageBackground resizeMode="stretch" source={AppImages.ITEM_BACKGROUND_IMAGE} style={styles.shelves}>
     <TextLabel style={styles.title} text="Shelves are Empty" />
     <TextLabel style={styles.text} text="Start adding your items" />
-    <PrimaryButton
-      containerStyle={styles.button}
-      onPress={onAdd}
-      title={`+ Add New ${firstCharCapital(AppStrings.items)}`}
-    />
+    <PrimaryButton containerStyle={styles.button} onPress={onAdd} title={ADD_ITEMS} />
   </ImageBackground>
 );
 

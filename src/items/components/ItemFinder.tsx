@@ -2,6 +2,7 @@ import {
   type ReactElement,
   type ReactNode,
   type Ref,
+  useCallback,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -17,12 +18,13 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch, AppState } from '@/services/state';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { searchCredentials } from '../hostedItemSearch';
-import { filteredItems } from '../itemListQuery';
+import { filteredItems, isFiltering } from '../itemListQuery';
 import { foundItemPages } from '../itemLists';
 import { itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
 import { ITEM_ROW_HEIGHT } from './ItemListRow';
 import { ItemSearchBox } from './ItemSearchBox';
+import { NoItems } from './NoItems';
 
 export interface ItemFinderHandle {
   reload: () => void;
@@ -42,15 +44,14 @@ interface ItemFinderProps {
   /** What the rows depend on beside the items. */
   extraData: unknown;
   renderListHeader?: () => ReactElement;
-  /** Shown unless a filter is what leaves no items. */
-  renderEmptyList: () => ReactElement;
+  onAddItem: () => void;
   onFailure: (message?: string) => void;
   /** Stands between the search box and the rows. */
   renderTop?: (rows: readonly InventoryItem[]) => ReactNode;
   ref?: Ref<ItemFinderHandle>;
 }
 
-const everything = { text: '', isBarcode: false, filter: {} as ItemListFilter, isFiltered: false };
+const everything = { text: '', isBarcode: false, filter: {} as ItemListFilter };
 
 /** Finds items: all of them page by page, those that pass a filter, or those that the hosted search finds for a text. */
 export const ItemFinder = ({
@@ -62,13 +63,13 @@ export const ItemFinder = ({
   renderItem,
   extraData,
   renderListHeader,
-  renderEmptyList,
+  onAddItem,
   onFailure,
   renderTop,
   ref,
 }: ItemFinderProps) => {
   const list = useRef<PagedListHandle>(null);
-  const [{ text, isBarcode, filter, isFiltered }, setSearch] = useState(everything);
+  const [{ text, isBarcode, filter }, setSearch] = useState(everything);
   const change = (changed: Partial<typeof everything>) => setSearch((search) => ({ ...search, ...changed }));
 
   const canSearch = useSelector(({ companies }: AppState) => searchCredentials(companies.alogliaConfig) !== undefined);
@@ -78,6 +79,7 @@ export const ItemFinder = ({
   }, [canSearch, dispatch]);
 
   const searchText = canSearch ? text.trimStart() : '';
+  const isFiltered = isFiltering(filteredItems(filter));
   const query = searchText
     ? { searchText, isBarcode, itemGroupId: onlyGroupId, selectedItemType: filter.selectedItemType }
     : filteredItems(filter, onlyGroupId);
@@ -97,20 +99,24 @@ export const ItemFinder = ({
 
   const onChangeText = (typed: string) => {
     if (typed && !text && !canSearch) onFailure(AppStrings.itemSearchNotSetUp);
-    change(typed ? { text: typed, isFiltered: false } : { text: '', filter: {}, isFiltered: false });
+    change(typed ? { text: typed } : { text: '', filter: {} });
   };
 
   const openFilter = () =>
     dispatch(
       navigationActions.showNewItemListFilterScreen({
         ...filter,
-        postFilterAction: (chosen: ItemListFilter, isApplied: boolean) =>
-          change({ text: '', filter: chosen, isFiltered: isApplied }),
+        postFilterAction: (chosen: ItemListFilter) => change({ text: '', filter: chosen }),
         itemAttributeConfig: group?.itemAttributeConfig,
         forAllItems: !onlyGroupId,
         mode: AppConstants.ITEMS_LIST_FILTER_MODE.ITEM_SEARCH_LIST,
       }),
     );
+
+  const renderEmptyList = useCallback(
+    (asked: typeof query) => <NoItems onAdd={onAddItem} query={asked} />,
+    [onAddItem],
+  );
 
   return (
     <>
@@ -129,7 +135,7 @@ export const ItemFinder = ({
         onFailure={onFailure}
         query={query}
         ref={list}
-        renderEmptyList={isFiltered ? undefined : renderEmptyList}
+        renderEmptyList={renderEmptyList}
         renderItem={renderItem}
         renderListHeader={renderListHeader}
         renderTop={renderTop}

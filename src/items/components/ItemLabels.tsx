@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { labelBorderColor, labelTextColor } from '../labelColor';
 import type { CatalogueLabel } from '../types';
 
 const SHOWN = 2;
@@ -13,10 +13,10 @@ export const ItemLabels = ({ labels }: { labels?: CatalogueLabel[] }) => {
     <View style={styles.row}>
       {labels.slice(0, SHOWN).map(({ id, name, bgColor }) => (
         <TextLabel
-          containerStyle={[styles.label, { backgroundColor: bgColor }]}
+          containerStyle={[styles.label, { backgroundColor: bgColor, borderColor: labelBorderColor(bgColor) }]}
           key={id}
           maxLines={1}
-          style={styles.name}
+          style={[styles.name, { color: labelTextColor(bgColor) }]}
           text={name}
         />
       ))}
@@ -27,7 +27,7 @@ export const ItemLabels = ({ labels }: { labels?: CatalogueLabel[] }) => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, pointerEvents: 'none' },
-  label: { flexShrink: 1, paddingHorizontal: 8, paddingVertical: 1, borderRadius: 8 },
-  name: { color: AppColors.white, fontSize: AppTheme.smallTextSize },
+  label: { flexShrink: 1, paddingHorizontal: 7, borderWidth: 1, borderRadius: 8 },
+  name: { fontSize: AppTheme.smallTextSize },
   more: { color: AppTheme.linkColor, fontSize: AppTheme.mediumTextSize },
 });

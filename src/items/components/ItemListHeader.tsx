@@ -4,11 +4,13 @@ import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-/** Heads the rows of a picker: the item, and its two selling prices. */
-export const ItemListHeader = () => (
+const SELLING_PRICES = `${AppStrings.wsp}/${AppStrings.rsp}`;
+
+/** Heads the rows of a picker: the item, and what its prices are. */
+export const ItemListHeader = ({ prices = SELLING_PRICES }: { prices?: string }) => (
   <View style={styles.band}>
     <TextLabel style={styles.text} text="Items List" />
-    <TextLabel style={styles.text} text={`${AppStrings.wsp}/${AppStrings.rsp}`} />
+    <TextLabel style={styles.text} text={prices} />
   </View>
 );
 

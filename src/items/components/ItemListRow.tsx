@@ -1,12 +1,7 @@
-import { memo, type ReactNode } from 'react';
+import { memo } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { holdTaps } from '@/platform/holdTaps';
 import { Picture } from '@/platform/picture';
-import { AppColors } from '@/resources/AppColors';
-import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
-import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
-import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -19,12 +14,17 @@ import {
 } from '@/vouchers/model/drafts/lineSelection';
 import type { InventoryItem } from '../types';
 import { ItemLabels } from './ItemLabels';
-import { ItemPicture } from './ItemPicture';
+import {
+  type Chosen,
+  codeOf,
+  type ItemRowActions,
+  ItemRowFrame,
+  itemRowStyles,
+  Line,
+  Stock,
+  Tag,
+} from './itemRowParts';
 import { type LineOfItem, SelectedInVoucher } from './SelectedInVoucher';
-
-interface Chosen {
-  item: InventoryItem;
-}
 
 /** In a voucher's picker a tap also tells whether the voucher has the item already. */
 type Taps =
@@ -35,21 +35,17 @@ type Taps =
       onCheckboxPress?: (item: InventoryItem, isInVoucher: boolean) => void;
     };
 
-export type ItemListRowProps = Taps & {
-  data: InventoryItem;
-  allowSelection?: boolean;
-  isSelected?: boolean;
-  /** The rows are lines of the voucher that a credit or debit note refers to. */
-  isCreditDebitType?: boolean;
-  /** The lines of the voucher being composed. */
-  selectedItemsList?: LineOfItem[];
-  isImgUploading?: boolean;
-  isQtyLoading?: boolean;
-  onLongPress?: (row: Chosen) => void;
-  onItemImageIconPress?: (row: Chosen) => void;
-  /** Without it only a stock that is known is shown. */
-  onPressItemQtyShow?: (item: { id: number }) => void;
-};
+export type ItemListRowProps = Taps &
+  ItemRowActions & {
+    data: InventoryItem;
+    allowSelection?: boolean;
+    isSelected?: boolean;
+    /** The rows are lines of the voucher that a credit or debit note refers to. */
+    isCreditDebitType?: boolean;
+    /** The lines of the voucher being composed. */
+    selectedItemsList?: LineOfItem[];
+    onLongPress?: (row: Chosen) => void;
+  };
 
 /** With one label or none. */
 export const ITEM_ROW_HEIGHT = 115;
@@ -63,70 +59,50 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
     isVoucher = false,
     isCreditDebitType = false,
     selectedItemsList,
-    isImgUploading = false,
-    isQtyLoading = false,
+    isImgUploading,
+    isQtyLoading,
     onLongPress,
     onItemImageIconPress,
     onPressItemQtyShow,
   } = props;
   const name = (isCreditDebitType ? data.itemName : data.name) ?? '';
-  const code = codeOf(data);
 
   const tell = (callback: 'onPress' | 'onCheckboxPress') => {
-    Keyboard.dismiss();
     if (!props.isVoucher) return props[callback]?.({ item: data });
     props[callback]?.(data, getSelectedItemForSearchResultRow(selectedItemsList, data) !== undefined);
   };
-  const pressLong = () => {
+  const tick = () => {
     Keyboard.dismiss();
-    // What comes up for the selection may move the list: the finger must not end on another row.
-    holdTaps();
-    onLongPress?.({ item: data });
+    tell('onCheckboxPress');
   };
   const textOfLines = isCreditDebitType ? getSelectedItemTextForCreditDebit : getSelectedItemTextForSearchResultRow;
 
   return (
-    <View style={styles.row}>
-      <Touchable
-        accessibilityLabel={code ? `${name}, ${code}` : name}
-        accessibilityRole="button"
-        activeOpacity={1}
-        delayLongPress={AppConstants.LONG_PRESS_DELAY}
-        onLongPress={onLongPress && pressLong}
-        onPress={() => tell('onPress')}
-        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
-      />
-      {data.images && (
-        <ItemPicture
-          isUploading={isImgUploading}
-          item={data}
-          onPress={onItemImageIconPress && (() => onItemImageIconPress({ item: data }))}
-        />
-      )}
-      <View style={styles.lines}>
-        <Line
-          end={
-            allowSelection && (
-              <CheckBox
-                accessibilityLabel={`Select ${name}`}
-                checkBoxColor={isSelected ? AppTheme.primaryAppColor : AppTheme.greyIconColor}
-                isChecked={isSelected}
-                onClick={() => tell('onCheckboxPress')}
-                style={styles.box}
-              />
-            )
-          }
-        >
-          <TextLabel maxLines={1} style={styles.name} text={name} />
-        </Line>
-        <Facts {...{ data, isCreditDebitType, isQtyLoading, onPressItemQtyShow }} />
-        {isVoucher && <SelectedInVoucher text={textOfLines(selectedItemsList, data)} />}
-      </View>
-    </View>
+    <ItemRowFrame
+      {...{ data, name, isImgUploading, onItemImageIconPress }}
+      onLongPress={onLongPress && (() => onLongPress({ item: data }))}
+      onPress={() => tell('onPress')}
+    >
+      <Line
+        end={
+          allowSelection && (
+            <CheckBox
+              accessibilityLabel={`Select ${name}`}
+              checkBoxColor={isSelected ? AppTheme.primaryAppColor : AppTheme.greyIconColor}
+              isChecked={isSelected}
+              onClick={tick}
+              style={styles.box}
+            />
+          )
+        }
+      >
+        <TextLabel maxLines={1} style={itemRowStyles.name} text={name} />
+      </Line>
+      <Facts {...{ data, isCreditDebitType, isQtyLoading, onPressItemQtyShow }} />
+      {isVoucher && <SelectedInVoucher text={textOfLines(selectedItemsList, data)} />}
+    </ItemRowFrame>
   );
 });
-
-const codeOf = ({ itemCode, itemSkuBarCode }: InventoryItem): string => itemCode ?? itemSkuBarCode ?? '';
 
 /** Most of the row. A list that goes over to selecting, or ticks a row, leaves it as it is. */
 const Facts = memo(function Facts({
@@ -141,7 +117,7 @@ const Facts = memo(function Facts({
     <>
       <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
         <Picture source={AppImages.BARCODE_BLACK} style={styles.barcode} />
-        <TextLabel maxLines={1} style={styles.small} text={` ${data.numericSkuBarcode ?? ''}`} />
+        <TextLabel maxLines={1} style={itemRowStyles.small} text={` ${data.numericSkuBarcode ?? ''}`} />
         {!isCreditDebitType && <Tag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />}
         {data.eShopVisibility === true && <Tag text={AppStrings.bazrioLabel} />}
       </Line>
@@ -162,77 +138,17 @@ const Facts = memo(function Facts({
   );
 });
 
-/** Its texts let every touch through to the row beneath; what stands at its end takes touches of its own. */
-const Line = ({ children, end }: { children: ReactNode; end: ReactNode }) => (
-  <View style={styles.line}>
-    <View style={styles.start}>{children}</View>
-    {end}
-  </View>
-);
-
-const Tag = ({ text }: { text: string }) => <TextLabel maxLines={1} style={styles.tag} text={text} />;
-
 const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: string }) => (
   <>
-    <TextLabel maxLines={1} style={styles.amount} text={`Rs ${convertToCurrency(amount)}`} />
+    <TextLabel maxLines={1} style={itemRowStyles.amount} text={`Rs ${convertToCurrency(amount)}`} />
     <Tag text={kind} />
   </>
 );
 
-const Stock = ({
-  data: { id, name, currentQty, unit = '' },
-  isQtyLoading,
-  onPressItemQtyShow,
-}: Pick<ItemListRowProps, 'data' | 'isQtyLoading' | 'onPressItemQtyShow'>) =>
-  currentQty ? (
-    <View style={styles.end}>
-      <TextLabel maxLines={1} style={styles.amount} text={`${currentQty.qtySum}  ${unit}`} />
-      <Tag text="qty" />
-    </View>
-  ) : onPressItemQtyShow ? (
-    <OutlinedButton
-      accessibilityLabel={`Show Qty of ${name}`}
-      borderColor={AppTheme.linkColor}
-      buttonStyle={styles.showQty}
-      disabled={isQtyLoading}
-      fontSize={AppTheme.mediumTextSize}
-      isLoading={isQtyLoading}
-      onPress={() => onPressItemQtyShow({ id })}
-      title="Show Qty"
-      titleColor={AppTheme.linkColor}
-    />
-  ) : null;
-
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    gap: 12,
-    paddingHorizontal: 12,
-    paddingVertical: 10,
-    backgroundColor: AppColors.white,
-  },
-  pressed: { backgroundColor: AppColors.onPressColor },
-  lines: { flex: 1, gap: 5, pointerEvents: 'box-none' },
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'box-none' },
   stillLine: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'none' },
-  start: { flex: 1, flexDirection: 'row', alignItems: 'center', marginRight: 8, pointerEvents: 'none' },
-  end: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
-  name: { flexShrink: 1, fontFamily: AppTheme.appMediumFont },
   // It is higher than its line.
   box: { marginVertical: -12 },
-  small: { fontSize: AppTheme.mediumTextSize },
   code: { flexGrow: 1, flexShrink: 1, flexBasis: 0, marginRight: 8, fontSize: AppTheme.mediumTextSize },
-  amount: { fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.mediumTextSize },
   barcode: { width: 16, height: 12, resizeMode: 'contain' },
-  tag: {
-    marginLeft: 6,
-    paddingHorizontal: 4,
-    borderWidth: 1,
-    borderColor: AppColors.lightGray,
-    borderRadius: 3,
-    color: AppTheme.paragraphColor,
-    fontSize: AppTheme.smallTextSize,
-  },
-  showQty: { paddingHorizontal: 8, borderRadius: 3 },
 });

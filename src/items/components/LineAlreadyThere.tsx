@@ -36,7 +36,7 @@ export const LineAlreadyThere = ({
 }: LineAlreadyThereProps) => {
   const [isUpdating, setIsUpdating] = useState(false);
   const { name, unit = '' } = newLine;
-  const shown = { name, unit, serialNo: line.serialNo ?? '', onCloseClick: onClose };
+  const shown = { name, unit, price: line.unitPrice ?? 0, serialNo: line.serialNo ?? '', onCloseClick: onClose };
   const update = (_itemId: string, newQty: string) => {
     if (!(Number(newQty) > 0)) {
       onClose();
@@ -49,19 +49,12 @@ export const LineAlreadyThere = ({
   return (
     <PopupDialog key={String(isUpdating)} label={name} onClose={onClose} visible>
       {isUpdating ? (
-        <UpdateQtyDialog
-          {...shown}
-          alreadySelectedQty={line.qty}
-          itemId={String(newLine.id)}
-          onUpdateClick={update}
-          price={line.unitPrice ?? 0}
-        />
+        <UpdateQtyDialog {...shown} alreadySelectedQty={line.qty} itemId={String(newLine.id)} onUpdateClick={update} />
       ) : (
         <SelectedItemActionDialog
           {...shown}
           onAddNewLineOptionClick={onNewLine}
           onUpdateQtyClick={() => setIsUpdating(true)}
-          price={newLine.unitSellRetailPrice ?? 0}
           selectedItem={newLine}
         />
       )}

@@ -1,34 +1,28 @@
-import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import type { InventoryItem } from '../types';
 
 interface SelectAllItemsProps {
-  /** How many items are listed, and how many are selected. */
-  listed: number;
-  selected: number;
-  onSelectAll: () => void;
-  onSelectNone: () => void;
+  /** The items on screen. Others may be selected beside them. */
+  listed: readonly InventoryItem[];
+  selected: readonly InventoryItem[];
+  onSelect: (items: readonly InventoryItem[]) => void;
+  onDeselect: (items: readonly InventoryItem[]) => void;
 }
 
-const { NONE, SOME, ALL } = AppConstants.SELECTION_STATE;
-
-const selectionState = (listed: number, selected: number) => {
-  if (listed > 0 && listed === selected) return ALL;
-  // More than are listed: they come from a search.
-  return selected > 0 && selected < listed ? SOME : NONE;
-};
-
 /** Ticks every item of the list, or none. */
-export const SelectAllItems = ({ listed, selected, onSelectAll, onSelectNone }: SelectAllItemsProps) => {
-  const state = selectionState(listed, selected);
+export const SelectAllItems = ({ listed, selected, onSelect, onDeselect }: SelectAllItemsProps) => {
+  const selectedIds = new Set(selected.map(({ id }) => id));
+  const ticked = listed.filter(({ id }) => selectedIds.has(id)).length;
+  const isAll = ticked > 0 && ticked === listed.length;
   return (
     <CheckBox
-      checkBoxColor={state === NONE ? AppTheme.greyIconColor : AppTheme.primaryAppColor}
-      isChecked={state === ALL}
-      isIndeterminate={state === SOME}
+      checkBoxColor={ticked === 0 ? AppTheme.greyIconColor : AppTheme.primaryAppColor}
+      isChecked={isAll}
+      isIndeterminate={ticked > 0 && !isAll}
       leftText={`${AppStrings.selectAll} `}
-      onClick={state === ALL ? onSelectNone : onSelectAll}
+      onClick={() => (isAll ? onDeselect : onSelect)(listed)}
     />
   );
 };

@@ -18,9 +18,8 @@ import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGro
 import { ItemListRow } from '../components/ItemListRow';
 import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { ItemsTopBar } from '../components/ItemsTopBar';
-import { SelectAllItems } from '../components/SelectAllItems';
 import { itemGroupLabel } from '../itemGroups';
-import { filteredItems } from '../itemListQuery';
+import { filteredItems, forOtherGroup, isFiltering } from '../itemListQuery';
 import { itemPages } from '../itemLists';
 import { itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
@@ -37,7 +36,6 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'ItemBasicDetailListScreen'> {
   dispatch: AppDispatch;
   itemsGroupListing: ItemGroup[];
-  listedItems: InventoryItem[];
 }
 
 interface State extends ItemSelectionState {
@@ -46,7 +44,6 @@ interface State extends ItemSelectionState {
   selectedItemGrp: ItemGroup;
   fetchAllItems: boolean;
   filter: ItemListFilter;
-  isFilterApplied: boolean;
   /** Counts the lists that have been asked for: another group or filter makes another one. */
   listNo: number;
   /** What a tap in the sheet of groups does: show the group's items, or make a new one in it. */
@@ -60,7 +57,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
     selectedItemGrp: this.getNavigationParam('item'),
     fetchAllItems: false,
     filter: { selectedItemType: AppStrings.all },
-    isFilterApplied: false,
     listNo: 0,
     itemGrpListMode: AppStrings.selection,
   };
@@ -96,8 +92,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.props.dispatch(
       navigationActions.showNewItemListFilterScreen({
         ...filter,
-        postFilterAction: (chosen, isFilterApplied) =>
-          this.setState(({ listNo }) => ({ filter: chosen, isFilterApplied, listNo: listNo + 1 })),
+        postFilterAction: (chosen) => this.setState(({ listNo }) => ({ filter: chosen, listNo: listNo + 1 })),
         itemAttributeConfig: selectedItemGrp.itemAttributeConfig,
         forAllItems: fetchAllItems,
         mode: fetchAllItems ? ITEM_LIST : ITEM_LIST_GROUP_MODE,
@@ -134,9 +129,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   private openGroup = (group?: ItemGroup) =>
-    this.setState(({ selectedItemGrp, listNo }) => ({
+    this.setState(({ selectedItemGrp, filter, listNo }) => ({
       selectedItemGrp: group ?? selectedItemGrp,
       fetchAllItems: !group,
+      filter: forOtherGroup(filter),
       listNo: listNo + 1,
     }));
 
@@ -170,21 +166,13 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.reload();
   };
 
-  protected onDeleted = () => {
-    this.selectNone();
-    this.reload();
-  };
-
-  protected onDeleteRefused = (notDeleted: InventoryItem[]) => {
-    this.select(notDeleted);
-    this.reload();
-  };
+  protected onDeleted = () => this.reload();
 
   override render() {
-    const { navigation, listedItems } = this.props;
+    const { navigation } = this.props;
     const { ItemListmode, selectedItemGrp, fetchAllItems, selectedItems, listNo, filter } = this.state;
     const isSelecting = ItemListmode === SELECT;
-    const itemGroupId = fetchAllItems ? undefined : selectedItemGrp.id;
+    const query = filteredItems(filter, fetchAllItems ? undefined : selectedItemGrp.id);
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -193,32 +181,23 @@ class Screen extends ItemSelectionScreen<Props, State> {
           navigation={navigation}
           rightComponents={
             <>
-              <FilterNavButton isApplied={this.state.isFilterApplied} onPress={this.onNavBarFilterClick} />
+              <FilterNavButton isApplied={isFiltering(query)} onPress={this.onNavBarFilterClick} />
               {this.getNavBarMultiSelectButton()}
             </>
           }
           title={fetchAllItems ? 'All Items' : itemGroupLabel(selectedItemGrp)}
         />
         <View style={styles.screen}>
-          <ItemsTopBar onSearch={this.onSearchClick} onSelectGroup={() => this.openGroups(AppStrings.selection)}>
-            {isSelecting && (
-              <SelectAllItems
-                listed={listedItems.length}
-                onSelectAll={() => this.selectAlso(listedItems)}
-                onSelectNone={this.selectNone}
-                selected={selectedItems.length}
-              />
-            )}
-          </ItemsTopBar>
           <PagedList
             extraData={this.state}
             floatingButton={isSelecting ? null : this.addButton}
             key={listNo}
             navigation={navigation}
             onFailure={this.showErrorUI}
-            query={filteredItems(filter, itemGroupId)}
+            query={query}
             ref={this.list}
             renderItem={this.renderRow}
+            renderTop={this.renderTop}
             source={itemPages}
           />
           {isSelecting && (
@@ -251,6 +230,12 @@ class Screen extends ItemSelectionScreen<Props, State> {
       image={AppImages.FLOATING_PLUS}
       onPress={this.onAddClick}
     />
+  );
+
+  private renderTop = (items: readonly InventoryItem[]) => (
+    <ItemsTopBar onSearch={this.onSearchClick} onSelectGroup={() => this.openGroups(AppStrings.selection)}>
+      {this.state.ItemListmode === SELECT && this.renderSelectAll(items)}
+    </ItemsTopBar>
   );
 
   private renderRow = ({ item }: { item: InventoryItem }) => (
@@ -289,7 +274,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
 /** The items of one group, to be looked through, changed and worked on several at a time. */
 export const ItemBasicDetailListScreen = connectScreen(({ items }) => ({
   itemsGroupListing: items.itemsGroupListing,
-  listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,
 }))(Screen);
 
 const styles = StyleSheet.create({

@@ -1,6 +1,9 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
+import { getPartyDetail } from '@/parties/partyActions';
+import { toParty } from '@/parties/party';
+import type { Party } from '@/parties/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -15,14 +18,13 @@ import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineS
 import { type NewLine, newLine } from '@/vouchers/model/drafts/newLine';
 import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import { isPurchaseRelatedVoucher } from '@/vouchers/model/voucherConfigurator';
-import { EmptyShelves } from '../components/EmptyShelves';
 import { ItemFinder, type ItemFinderHandle } from '../components/ItemFinder';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
 import { ItemListHeader } from '../components/ItemListHeader';
 import { ItemListRow } from '../components/ItemListRow';
+import { ItemSearchResultRow } from '../components/ItemSearchResultRow';
 import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { LineAlreadyThere } from '../components/LineAlreadyThere';
-import { SelectAllItems } from '../components/SelectAllItems';
 import { findGroupOfItem } from '../findGroupOfItem';
 import { itemsCreationActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup } from '../types';
@@ -31,6 +33,7 @@ import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './Ite
 interface Props extends ScreenProps<'InventoryItemSearch'> {
   dispatch: AppDispatch;
   itemsGroupListing: ItemGroup[];
+  listedItems: InventoryItem[];
   /** The voucher that the items are picked for. */
   voucher: PurchaseSalesVoucherDraft;
 }
@@ -38,6 +41,8 @@ interface Props extends ScreenProps<'InventoryItemSearch'> {
 interface State extends ItemSelectionState {
   /** Made of an item that the voucher has already: the user is asked what is to become of it. */
   lineInQuestion?: NewLine;
+  /** Of the items that have been listed for a purchase. */
+  vendors: Party[];
 }
 
 const { CREATE_VARIANT, CATALOG_ITEM_SEARCH } = AppConstants.ITEM_LIST_SEARCH_MODES;
@@ -47,6 +52,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   override state: State = {
     ...noSelection,
     selectedItems: this.getNavigationParam('selectedItems') ?? [],
+    vendors: [],
   };
 
   private finder = createRef<ItemFinderHandle>();
@@ -56,6 +62,17 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private isSelecting = this.getNavigationParam('isItemSearch') ?? false;
   private mode = this.getNavigationParam('mode');
   private voucherType = this.getNavigationParam('voucherType');
+  private isPurchase = this.voucherType !== undefined && isPurchaseRelatedVoucher(this.voucherType);
+  private askedVendors = new Set<string>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    void this.loadVendors();
+  }
+
+  override componentDidUpdate({ listedItems }: Props) {
+    if (listedItems !== this.props.listedItems) void this.loadVendors();
+  }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
@@ -76,14 +93,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
           extraData={this.state}
           group={itemsGroupListing.find(({ id }) => id === itemGroupId)}
           navigation={navigation}
+          onAddItem={this.chooseGroup}
           onFailure={this.showErrorUI}
           onlyGroupId={this.getNavigationParam('forAllItems') ? undefined : itemGroupId}
           placeholder={voucherType && AppStrings.inventoryItemsSearchPlaceholder}
           ref={this.finder}
-          renderEmptyList={this.renderEmptyList}
           renderItem={this.renderRow}
-          renderListHeader={isSelecting ? undefined : ItemListHeader}
-          renderTop={isSelecting ? this.renderSelectAll : undefined}
+          renderListHeader={isSelecting ? undefined : this.renderListHeader}
+          renderTop={isSelecting ? this.renderTop : undefined}
         />
         {isSelecting && (
           <ItemSelectionSheet
@@ -103,28 +120,34 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   }
 
+  private renderListHeader = () => <ItemListHeader prices={this.isPurchase ? AppStrings.pp : undefined} />;
+
   private renderRow = ({ item }: { item: InventoryItem }) => {
     const row = this.rowOf(item);
     if (this.isSelecting) {
       return <ItemListRow {...row} allowSelection onCheckboxPress={this.onTick} onPress={this.onRowPress} />;
     }
     if (this.mode === CREATE_VARIANT) return <ItemListRow {...row} onPress={this.onTemplatePress} />;
-    return <ItemListRow {...row} isVoucher onPress={this.onLinePress} selectedItemsList={this.props.voucher.items} />;
+    const { items } = this.props.voucher;
+    if (!this.isPurchase)
+      return <ItemListRow {...row} isVoucher onPress={this.onLinePress} selectedItemsList={items} />;
+    return (
+      <ItemSearchResultRow
+        {...row}
+        onPress={this.onLinePress}
+        partiesList={this.state.vendors}
+        selectedItemsList={items}
+        showPurchaseDetails
+      />
+    );
   };
 
-  private renderEmptyList = () => <EmptyShelves onAdd={() => this.groupSheet.current?.openSheet()} />;
+  private chooseGroup = () => this.groupSheet.current?.openSheet();
 
   // Selecting
 
-  private renderSelectAll = (items: readonly InventoryItem[]) => (
-    <View style={styles.selectAll}>
-      <SelectAllItems
-        listed={items.length}
-        onSelectAll={() => this.selectAlso(items)}
-        onSelectNone={this.selectNone}
-        selected={items.filter(this.isSelected).length}
-      />
-    </View>
+  private renderTop = (items: readonly InventoryItem[]) => (
+    <View style={styles.selectAll}>{this.renderSelectAll(items)}</View>
   );
 
   private onTick = ({ item }: { item: InventoryItem }) => this.toggle(item);
@@ -177,19 +200,22 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.reload();
   };
 
-  protected onDeleted = () => {
-    this.selectNone();
-    this.reload();
-  };
+  protected onDeleted = () => this.reload();
 
   protected override onDeletionTold = () => this.goBack();
 
-  protected onDeleteRefused = (notDeleted: InventoryItem[]) => {
-    this.select(notDeleted);
-    this.reload();
-  };
-
   // Picking for the opener
+
+  /** The company's own list of parties holds a few pages at the most. */
+  private async loadVendors() {
+    if (!this.isPurchase) return;
+    const ids = new Set(this.props.listedItems.flatMap(({ partyId }) => partyId || []));
+    const unknown = [...ids].filter((id) => !this.askedVendors.has(id));
+    if (unknown.length === 0) return;
+    unknown.forEach((id) => this.askedVendors.add(id));
+    const found = await Promise.all(unknown.map((id) => getPartyDetail(id).then(toParty, () => [])));
+    this.setState(({ vendors }) => ({ vendors: [...vendors, ...found.flat()] }));
+  }
 
   private onTemplatePress = ({ item }: { item: InventoryItem }) => {
     this.goBack();
@@ -245,7 +271,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private createItem = (group?: ItemGroup) => {
     const { dispatch, voucher } = this.props;
-    const isPurchase = this.voucherType !== undefined && isPurchaseRelatedVoucher(this.voucherType);
+    const { isPurchase } = this;
     dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
     dispatch(
       navigationActions.showItemCreationScreen({
@@ -260,6 +286,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 /** Finds items: to work on them, to add them to a catalogue, or to pick one for a voucher or for a variant. */
 export const ItemSearchScreen = connectScreen(({ items, purchaseVoucherSummary }) => ({
   itemsGroupListing: items.itemsGroupListing,
+  listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,
   voucher: purchaseVoucherSummary,
 }))(Screen);
 

@@ -1,3 +1,4 @@
+import { difference, differenceBy } from 'es-toolkit';
 import { createRef } from 'react';
 import { navigationActions } from '@/navigation/navigationActions';
 import { crashReporter } from '@/platform/crashReporter';
@@ -14,14 +15,18 @@ import { firstCharCapital } from '@/utils/format';
 import { toggled } from '@/utils/lists';
 import { ActionsSheet, type SheetAction } from '../components/ActionsSheet';
 import { ItemPictures, type ItemPicturesProps } from '../components/ItemPictures';
+import { SelectAllItems } from '../components/SelectAllItems';
 import { groupForItemForm } from '../itemGroups';
 import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup } from '../types';
 
 export interface ItemSelectionState extends ScreenState {
   selectedItems: InventoryItem[];
-  /** The question whether to delete the selected items. */
+  /** The one whose actions are offered. That selects it as little as it lets go of others. */
+  openItem?: InventoryItem;
+  /** The question whether to delete items, and which. */
   showDialog: boolean;
+  itemsToDelete: InventoryItem[];
   isDeletingItem: boolean;
   /** The items whose stock is being asked for. */
   showQtyLoader: number[];
@@ -33,6 +38,7 @@ export const noSelection: ItemSelectionState = {
   isLoading: false,
   selectedItems: [],
   showDialog: false,
+  itemsToDelete: [],
   isDeletingItem: false,
   showQtyLoader: [],
   imgUploading: [],
@@ -61,8 +67,6 @@ export abstract class ItemSelectionScreen<
   protected abstract onDeleted(): void;
   /** When the message of it has gone. */
   protected onDeletionTold?(): void;
-  /** Some or all of the items are still there. */
-  protected abstract onDeleteRefused(notDeleted: InventoryItem[]): void;
   /** After an item has been created or changed. */
   protected abstract reload: () => void;
 
@@ -73,7 +77,7 @@ export abstract class ItemSelectionScreen<
   protected selectNone = () => this.select([]);
 
   /** Items that are selected already are not selected twice. */
-  protected selectAlso = (items: readonly InventoryItem[]) => {
+  private selectAlso = (items: readonly InventoryItem[]) => {
     const { selectedItems } = this.state;
     const selected = new Set(selectedItems.map(({ id }) => id));
     this.select([...selectedItems, ...items.filter(({ id }) => !selected.has(id))]);
@@ -83,7 +87,22 @@ export abstract class ItemSelectionScreen<
     this.select(toggled(this.state.selectedItems, item));
   };
 
+  private deselect = (items: readonly InventoryItem[]) =>
+    this.setState((state) => ({
+      ...state,
+      selectedItems: differenceBy(state.selectedItems, items, ({ id }) => id),
+    }));
+
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
+
+  protected renderSelectAll = (listed: readonly InventoryItem[]) => (
+    <SelectAllItems
+      listed={listed}
+      onDeselect={this.deselect}
+      onSelect={this.selectAlso}
+      selected={this.state.selectedItems}
+    />
+  );
 
   /** Runs what needs selected items, or asks for some. */
   private withSelection = (action: (items: InventoryItem[]) => void) => {
@@ -94,20 +113,17 @@ export abstract class ItemSelectionScreen<
 
   // One item
 
-  protected openItemActions = (item: InventoryItem) => {
-    this.select([item]);
+  protected openItemActions = (openItem: InventoryItem) => {
+    this.setState((state) => ({ ...state, openItem }));
     this.itemActionsSheet.current?.openSheet();
   };
 
-  protected closeItemActions = () => {
-    this.selectNone();
-    this.itemActionsSheet.current?.closeSheet();
-  };
+  protected closeItemActions = () => this.itemActionsSheet.current?.closeSheet();
 
   private forOneItem = (action: (item: InventoryItem) => void) => () => {
-    const [item] = this.state.selectedItems;
+    const { openItem } = this.state;
     this.closeItemActions();
-    if (item) action(item);
+    if (openItem) action(openItem);
   };
 
   protected itemActions(): SheetAction[] {
@@ -127,7 +143,7 @@ export abstract class ItemSelectionScreen<
         text: AppStrings.deleteItem,
         icon: AppImages.RED_DELETE_ICON,
         color: AppTheme.errorTextColor,
-        onPress: () => this.showDeleteDialog(),
+        onPress: this.forOneItem((item) => this.showDeleteDialog([item])),
       },
     ];
   }
@@ -277,19 +293,13 @@ export abstract class ItemSelectionScreen<
 
   // Deleting
 
-  protected showDeleteDialog = () =>
-    this.withSelection(() => this.setState((state) => ({ ...state, showDialog: true })));
+  private showDeleteDialog = (itemsToDelete: InventoryItem[]) =>
+    this.setState((state) => ({ ...state, showDialog: true, itemsToDelete }));
 
   private hideDeleteDialog = () => this.setState((state) => ({ ...state, showDialog: false, isDeletingItem: false }));
 
-  private onClickCancelInDialog = () => {
-    this.hideDeleteDialog();
-    this.closeItemActions();
-  };
-
   private onClickContinueInDialog = () => {
-    const items = this.state.selectedItems;
-    this.itemActionsSheet.current?.closeSheet();
+    const { itemsToDelete: items } = this.state;
     this.setState((state) => ({ ...state, isDeletingItem: true }));
     this.props.dispatch(
       itemsActions.deleteItems({
@@ -297,20 +307,30 @@ export abstract class ItemSelectionScreen<
         onSuccess: () => {
           this.hideDeleteDialog();
           this.showErrorUI('Successfully Deleted', {
-            onShow: () => this.onDeleted(),
+            onShow: () => {
+              // Items that there are no more can neither be shared nor labelled.
+              this.deselect(items);
+              this.onDeleted();
+            },
             onHide: () => this.onDeletionTold?.(),
           });
         },
         onFailure: (message, notDeleted) => {
           this.hideDeleteDialog();
-          this.showErrorUI(message, { onShow: () => this.onDeleteRefused(notDeleted) });
+          this.showErrorUI(message, {
+            onShow: () => {
+              this.deselect(difference(items, notDeleted));
+              this.reload();
+            },
+          });
         },
       }),
     );
   };
 
   protected renderItemActions() {
-    const { showDialog, isDeletingItem } = this.state;
+    const { showDialog, itemsToDelete, isDeletingItem } = this.state;
+    const count = itemsToDelete.length;
     return (
       <>
         <ActionsSheet
@@ -329,9 +349,9 @@ export abstract class ItemSelectionScreen<
         <ConfirmDialog
           cancelLabel={AppStrings.cancel}
           isLoading={isDeletingItem}
-          message={AppStrings.looseItemGrpItems}
+          message={`${count} ${count === 1 ? 'item' : 'items'} will be deleted. ${AppStrings.looseItemGrpItems}`}
           okLabel="Continue"
-          onCancelPress={this.onClickCancelInDialog}
+          onCancelPress={this.hideDeleteDialog}
           onOkPress={this.onClickContinueInDialog}
           title={AppStrings.deleteItems}
           visible={showDialog}

@@ -14,16 +14,15 @@ import { FloatingActionButton } from '@/ui/buttons/FloatingActionButton';
 import { AppImages } from '@/ui/images/AppImages';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { floatingStyle } from '@/ui/theme/commonStyles';
-import { EmptyShelves } from '../components/EmptyShelves';
 import { GroupUpdateWatch } from '../components/GroupUpdateWatch';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
 import { ITEM_ROW_HEIGHT, ItemListRow } from '../components/ItemListRow';
 import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { ItemsTabHeader } from '../components/ItemsTabHeader';
 import { ItemsTopBar } from '../components/ItemsTopBar';
-import { SelectAllItems } from '../components/SelectAllItems';
+import { NoItems } from '../components/NoItems';
 import { defaultItemGroup } from '../itemGroups';
-import { filteredItems, itemListQuery } from '../itemListQuery';
+import { filteredItems, forOtherGroup, isFiltering, type ItemListOptions } from '../itemListQuery';
 import { itemPages } from '../itemLists';
 import { getItemGrpDetail, itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
@@ -49,7 +48,6 @@ interface State extends ItemSelectionState {
   /** Absent while the items of all groups are listed. */
   selectedItemGrp?: ItemGroup;
   filter: ItemListFilter;
-  isFilterApplied: boolean;
   /** Counts the lists that have been asked for: another group or filter makes another one. */
   listNo: number;
   showImageCarousel: boolean;
@@ -64,7 +62,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
     ...noSelection,
     ItemListmode: DEFAULT,
     filter: { selectedItemType: AppStrings.all, showQty: false },
-    isFilterApplied: false,
     listNo: 0,
     showImageCarousel: false,
   };
@@ -98,7 +95,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private onBackPress = () => {
     const { ItemListmode, selectedItemGrp } = this.state;
     if (ItemListmode === GROUP_MODE) this.openGroup(undefined);
-    else this.setState({ ItemListmode: selectedItemGrp ? GROUP_MODE : DEFAULT });
+    else {
+      this.selectNone();
+      this.setState({ ItemListmode: selectedItemGrp ? GROUP_MODE : DEFAULT });
+    }
   };
 
   // The list
@@ -120,11 +120,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  private PostFilterAction = (filter: ItemListFilter, isFilterApplied = true) => {
+  private PostFilterAction = (filter: ItemListFilter) => {
     const namesGroups = Boolean(filter.selectedItemGroup?.length);
     this.setState(({ listNo, selectedItemGrp, ItemListmode }) => ({
       filter,
-      isFilterApplied,
       listNo: listNo + 1,
       selectedItemGrp: namesGroups ? undefined : selectedItemGrp,
       ItemListmode: namesGroups && ItemListmode === GROUP_MODE ? DEFAULT : ItemListmode,
@@ -153,10 +152,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private reloadGroups = () => void this.props.dispatch(itemsActions.getItemGroupListing({}));
 
   private openGroup = (group?: ItemGroup) => {
-    this.setState(({ ItemListmode, filter, isFilterApplied, listNo }) => ({
+    this.setState(({ ItemListmode, filter, listNo }) => ({
       selectedItemGrp: group,
       ItemListmode: ItemListmode === SELECT ? SELECT : group ? GROUP_MODE : DEFAULT,
-      ...(group ? withoutGroups(filter, isFilterApplied) : { filter, isFilterApplied }),
+      filter: forOtherGroup(filter),
       listNo: listNo + 1,
     }));
     this.props.dispatch(itemsActions.setItemGroup({ itemGrp: group }));
@@ -282,7 +281,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   protected onLabelled = () => {
-    this.selectNone();
     this.onBackPress();
     this.reload();
   };
@@ -292,20 +290,18 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.reload();
   };
 
-  protected onDeleteRefused = () => {
-    this.selectNone();
-    this.reload();
-  };
-
   override render() {
     const { navigation, dispatch, listedItems } = this.props;
-    const { ItemListmode, selectedItemGrp, selectedItems, listNo } = this.state;
+    const { ItemListmode, selectedItemGrp, selectedItems, listNo, filter } = this.state;
     const isSelecting = ItemListmode === SELECT;
+    const query = filteredItems(filter, selectedItemGrp?.id);
+    const isFiltered = isFiltering(query);
+    const invitesToAdd = listedItems.length === 0 && !isFiltered;
     return (
       <View style={styles.screen}>
         <ItemsTabHeader
           groupName={selectedItemGrp?.name}
-          isFilterApplied={this.state.isFilterApplied}
+          isFilterApplied={isFiltered}
           mode={ItemListmode}
           navigation={navigation}
           onBack={this.onBackPress}
@@ -316,26 +312,17 @@ class Screen extends ItemSelectionScreen<Props, State> {
           onStore={() => dispatch(navigationActions.showBazrioScreen())}
         />
         <View style={styles.screen}>
-          <ItemsTopBar onSearch={this.onSearchClick} onSelectGroup={() => this.groupSheet.current?.openSheet()}>
-            {isSelecting && (
-              <SelectAllItems
-                listed={listedItems.length}
-                onSelectAll={() => this.selectAlso(listedItems)}
-                onSelectNone={this.selectNone}
-                selected={selectedItems.length}
-              />
-            )}
-          </ItemsTopBar>
           <PagedList
             extraData={this.state}
-            floatingButton={!isSelecting && listedItems.length > 0 ? this.addButton : null}
+            floatingButton={isSelecting || invitesToAdd ? null : this.addButton}
             key={listNo}
             navigation={navigation}
             onFailure={this.showErrorUI}
-            query={filteredItems(this.state.filter, selectedItemGrp?.id)}
+            query={query}
             ref={this.list}
             renderEmptyList={this.renderEmptyList}
             renderItem={this.renderRow}
+            renderTop={this.renderTop}
             rowHeight={ITEM_ROW_HEIGHT}
             source={itemPages}
           />
@@ -381,6 +368,12 @@ class Screen extends ItemSelectionScreen<Props, State> {
     />
   );
 
+  private renderTop = (items: readonly InventoryItem[]) => (
+    <ItemsTopBar onSearch={this.onSearchClick} onSelectGroup={() => this.groupSheet.current?.openSheet()}>
+      {this.state.ItemListmode === SELECT && this.renderSelectAll(items)}
+    </ItemsTopBar>
+  );
+
   private renderRow = ({ item }: { item: InventoryItem }) => (
     <ItemListRow
       {...this.rowOf(item)}
@@ -391,14 +384,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
     />
   );
 
-  private renderEmptyList = () => <EmptyShelves onAdd={this.createItemClick} />;
+  private renderEmptyList = (query: ItemListOptions) => <NoItems onAdd={this.createItemClick} query={query} />;
 }
-
-/** Within one group nothing is left of a choice of groups; it may have been all that the filter asked for. */
-const withoutGroups = (filter: ItemListFilter, isFilterApplied: boolean) => {
-  const rest = { ...filter, selectedItemGroup: undefined };
-  return { filter: rest, isFilterApplied: isFilterApplied && itemListQuery(rest) !== itemListQuery({}) };
-};
 
 /** The company's items, or those of one group: the way to all that is done with them. */
 export const ItemsTabScreen = connectScreen(({ items }) => ({

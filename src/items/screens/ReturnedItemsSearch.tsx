@@ -66,12 +66,14 @@ class Screen extends BaseScreen<Props, State> {
           extraData={note.items}
           keyExtractor={({ indexNo }) => String(indexNo)}
           renderItem={this.renderRow}
-          renderListHeader={ItemListHeader}
+          renderListHeader={this.renderListHeader}
         />
         {this.renderMesssageBarAlert()}
       </View>
     );
   }
+
+  private renderListHeader = () => <ItemListHeader prices={AppStrings.price} />;
 
   private renderRow = ({ item }: { item: InventoryItem }) => (
     <ItemListRow

@@ -146,9 +146,9 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  private renderNotFound = () => (
+  private renderNotFound = ({ searchText }: { searchText: string }) => (
     <View style={styles.notFound}>
-      <PartyNotFoundView searchText={this.state.searchText} />
+      <PartyNotFoundView searchText={searchText} />
       <PrimaryButton containerStyle={styles.add} onPress={this.onAddParty} title={AppStrings.partyAddNew} />
     </View>
   );

@@ -3,15 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '@/platform/picture';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
-import type { FilterRow } from './types';
 
-interface SelectableRowProps {
-  childComponent: ComponentType<SelectableRowProps['childComponentProps']>;
-  childComponentProps: { data: FilterRow; onPress: (row: FilterRow) => void };
+interface SelectableRowProps<Row> {
+  childComponent: ComponentType<SelectableRowProps<Row>['childComponentProps']>;
+  childComponentProps: { data: Row; onPress: (row: Row) => void };
 }
 
 /** A box beside whatever draws the row. */
-export const SelectableRow = ({ childComponent: Child, childComponentProps }: SelectableRowProps) => {
+export const SelectableRow = <Row extends { isSelected?: boolean }>({
+  childComponent: Child,
+  childComponentProps,
+}: SelectableRowProps<Row>) => {
   const { data, onPress } = childComponentProps;
   return (
     <Touchable

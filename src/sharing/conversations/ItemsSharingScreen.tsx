@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ItemListRow } from '@/items/itemRows';
+import { ItemSearchResultRow } from '@/items/itemRows';
 import { itemPages } from '@/items/itemLists';
 import type { InventoryItem } from '@/items/types';
 import { AppColors } from '@/resources/AppColors';
@@ -7,6 +7,7 @@ import { ConversationContentType } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
+import { SelectableRow } from '@/screen/filters/SelectableRow';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
@@ -27,6 +28,8 @@ interface State extends ScreenState {
   selected?: InventoryItem;
   allowSelection: boolean;
 }
+
+const ItemBesideBox = ({ data }: { data: InventoryItem }) => <ItemSearchResultRow allowSelection data={data} />;
 
 class Screen extends BaseScreen<ScreenProps<'ItemsSharingScreen'>, State> {
   override state: State = { isLoading: false, allowSelection: true };
@@ -63,20 +66,13 @@ class Screen extends BaseScreen<ScreenProps<'ItemsSharingScreen'>, State> {
 
   private renderRow = ({ item }: { item: InventoryItem }) => {
     const { selected, allowSelection } = this.state;
-    const toggle = allowSelection ? this.toggle : undefined;
-    return (
-      <ItemListRow
-        allowSelection={allowSelection}
-        data={item}
-        isSelected={item.id === selected?.id}
-        onCheckboxPress={toggle}
-        onPress={toggle}
-      />
-    );
+    if (!allowSelection) return <ItemSearchResultRow data={item} />;
+    const data = { ...item, isSelected: item.id === selected?.id };
+    return <SelectableRow childComponent={ItemBesideBox} childComponentProps={{ data, onPress: this.toggle }} />;
   };
 
   /** One at a time. */
-  private toggle = ({ item }: { item: InventoryItem }) =>
+  private toggle = (item: InventoryItem) =>
     this.setState(({ selected }) => ({ selected: selected?.id === item.id ? undefined : item }));
 
   private share = () => {

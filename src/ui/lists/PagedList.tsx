@@ -1,4 +1,5 @@
 import {
+  type ReactElement,
   type ReactNode,
   type Ref,
   useEffect,
@@ -20,7 +21,15 @@ export interface PagedListHandle {
 
 /** Comes from the pages themselves. */
 type PagingProps =
-  'data' | 'enableRefresh' | 'failure' | 'isRefreshing' | 'loadingMore' | 'onEndReached' | 'onRefresh' | 'onRetry';
+  | 'data'
+  | 'enableRefresh'
+  | 'failure'
+  | 'isRefreshing'
+  | 'loadingMore'
+  | 'onEndReached'
+  | 'onRefresh'
+  | 'onRetry'
+  | 'renderEmptyList';
 
 export interface PagedListProps<Row, Query extends object>
   extends Omit<CommonListProps<Row>, PagingProps>, Pick<PagesOptions<Row, Query>, 'navigation' | 'source'> {
@@ -28,6 +37,8 @@ export interface PagedListProps<Row, Query extends object>
   query?: Query;
   typingPause?: number;
   showsHeldRows?: boolean;
+  /** Gets the search text or filter for which there are no rows: the user may have typed on meanwhile. */
+  renderEmptyList?: (query: Query) => ReactElement | null;
   /** Picks the rows that are shown. Where it leaves too few of them, further pages come by themselves. */
   filterRows?: (rows: readonly Row[]) => readonly Row[];
   /** Stands above the list and knows the rows on screen: for what counts them, or takes them all. */
@@ -73,6 +84,7 @@ export const PagedList = <Row, Query extends object = object>({
   filterRows,
   renderTop,
   onRefresh,
+  renderEmptyList,
   onFailure,
   ref,
   ...list
@@ -89,6 +101,12 @@ export const PagedList = <Row, Query extends object = object>({
   useEffect(() => {
     if (paging.isNewAnswer) shown.current?.scrollToTop();
   }, [paging]);
+
+  const { answeredQuery = query } = paginator;
+  const renderEmpty = useMemo(
+    () => renderEmptyList && (() => renderEmptyList(answeredQuery)),
+    [renderEmptyList, answeredQuery],
+  );
 
   const isRefreshFailed = failed === 'first' && rows.length > 0;
   const { reload } = paginator;
@@ -123,6 +141,7 @@ export const PagedList = <Row, Query extends object = object>({
         loadingMore={loading === 'next'}
         onEndReached={paginator.loadMoreData}
         onRefresh={refresh}
+        renderEmptyList={renderEmpty}
         onRetry={failed === 'next' ? paginator.loadMoreData : refresh}
       />
     </>

@@ -38,13 +38,14 @@ let made = 0;
 export class Paginator<Row, Query extends object> {
   readonly mark = `list ${(made += 1)}`;
 
+  /** What the rows at hand were asked with. */
+  answeredQuery?: Query;
+
   private currentPage = 0;
   /** The same, but for pages that are coming anew. */
   private shownPages = 0;
   private runningLoad?: object;
   private query!: Query;
-  /** What the rows at hand were asked with. */
-  private answeredQuery?: Query;
   private isOutdated = false;
 
   constructor(

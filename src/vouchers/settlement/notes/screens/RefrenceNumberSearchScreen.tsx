@@ -10,7 +10,7 @@ import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import type { ReferenceVoucher } from '../../../model/types';
 import type { NoteKey } from '../../../model/voucherConfigurator';
-import { SearchNotFoundView } from '../../../components/SearchNotFoundView';
+import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 import { addCreditNoteVoucherActions } from '../addCreditNoteVoucherActions';
 import { ReferenceVoucherRow } from '../components/ReferenceVoucherRow';
 import { referencePages } from '../referencePages';
@@ -78,8 +78,8 @@ class Screen extends BaseScreen<Props, State> {
 
   private renderTitle = () => <SectionHeader title={this.search.title} />;
 
-  private renderNotFound = () =>
-    this.state.searchText ? <SearchNotFoundView searchText={this.state.searchText} /> : null;
+  private renderNotFound = ({ searchString }: { searchString: string }) =>
+    searchString === this.search.numberStart ? null : <SearchNotFoundView searchText={searchString} />;
 
   private renderRow = ({ item }: { item: ReferenceVoucher }) => (
     <ReferenceVoucherRow data={item} onPress={this.choose} />

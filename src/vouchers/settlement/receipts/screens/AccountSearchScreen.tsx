@@ -12,7 +12,7 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { accountSearchPages } from '../accountSearchPages';
 import { AccountSearchRow } from '../components/AccountSearchRow';
-import { SearchNotFoundView } from '../../../components/SearchNotFoundView';
+import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -66,9 +66,9 @@ class Screen extends BaseScreen<Props, State> {
 
   private renderRow = ({ item }: { item: CompanyAccount }) => <AccountSearchRow data={item} onPress={this.pick} />;
 
-  private renderNotFound = () =>
-    this.state.searchText ? (
-      <SearchNotFoundView searchText={this.state.searchText}>
+  private renderNotFound = ({ searchText }: { searchText: string }) =>
+    searchText ? (
+      <SearchNotFoundView searchText={searchText}>
         <RoundedButton
           onPress={() => this.props.dispatch(navigationActions.showAddAccountScreen(undefined))}
           title={AppStrings.createNewAccount}

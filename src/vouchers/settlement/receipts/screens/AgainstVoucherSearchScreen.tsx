@@ -10,7 +10,7 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
 import { AgainstVoucherListRow } from '../components/AgainstVoucherListRow';
-import { SearchNotFoundView } from '../../../components/SearchNotFoundView';
+import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 import { openVoucherPages } from '../openVoucherPages';
 import { openVouchersOf } from '../openVouchers';
 import { idOf } from '../settledVouchers';

@@ -1,0 +1,88 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import type { Party } from '@/parties/types';
+import { AppStrings } from '@/resources/AppStrings';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import { convertToCurrency } from '@/utils/format';
+import {
+  getSelectedItemForSearchResultRow,
+  getSelectedItemTextForCreditDebit,
+  getSelectedItemTextForSearchResultRow,
+} from '@/vouchers/model/drafts/lineSelection';
+import type { InventoryItem } from '../types';
+import { type ItemRowActions, ItemRowFrame, itemRowStyles, Line, Stock } from './itemRowParts';
+import { type LineOfItem, SelectedInVoucher } from './SelectedInVoucher';
+
+interface ItemSearchResultRowProps extends ItemRowActions {
+  data: InventoryItem;
+  /** Also hears whether the voucher has the item already. */
+  onPress?: (item: InventoryItem, isInVoucher: boolean) => void;
+  /** The lines of the voucher being composed. */
+  selectedItemsList?: LineOfItem[];
+  /** For whoever buys: what the item costs, from whom it comes and by which code it is ordered there. */
+  showPurchaseDetails?: boolean;
+  /** Among them is the item's vendor. */
+  partiesList?: readonly Pick<Party, 'id' | 'name'>[];
+  /** A box stands in the place of the picture. */
+  allowSelection?: boolean;
+  /** The rows are lines of the voucher that a credit or debit note refers to. */
+  isCreditDebitType?: boolean;
+}
+
+/** An item as briefly as one needs it to pick it. */
+export const ItemSearchResultRow = memo(function ItemSearchResultRow({
+  data,
+  onPress,
+  selectedItemsList,
+  showPurchaseDetails = false,
+  partiesList = [],
+  allowSelection = false,
+  isCreditDebitType = false,
+  isImgUploading,
+  isQtyLoading,
+  onItemImageIconPress,
+  onPressItemQtyShow,
+}: ItemSearchResultRowProps) {
+  const { itemCode, partyDesignCode, unitSellWholeSalePrice, unitSellRetailPrice } = data;
+  const name = data.name || (data.itemName ?? '');
+  const textOfLines = isCreditDebitType ? getSelectedItemTextForCreditDebit : getSelectedItemTextForSearchResultRow;
+  const vendor = partiesList.find(({ id }) => String(id) === String(data.partyId));
+  const cost = isCreditDebitType ? data.unitPrice : data.unitPurchasePrice;
+  const isSold = !showPurchaseDetails && !isCreditDebitType;
+  const press = () => onPress?.(data, getSelectedItemForSearchResultRow(selectedItemsList, data) !== undefined);
+  return (
+    <ItemRowFrame
+      {...{ data, name, isImgUploading, onItemImageIconPress }}
+      hidesPicture={allowSelection}
+      onPress={onPress && press}
+    >
+      <Line
+        end={
+          isSold ? (
+            <Small text={`${convertToCurrency(unitSellWholeSalePrice)}/${convertToCurrency(unitSellRetailPrice)}`} />
+          ) : (
+            <Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />
+          )
+        }
+      >
+        <TextLabel maxLines={1} style={itemRowStyles.name} text={itemCode ? `${name} (${itemCode})` : name} />
+      </Line>
+      <Line end={showPurchaseDetails && <Small text={`${AppStrings.pp} ${convertToCurrency(cost)}`} />}>
+        <Small text={`${AppStrings.barcode}: ${data.numericSkuBarcode ?? ''}`} />
+      </Line>
+      {showPurchaseDetails && (data.partyId || partyDesignCode) && (
+        <Line end={<Small text={vendor?.name} />}>
+          {partyDesignCode ? <Small text={`${AppStrings.vendorDesignCode}: ${partyDesignCode}`} /> : null}
+        </Line>
+      )}
+      <SelectedInVoucher text={textOfLines(selectedItemsList, data)} />
+    </ItemRowFrame>
+  );
+});
+
+const Small = ({ text }: { text?: string }) => <TextLabel maxLines={1} style={styles.small} text={text} />;
+
+const styles = StyleSheet.create({
+  small: { flexShrink: 1, fontSize: AppTheme.mediumTextSize, pointerEvents: 'none' },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native';
+import { AppStrings } from '@/resources/AppStrings';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { EmptyList } from '@/ui/lists/EmptyList';
+import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
+import type { ItemSearch } from '../hostedItemSearch';
+import { isFiltering, type ItemListOptions } from '../itemListQuery';
+import { ADD_ITEMS, EmptyShelves } from './EmptyShelves';
+
+interface NoItemsProps {
+  /** What the list was asked for. */
+  query: ItemListOptions | ItemSearch;
+  onAdd: () => void;
+}
+
+/** Stands where items would stand: there are none yet, or none that a search or filter lets through. */
+export const NoItems = ({ query, onAdd }: NoItemsProps) => {
+  if ('searchText' in query) {
+    return (
+      <SearchNotFoundView searchText={query.searchText} text={AppStrings.noItemFound}>
+        <PrimaryButton containerStyle={styles.button} onPress={onAdd} title={ADD_ITEMS} />
+      </SearchNotFoundView>
+    );
+  }
+  return isFiltering(query) ? <EmptyList text={AppStrings.dataNotFound} /> : <EmptyShelves onAdd={onAdd} />;
+};
+
+const styles = StyleSheet.create({
+  button: { width: '50%' },
+});

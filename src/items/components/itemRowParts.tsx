@@ -1,0 +1,149 @@
+import type { ReactNode } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { holdTaps } from '@/platform/holdTaps';
+import { AppColors } from '@/resources/AppColors';
+import { AppConstants } from '@/resources/AppConstants';
+import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
+import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
+import type { InventoryItem } from '../types';
+import { ItemPicture } from './ItemPicture';
+
+export interface Chosen {
+  item: InventoryItem;
+}
+
+/** What can be done with every row of an item. */
+export interface ItemRowActions {
+  isImgUploading?: boolean;
+  isQtyLoading?: boolean;
+  onItemImageIconPress?: (row: Chosen) => void;
+  /** Without it only a stock that is known is shown. */
+  onPressItemQtyShow?: (item: { id: number }) => void;
+}
+
+interface ItemRowFrameProps extends Pick<ItemRowActions, 'isImgUploading' | 'onItemImageIconPress'> {
+  data: InventoryItem;
+  name: string;
+  hidesPicture?: boolean;
+  /** Without it the row is only looked at. */
+  onPress?: () => void;
+  onLongPress?: () => void;
+  children: ReactNode;
+}
+
+export const codeOf = ({ itemCode, itemSkuBarCode }: InventoryItem): string => itemCode ?? itemSkuBarCode ?? '';
+
+/** The picture of an item and what is told beside it. All of it takes the press, but for what takes one of its own. */
+export const ItemRowFrame = ({
+  data,
+  name,
+  isImgUploading = false,
+  hidesPicture = false,
+  onItemImageIconPress,
+  onPress,
+  onLongPress,
+  children,
+}: ItemRowFrameProps) => {
+  const code = codeOf(data);
+  const press = () => {
+    Keyboard.dismiss();
+    onPress?.();
+  };
+  const pressLong = () => {
+    Keyboard.dismiss();
+    // What comes up for the selection may move the list: the finger must not end on another row.
+    holdTaps();
+    onLongPress?.();
+  };
+  return (
+    <View style={styles.row}>
+      {onPress && (
+        <Touchable
+          accessibilityLabel={code ? `${name}, ${code}` : name}
+          accessibilityRole="button"
+          activeOpacity={1}
+          delayLongPress={AppConstants.LONG_PRESS_DELAY}
+          onLongPress={onLongPress && pressLong}
+          onPress={press}
+          style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+        />
+      )}
+      {data.images && !hidesPicture && (
+        <ItemPicture
+          isUploading={isImgUploading}
+          item={data}
+          onPress={onItemImageIconPress && (() => onItemImageIconPress({ item: data }))}
+        />
+      )}
+      <View style={styles.lines}>{children}</View>
+    </View>
+  );
+};
+
+/** Its texts let every touch through to the row beneath; what stands at its end takes touches of its own. */
+export const Line = ({ children, end }: { children: ReactNode; end?: ReactNode }) => (
+  <View style={styles.line}>
+    <View style={styles.start}>{children}</View>
+    {end}
+  </View>
+);
+
+export const Tag = ({ text }: { text: string }) => <TextLabel maxLines={1} style={styles.tag} text={text} />;
+
+export const Stock = ({
+  data: { id, name, currentQty, unit = '' },
+  isQtyLoading,
+  onPressItemQtyShow,
+}: Pick<ItemRowActions, 'isQtyLoading' | 'onPressItemQtyShow'> & { data: InventoryItem }) =>
+  currentQty ? (
+    <View style={styles.end}>
+      <TextLabel maxLines={1} style={itemRowStyles.amount} text={`${currentQty.qtySum}  ${unit}`} />
+      <Tag text="qty" />
+    </View>
+  ) : onPressItemQtyShow ? (
+    <OutlinedButton
+      accessibilityLabel={`Show Qty of ${name}`}
+      borderColor={AppTheme.linkColor}
+      buttonStyle={styles.showQty}
+      disabled={isQtyLoading}
+      fontSize={AppTheme.mediumTextSize}
+      isLoading={isQtyLoading}
+      onPress={() => onPressItemQtyShow({ id })}
+      title="Show Qty"
+      titleColor={AppTheme.linkColor}
+    />
+  ) : null;
+
+export const itemRowStyles = StyleSheet.create({
+  name: { flexShrink: 1, fontFamily: AppTheme.appMediumFont },
+  small: { fontSize: AppTheme.mediumTextSize },
+  amount: { fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.mediumTextSize },
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    backgroundColor: AppColors.white,
+  },
+  pressed: { backgroundColor: AppColors.onPressColor },
+  lines: { flex: 1, gap: 5, pointerEvents: 'box-none' },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'box-none' },
+  start: { flex: 1, flexDirection: 'row', alignItems: 'center', marginRight: 8, pointerEvents: 'none' },
+  end: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
+  tag: {
+    marginLeft: 6,
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderColor: AppColors.lightGray,
+    borderRadius: 3,
+    color: AppTheme.paragraphColor,
+    fontSize: AppTheme.smallTextSize,
+  },
+  showQty: { paddingHorizontal: 8, borderRadius: 3 },
+});
