@@ -109,12 +109,12 @@ test('an account has one balance, whoever reads it and whatever has been confirm
 test('whoever something is shared with can sign in and reads just that', async () => {
   const { company, save, bill, parties, accounts, companyId } = await openShop(backend);
   const [party, vendor] = parties;
-  await addContact(company, vendor, '9844444441');
+  const { body: meena } = await addContact(company, vendor, '9844444441');
   const { body: invoice } = await save('sales', bill(1000));
   const { body: secret } = await save('sales', bill(500));
   const readers = [
     { id: '', name: 'UNKNOWN', phone: '9844444440', email: '' },
-    { id: '', name: 'Meena', phone: '9844444441', email: '' },
+    { id: meena.id, name: 'Meena', phone: '9844444441', email: '' },
   ];
   await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData: readers });
   await company('POST', `~/accounts/${accounts.cash.id}/statement/share`, { shareData: readers });
@@ -136,6 +136,13 @@ test('whoever something is shared with can sign in and reads just that', async (
     const verdict = [{ voucherId: invoice.id, reconcileDetail: { note: '', status: true } }];
     expect((await reader('POST', '/contacts/vouchers/reconcile', verdict)).status).toBe(403);
   }
+
+  // Her number was wrong. What she was sent is for her, not for whoever has it.
+  await company('PUT', `~/businesses/${vendor.id}/contacts/${meena.id}`, { name: 'Meena', phone: '98444 44442' });
+  const reader = await signInToPartyApp('9844444442');
+  expect((await reader('GET', '/contacts/i-companies')).body).toMatchObject([{ unReadCount: 0 }, { unReadCount: 2 }]);
+  const refusal = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9844444441' });
+  expect(refusal.status).toBe(401);
 });
 
 test('nothing is shared with nobody: a link that no one could open, a person without a number', async () => {

@@ -97,6 +97,9 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await expect(page.getByText('No data found :(').last()).toBeVisible();
   await button('Back').click();
   await expect(page.getByText('No data found :(')).toHaveCount(1);
+  await button('Back').click();
+  await expect(button('Monsoon')).toContainText('(0 items)');
+  await button('Monsoon').click();
   await choose('Delete Catalog');
   await button('Ok', true).click();
   await expect(page.getByText('Shared Catalog History')).toBeVisible();

@@ -59,6 +59,7 @@ export const contacts: Resource = ({ company }, { db }) => {
     requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
     const { id: _, profileImage, ...person } = parse(contactFields, body);
     const changes = { ...person, phoneKey: phoneKey(person.phone) };
+    moveShares(db, companyId, id, changes);
     if (!db.update('contacts', changes, { id, companyId })) throw notFound('This contact');
     // The form sends the picture along that it has shown.
     const isShown = profileImage?.url === listPictures(db, 'contact', id).at(-1)?.url;
@@ -85,6 +86,22 @@ export const listTeam = (db: Database, partyId: string) =>
 const toContact = (db: Database, contact: Contact) => {
   const profileImage = listPictures(db, 'contact', contact.id).at(-1);
   return { ...contact, ...(profileImage && { profileImage }) };
+};
+
+/** Whoever gets another number reads with it what was shared with them, and the old number reads it no longer. */
+const moveShares = (
+  db: Database,
+  companyId: string,
+  id: string,
+  changes: { phone: string; phoneKey: string },
+): void => {
+  db.run(
+    `UPDATE shares SET recipientPhoneKey = :phoneKey,
+       recipient = iif(recipient ->> 'phone' = '', recipient, json_set(recipient, '$.phone', :phone))
+     WHERE companyId = :companyId AND recipient ->> 'id' = :id AND recipientPhoneKey <> :phoneKey
+       AND recipientPhoneKey = (SELECT phoneKey FROM contacts WHERE id = :id)`,
+    { companyId, id, phone: changes.phone, phoneKey: changes.phoneKey },
+  );
 };
 
 /** The last ten digits: a person is the same however the number was written. */

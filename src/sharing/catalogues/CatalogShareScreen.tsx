@@ -160,12 +160,15 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private share = (defaultType?: string) => {
-    const { catalogueDetails } = this.state;
+    // The picture of the first one goes along: of those that are in it by now.
+    const filterData = this.props.itemList
+      .slice(0, 1)
+      .map(({ id, name, images }) => ({ modelId: id, name, thumbnail: images?.[0]?.url }));
     this.showMessageLoader();
     socialShareHelper
       .shareItemOnSocialPlatform({
         defaultType,
-        sharingData: { ...catalogueDetails, message: catalogueDetails.url },
+        sharingData: { filterData, message: this.state.catalogueDetails.url },
         hideLoader: this.hideMessageLoader,
       })
       .catch(tellShareFailure(this.showErrorUI));

@@ -1,3 +1,4 @@
+import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
 import type { Branch } from '@/company/types';
@@ -10,7 +11,7 @@ import type { AppDispatch } from '@/services/state';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { SearchBar } from '@/ui/headers/SearchBar';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
-import { PagedList } from '@/ui/lists/PagedList';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import type { SharedCatalogue } from '../types';
 import { cataloguePages } from './cataloguePages';
@@ -33,10 +34,20 @@ interface State extends ScreenState {
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, hideHeader: false, searchText: '', searchString: '' };
 
+  private list = createRef<PagedListHandle>();
+  private focusListener?: { remove: () => void };
+
   override componentDidMount() {
     super.componentDidMount();
-    const { branches, dispatch } = this.props;
+    const { branches, dispatch, navigation } = this.props;
     if (!branches.length) dispatch(companiesActions.getBranches({}));
+    // Items may have come into a catalogue or left it meanwhile.
+    this.focusListener = navigation.addListener('didFocus', () => this.list.current?.reload());
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.focusListener?.remove();
   }
 
   override handleBackClickEvent() {
@@ -70,6 +81,7 @@ class Screen extends BaseScreen<Props, State> {
           navigation={navigation}
           onFailure={this.showErrorUI}
           query={{ searchString }}
+          ref={this.list}
           renderItem={this.renderRow}
           source={cataloguePages}
         />

@@ -9,6 +9,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextField } from '@/ui/fields/TextField';
+import { ListFailure } from '@/ui/lists/ListFailure';
 import { toggled } from '@/utils/lists';
 import { ALL_BRANCHES, toggleBranch } from '../branchChoice';
 import { settingsChoices, settingsOf } from '../catalogueSettings';
@@ -30,6 +31,8 @@ interface State extends ScreenState {
   /** The ids of the ticked branches. */
   selectedBranchList: string[];
   itemSharingList: BranchLink[];
+  /** Why there are no branches to choose from. */
+  failure?: string;
 }
 
 const primaryOf = (branches: Branch[]) =>
@@ -46,8 +49,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const { branches, dispatch } = this.props;
-    if (!branches.length) dispatch(companiesActions.getBranches({ onFailure: this.showErrorUI }));
+    if (!this.props.branches.length) this.loadBranches();
   }
 
   override componentDidUpdate({ branches: former }: Props) {
@@ -56,7 +58,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { selectedBranchList, selectedCatalogueSettings, itemSharingList } = this.state;
+    const { selectedBranchList, selectedCatalogueSettings, itemSharingList, failure } = this.state;
     const { branches } = this.props;
     // A link that is there does not follow the boxes.
     const isOpen = itemSharingList.length === 0;
@@ -75,6 +77,7 @@ class Screen extends BaseScreen<Props, State> {
           ticked={selectedBranchList}
           title={AppStrings.genCatLinkBrnch}
         />
+        {failure !== undefined && <ListFailure message={failure} onRetry={this.loadBranches} />}
         {isOpen ? (
           <View style={styles.form}>
             <TextField {...this.field('catalogName')} placeHolderText={AppStrings.catalogName} />
@@ -97,6 +100,11 @@ class Screen extends BaseScreen<Props, State> {
       this.renderMessageLoader(),
     );
   }
+
+  private loadBranches = () => {
+    this.setState({ failure: undefined });
+    this.props.dispatch(companiesActions.getBranches({ onFailure: (failure) => this.setState({ failure }) }));
+  };
 
   private toggleSetting = (key: string) =>
     this.setState(({ selectedCatalogueSettings: ticked }) => ({ selectedCatalogueSettings: toggled(ticked, key) }));

@@ -45,6 +45,8 @@ interface State extends ScreenState {
   people: Reading;
   /** The newest link that everyone may open. */
   publicLink?: ShareStatus;
+  /** No link could be made, as to a statement that belongs to no party: people can still be sent it. */
+  isLinkRefused: boolean;
   whatsappNo: string;
   contactsShared: UsedChannel[];
 }
@@ -54,6 +56,7 @@ class Screen extends BaseScreen<Props, State> {
     isLoading: false,
     links: LOADING,
     people: LOADING,
+    isLinkRefused: false,
     whatsappNo: '',
     contactsShared: [],
   };
@@ -112,16 +115,18 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderTop = () => {
-    const { whatsappNo } = this.state;
+    const { whatsappNo, isLinkRefused } = this.state;
     return (
       <>
         {this.renderLink()}
-        <NumberRow
-          number={whatsappNo}
-          onChange={(text) => this.setState({ whatsappNo: text })}
-          onMessage={this.messageNumber}
-          onWhatsapp={() => this.openWhatsapp(toMobileNumber(whatsappNo))}
-        />
+        {(this.isLinkReady || isLinkRefused) && (
+          <NumberRow
+            number={whatsappNo}
+            onChange={(text) => this.setState({ whatsappNo: text })}
+            onMessage={this.messageNumber}
+            onWhatsapp={() => this.openWhatsapp(toMobileNumber(whatsappNo))}
+          />
+        )}
         <Touchable accessibilityRole="button" onPress={this.openContacts} style={styles.contacts}>
           <TextLabel text={AppStrings.shareContacts} />
           {arrow}
@@ -196,7 +201,10 @@ class Screen extends BaseScreen<Props, State> {
         this.takeLink(link);
         this.hideMessageLoader();
       },
-      onFailure: (message) => this.endMessageLoader(message || 'Failed to generate sharing link'),
+      onFailure: (message) => {
+        this.setState({ isLinkRefused: true });
+        this.endMessageLoader(message || 'Failed to generate sharing link');
+      },
     });
   };
 
