@@ -237,7 +237,7 @@ test('a bill keeps its party as it was billed, until the party is picked anew', 
   expect((await app.save('SALES', saved.id)).party).toMatchObject({ state, gstin, address });
 });
 
-test('a bill with discounts and a round-off is returned in two steps, after which nothing is due', async () => {
+test('a bill with discounts and a round-off is returned in two steps, or in two notes, after which nothing is due', async () => {
   const app = await openApp(backend);
   const { dispatch, edit, getState } = app;
   const [party] = app.parties;
@@ -250,23 +250,33 @@ test('a bill with discounts and a round-off is returned in two steps, after whic
   const note = () => getState().creditNoteVoucherSummary;
   const giveBack = (index: number) =>
     edit('CREDIT_NOTE', notes.ADD_ITEM_TO_RETURNS_LIST, { item: note().referenceVoucher!.items![index] });
-  const compose = async () => {
+  const compose = async (index: number) => {
     await app.begin('CREDIT_NOTE');
     edit('CREDIT_NOTE', notes.ADD_REFERENCE_VOUCHER, { voucherDetails: invoice });
-    edit('CREDIT_NOTE', notes.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: invoice });
-    giveBack(0);
+    edit('CREDIT_NOTE', notes.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: await app.read(invoice.id) });
+    giveBack(index);
   };
-  await compose();
+  const expectNothingDue = async () => {
+    const { currentBalance } = (await app.company('GET', `~/businesses/${party.id}/current-balance`)).body;
+    expect(currentBalance).toBe(0);
+  };
+  await compose(0);
   const saved = await app.save('CREDIT_NOTE');
   // 299.97 less 7.5 and then 10 percent is 249.72, with GST of 6.24 twice.
   expect(saved.billFinalAmount).toBe(262.2);
   await app.open('CREDIT_NOTE', saved);
   giveBack(1);
   expect((await app.save('CREDIT_NOTE', saved.id)).billFinalAmount).toBe(invoice.billFinalAmount);
-  const { currentBalance } = (await app.company('GET', `~/businesses/${party.id}/current-balance`)).body;
-  expect(currentBalance).toBe(0);
+  await expectNothingDue();
 
-  await compose();
+  await app.open('CREDIT_NOTE', saved);
+  edit('CREDIT_NOTE', notes.REMOVE_ITEM_FROM_RETURNS_LIST, { serialNo: 2 });
+  expect((await app.save('CREDIT_NOTE', saved.id)).billFinalAmount).toBe(262.2);
+  await compose(1);
+  await app.save('CREDIT_NOTE');
+  await expectNothingDue();
+
+  await compose(0);
   await expect(app.save('CREDIT_NOTE')).rejects.toMatchObject({
     response: {
       status: 422,
