@@ -1,11 +1,14 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { companiesReducer } from '@/company/companiesReducer';
 import { ActionTypes } from '@/services/ActionTypes';
 import { localStorageHelper } from '@/services/localStorage';
 import { fakeServer, noNetwork } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
+import { getPrevFinancialYear } from '@/utils/financialYear';
 import { accountStatementReducer } from './accountStatementReducer';
 import { balanceSheetReducer } from './statementReducers';
 import { balanceSheetDetailReducer } from './groupDetailReducers';
+import { reportPeriod } from './reportPeriod';
 import { reportsActions } from './reportsActions';
 import { reportsFilterReducer } from './reportsFilterReducer';
 import { hasFigures } from './statementPeriod';
@@ -115,6 +118,18 @@ describe('the shared filter', () => {
       `/i-companies/c1/reports/${dayBook}`,
       `/i-companies/c1/accounts/a1/statement/page/1?${dates('startDate', 'endDate')}&statementType=${statement}`,
     ]);
+  });
+});
+
+test('the shared filter goes back to the financial year that the company has chosen', () => {
+  const financialYear = getPrevFinancialYear();
+  const { dispatch, getState } = recordingStore({ reportsFilter: reportsFilterReducer, companies: companiesReducer });
+  dispatch({ type: ActionTypes.companies.GET_COMPANY_SETTINGS_SUCCESS, payload: { id: 's1', financialYear } });
+  dispatch(reportsActions.applyFilter({ date: { title: 'Today' } }));
+  dispatch(reportsActions.resetFilter());
+  expect(reportPeriod(getState().reportsFilter.date)).toEqual({
+    startDate: financialYear.startDate.toISOString(),
+    endDate: financialYear.endDate.toISOString(),
   });
 });
 
