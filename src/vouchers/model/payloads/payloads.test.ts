@@ -207,6 +207,11 @@ it('sends a party under the id and the registration of its record, and nothing e
     accountName: 'A',
     gstPartyType: 'regular',
   });
+  const former = { ...saved, gstin: '27AAPFU0939F1ZV', gstBusinessType: 'unregistered' };
+  expect([mapParty({ ...former, gstBusinessType: 'composite' })?.gstin, mapParty(former)?.gstin]).toEqual([
+    former.gstin,
+    '',
+  ]);
 });
 
 it.each([
