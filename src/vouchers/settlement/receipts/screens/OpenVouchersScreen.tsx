@@ -24,7 +24,7 @@ import type { AgainstVoucherRow } from '../types';
 export interface OpenVouchersParams {
   voucherType: SettlementKey;
   /** Its `receivedAmount` is what is paid; without one, the settled vouchers say it. */
-  transactionObj: VoucherTransaction;
+  transactionObj?: VoucherTransaction;
 }
 
 export interface OpenVouchersProps extends AnyScreenProps {
@@ -46,7 +46,7 @@ export abstract class OpenVouchersScreen<
   State extends OpenVouchersState = OpenVouchersState,
 > extends BaseScreen<Props, State> {
   protected voucherType = this.props.navigation.getParam('voucherType');
-  protected transaction = this.props.navigation.getParam('transactionObj');
+  protected transaction = this.props.navigation.getParam('transactionObj') ?? {};
 
   protected abstract action: string;
   /** The ledger account, once it is known. */
