@@ -193,8 +193,10 @@ test('an item that vouchers use is not deleted, and its group stays with it', as
 });
 
 test('a changed group reaches its items, and the app is told of it', async () => {
-  const { company, group, add } = await openStore();
-  await add({});
+  const { company, group, add, read } = await openStore();
+  const own = await add({});
+  const prices = { unitSellWholeSalePrice: 490, unitSellRetailPrice: '543.8' };
+  const red = await add({ name: 'Red', itemCode: 'SAR-R', rateCode: ' 490+543.8', ...prices });
   const { body: renamed } = await company('PUT', `~/item-groups/${group.id}`, {
     ...group,
     name: 'Sarees',
@@ -202,6 +204,13 @@ test('a changed group reaches its items, and the app is told of it', async () =>
   });
   expect(renamed).toMatchObject({ name: 'Sarees', itemAttributeConfig: group.itemAttributeConfig });
   expect(renamed).not.toHaveProperty('progressTracker');
+  expect([(await read(own.id)).name, (await read(red.id)).name]).toEqual(['Saree', 'Sarees Red']);
+  const rateCode = { wsp1: '/', wspAccumulator1: 3, wsp2: '+', wspAccumulator2: 0, separator: '/' };
+  const retail = { rsp1: '*', rspAccumulator1: 0.08, rsp2: '+', rspAccumulator2: 0 };
+  const coded = { ...renamed, name: 'Silk Sarees', rateCode: { ...rateCode, ...retail } };
+  await company('PUT', `~/item-groups/${group.id}`, coded);
+  expect(await read(red.id)).toMatchObject({ name: 'Silk Sarees Red', rateCode: ' 163.33/43.5', itemCode: 'SAR-R' });
+  expect((await read(own.id)).rateCode).toBe('');
   const { body: taxed } = await company('PUT', `~/item-groups/${group.id}`, { ...renamed, taxPercentage: 18 });
   expect(taxed.progressTracker).toMatchObject({ name: `Item Group Update-${group.id}`, isCompleted: false });
   expect((await company('GET', '~/hsn/item-group?hsn=52')).body).toEqual([{ hsn: '5208', taxPercentage: 18 }]);

@@ -1,5 +1,7 @@
+import { isEqual } from 'es-toolkit';
 import { z } from 'zod';
 
+import { getRateCode } from '../../src/items/definition/rateCodeFormula';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
@@ -57,7 +59,8 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     }
     db.update('itemGroups', toRow(db, companyId, fields, id), { id });
     const group = readGroup(db, companyId, id);
-    // Items take rate and HSN from their group, so that the change has reached them already.
+    changeItems(db, before, group);
+    // By now the change has reached them all: the app follows a new rate or HSN all the same.
     const isForItems = group.itemCount && (group.hsn !== before.hsn || group.taxPercentage !== before.taxPercentage);
     return { ...group, ...(isForItems && { progressTracker: startTracker(db, companyId, `Item Group Update-${id}`) }) };
   });
@@ -84,6 +87,37 @@ export const itemGroups: Resource = ({ company }, { db }) => {
       [companyId, hsn.trim()],
     ),
   );
+};
+
+type Group = ReturnType<typeof toGroup>;
+
+/** What the group adds to the names of its items. The app leaves out what is called a group. */
+const nameInItems = ({ name }: Group) => (name.toLowerCase().includes('group') ? '' : `${name} `);
+
+/** Rate and HSN are read from the group; name and rate code stand in the items themselves. */
+const changeItems = (db: Database, before: Group, group: Group) => {
+  const [former, prefix] = [nameInItems(before), nameInItems(group)];
+  // An item that is not named after its values has a name of its own.
+  const isOwnName = `NOT EXISTS (SELECT 1 FROM itemValues WHERE itemId = items.id AND valueId IS NOT NULL)
+    OR :former = '' AND EXISTS (SELECT 1 FROM itemValues i JOIN itemAttributeValues v ON v.id = i.valueId
+      WHERE i.itemId = items.id AND instr(items.name, v.name) = 0)`;
+  if (former !== prefix) {
+    db.run(
+      `UPDATE items SET name = :prefix || substr(name, length(:former) + 1)
+       WHERE itemGroupId = :id AND substr(name, 1, length(:former)) = :former AND NOT (${isOwnName})`,
+      { id: group.id, former, prefix },
+    );
+  }
+  if (!group.rateCode || isEqual(group.rateCode, before.rateCode)) return;
+  const coded = db.all<{ id: number; record: string }>(
+    "SELECT id, record FROM items WHERE itemGroupId = ? AND record ->> 'rateCode' <> ''",
+    [group.id],
+  );
+  for (const { id, record } of coded) {
+    const item = JSON.parse(record);
+    const rateCode = getRateCode(item.unitSellWholeSalePrice, item.unitSellRetailPrice, group.rateCode);
+    db.update('items', { record: JSON.stringify({ ...item, rateCode }) }, { id });
+  }
 };
 
 export const readGroup = (db: Database, companyId: string, id: string) => {

@@ -1,4 +1,8 @@
+import { roundOff } from '@/utils/roundOff';
 import type { InventoryItem, ItemGroup, SkuLabelTexts } from './types';
+
+/** Older items have codes with all the places that dividing has left. */
+const shortened = (rateCode = '') => rateCode.replace(/\d+\.\d{3,}/g, (price) => String(roundOff(price)));
 
 /** What stands on the label of an item. */
 export const skuLabelTexts = (item: InventoryItem, groups: readonly ItemGroup[]): SkuLabelTexts => ({
@@ -10,7 +14,7 @@ export const skuLabelTexts = (item: InventoryItem, groups: readonly ItemGroup[])
   itemName: item.name,
   logoUrl: item.images?.[0]?.url ?? '',
   numericSkuBarcode: item.numericSkuBarcode ?? '',
-  rateCode: item.rateCode ?? '',
+  rateCode: shortened(item.rateCode),
   skuBarcode: item.skuBarcode ?? '',
   vendorDesignCode: item.partyDesignCode ?? '',
 });

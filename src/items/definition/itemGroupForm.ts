@@ -81,9 +81,12 @@ export const taxText = (percentage: Amount | undefined): string => {
   return `GST ${percentage}% ${Number(percentage) === 0 ? '(Tax Free)' : ''}`;
 };
 
-/** The name of a group that is nothing but its HSN code and tax. */
+/** The name of a group that is nothing but its HSN code and tax. What is called a group adds nothing to its items' names. */
 export const basicGroupName = (hsn: string, percentage: Amount | undefined): string =>
-  `${hsn} - ${taxText(percentage)}`;
+  [hsn, '-', taxText(percentage).trim(), 'group'].filter(Boolean).join(' ');
+
+/** Whether the name was made that way, and not typed. */
+export const isNamedByTax = (name: string): boolean => /GST [\d.]+%( \(Tax Free\))?( group)?\s*$/.test(name);
 
 /** 0 is a tax, too. */
 export const isTax = (percentage: Amount | undefined): boolean =>

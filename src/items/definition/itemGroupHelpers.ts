@@ -4,14 +4,6 @@ type RoundOffFunction = (typeof AppConstants.ROUND_OFF_FUNCTIONS)[number];
 
 const { ROUND_OFF_FUNCTIONS } = AppConstants;
 
-/** One step of a rate code. What is no operator adds. */
-export const calculateBySymbol = (symbol: string, a: number, b: number): number => {
-  if (symbol === '-') return a - b;
-  if (symbol === '*') return a * b;
-  if (symbol === '/') return a / b;
-  return a + b;
-};
-
 const getMethodPropertyByKey = (key: string, property: keyof RoundOffFunction): string | undefined =>
   ROUND_OFF_FUNCTIONS.find((method) => method.key === key)?.[property];
 

@@ -1,5 +1,5 @@
+import { roundOff } from '../../utils/roundOff';
 import type { RateCodeFormula } from '../types';
-import { calculateBySymbol } from './itemGroupHelpers';
 
 /** Each price as it is, joined by "+". */
 export const defaultRateCode: RateCodeFormula = {
@@ -22,11 +22,19 @@ export const rateCodeSummary = (formula: RateCodeFormula): string => {
   return `${wsp} ${formula.separator} ${rsp}`;
 };
 
+/** One step of a rate code. What is no operator adds. */
+const calculateBySymbol = (symbol: string, a: number, b: number): number => {
+  if (symbol === '-') return a - b;
+  if (symbol === '*') return a * b;
+  if (symbol === '/') return a / b;
+  return a + b;
+};
+
 /** The code that is printed on the item's labels: its two selling prices in a disguise that the shop can read. */
 export const getRateCode = (wsp: number, rsp: number, formula: RateCodeFormula = defaultRateCode): string => {
   const first = calculateBySymbol(formula.wsp1, wsp, formula.wspAccumulator1);
   const second = calculateBySymbol(formula.rsp1, rsp, formula.rspAccumulator1);
   const wspCode = calculateBySymbol(formula.wsp2, first, formula.wspAccumulator2);
   const rspCode = calculateBySymbol(formula.rsp2, second, formula.rspAccumulator2);
-  return ` ${wspCode}${formula.separator}${rspCode}`;
+  return ` ${roundOff(wspCode)}${formula.separator}${roundOff(rspCode)}`;
 };

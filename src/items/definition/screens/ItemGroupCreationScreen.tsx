@@ -16,10 +16,11 @@ import {
   attributesOf,
   basicGroupName,
   formOfItemGroup,
-  promptForItemGroup,
+  isNamedByTax,
   itemGroupBody,
   type ItemGroupForm,
   newItemGroup,
+  promptForItemGroup,
 } from '../itemGroupForm';
 import type { HsnUsage } from './AddItemGroupHsnScreen';
 
@@ -155,10 +156,11 @@ class Screen extends BaseScreen<Props, State> {
   private setHsn = ({ hsn, taxPercentage }: HsnUsage) =>
     this.setState(({ isAdvance, taxPerc, itemGrpName }) => {
       const percentage = taxPercentage ?? taxPerc.value;
+      const isTyped = itemGrpName.value !== '' && !isNamedByTax(itemGrpName.value);
       return {
         hsn: { value: hsn },
         taxPerc: { value: percentage },
-        itemGrpName: isAdvance ? itemGrpName : { value: basicGroupName(hsn, percentage) },
+        itemGrpName: isAdvance || isTyped ? itemGrpName : { value: basicGroupName(hsn, percentage) },
       };
     });
 
