@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { addLine, compose, enter, openVouchers, press, shown } from './support/vouchers';
@@ -66,10 +67,15 @@ test('an invoice survives a bad network: nothing typed is lost, and it is made o
   await compose(page, 'Kavya Stores', 'Shirt');
   await page.getByRole('textbox', { name: 'Narration' }).fill('Urgent');
 
-  // The voucher is made, but its reply gets lost.
+  // The voucher is made, but its reply gets lost. Until then there is no way back from it.
   const creation = /vouchers\/sales\?payloadId=/;
-  await page.route(creation, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  let giveUp = () => {};
+  const givenUp = new Promise<void>((resolve) => (giveUp = resolve));
+  const lose = (route: Route) => Promise.all([route.fetch(), givenUp]).then(() => route.abort());
+  await page.route(creation, lose, { times: 1 });
   await press(page, 'SAVE');
+  await press(page, 'Back');
+  giveUp();
   await expect(page.getByText('Network Error')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('Urgent');
 

@@ -1,9 +1,13 @@
-import { AppStrings } from '@/resources/AppStrings';
 import { FilterCheck } from './FilterCheck';
 
+interface Choice {
+  value: string;
+  title: string;
+}
+
 interface PairChoiceProps {
-  choices: readonly [string, string];
-  /** One of the two; both without one. */
+  choices: readonly [Choice, Choice];
+  /** That of one of the two; both without one. */
   value?: string;
   onChange: (value: string | undefined) => void;
 }
@@ -11,12 +15,10 @@ interface PairChoiceProps {
 /** Two boxes of which one always stays ticked. */
 export const PairChoice = ({ choices, value, onChange }: PairChoiceProps) =>
   choices.map((choice, position) => {
-    const other = choices[1 - position];
+    const { value: other } = choices[1 - position];
     const press = () => {
       if (value === undefined) onChange(other);
       else if (value === other) onChange(undefined);
     };
-    return <FilterCheck isChecked={value !== other} key={choice} onPress={press} title={choice} />;
+    return <FilterCheck isChecked={value !== other} key={choice.value} onPress={press} title={choice.title} />;
   });
-
-export const LOCK_CHOICES = [AppStrings.lock, AppStrings.unLock] as const;

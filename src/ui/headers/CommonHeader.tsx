@@ -48,7 +48,7 @@ export const CommonHeader = ({
           <Text ellipsizeMode="tail" numberOfLines={1} style={[styles.text, styles.cut]}>
             {title}
           </Text>
-          {titleEnd && <Text style={styles.text}>{titleEnd}</Text>}
+          {titleEnd && <Text style={[styles.text, styles.whole]}>{titleEnd}</Text>}
         </View>
       )}
     </View>
@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, flexDirection: 'row', paddingHorizontal: 4 },
   text: { color: AppColors.white, fontFamily: AppFonts.ROBOTO_MEDIUM, fontSize: 16 },
   cut: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
   // The buttons bring their distance to the edge with them.
   right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
 });

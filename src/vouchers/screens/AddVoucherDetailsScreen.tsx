@@ -1,4 +1,3 @@
-import { pick } from 'es-toolkit';
 import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import { companiesActions } from '@/company/companiesActions';
 import type { Branch, CompanyAccount } from '@/company/types';
@@ -14,6 +13,7 @@ import type { FinancialYearRange } from '@/utils/financialYear';
 import { getDropDownPosition } from '@/utils/lists';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import { getAccountDetails, getAccounts, getBranchDetails, getBranches } from '../model/drafts/voucherFormHelpers';
+import { mapAccountTypeToStore } from '../model/mappers/voucherDetails';
 import type { AccountTypeRef, SupplierDetails, VoucherBranchRef, VoucherDetails } from '../model/types';
 import { getVoucherAccountOfType, isJournal, isSettlement, type VoucherTypeKey } from '../model/voucherConfigurator';
 
@@ -217,7 +217,7 @@ class Screen extends BaseScreen<Props, State> {
     const { accounts, account } = this;
     if (accounts.length === 0) return { accountType: account };
     const listed = getAccountDetails(account?.id, accounts);
-    return listed ? { accountType: pick(listed, ['name', 'accountGroupName', 'path', 'id']) } : {};
+    return listed ? { accountType: mapAccountTypeToStore(listed) } : {};
   }
 }
 

@@ -9,7 +9,7 @@ import type { AppDispatch } from '@/services/state';
 import { ChosenEntries } from '@/ui/filters/ChosenEntries';
 import { FilterSection } from '@/ui/filters/FilterSection';
 import { type FilterEntry, ManyChoice } from '@/ui/filters/ManyChoice';
-import { LOCK_CHOICES, PairChoice } from '@/ui/filters/PairChoice';
+import { PairChoice } from '@/ui/filters/PairChoice';
 import { type FilterPeriod, isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
@@ -41,7 +41,14 @@ interface State extends ScreenState {
   parties: Party[];
 }
 
-const STATUS_CHOICES = ['Paid', 'Unpaid'] as const;
+const STATUS_CHOICES = [
+  { value: 'Paid', title: AppStrings.Paid },
+  { value: 'Unpaid', title: AppStrings.Unpaid },
+] as const;
+const LOCK_CHOICES = [
+  { value: 'Lock', title: AppStrings.lock },
+  { value: 'Unlock', title: AppStrings.unLock },
+] as const;
 
 const toEntries = (records: readonly { id: string; name: string }[]): FilterEntry[] =>
   records.map(({ id, name }) => ({ id, value: name }));

@@ -14,8 +14,7 @@ export const listPeriod = ({ title, cusStartDate, cusEndDate }: VoucherListPerio
   return { startDate: convertInServerFormat(startDate), endDate: convertInServerFormat(endDate) };
 };
 
-const lockClause = (key: string, choice: string | undefined): string =>
-  choice ? `&${key}=${choice === AppStrings.lock}` : '';
+const lockClause = (key: string, choice: string | undefined): string => (choice ? `&${key}=${choice === 'Lock'}` : '');
 
 /** The choices of a list's filter beside its period; empty when all vouchers pass. */
 export const listFilterQuery = (filter: VoucherListFilter): string =>

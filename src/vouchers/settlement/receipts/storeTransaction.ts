@@ -1,6 +1,6 @@
-import { pick } from 'es-toolkit';
 import type { AppTask } from '@/services/state';
 import { settlementDraft } from '../../model/drafts/settlementDraft';
+import { mapAccountTypeToStore } from '../../model/mappers/voucherDetails';
 import type { VoucherTransaction } from '../../model/types';
 import type { SettlementKey } from '../../model/voucherConfigurator';
 import { addReceiptVoucherActions } from './addReceiptVoucherActions';
@@ -32,8 +32,6 @@ export const storeTransaction =
     if (isCash && !former.transactionType) return;
     const [wrong, right] = isCash ? [bank, cashBox] : [cashBox, bank];
     if (!wrong || !right || voucherDetails.accountType?.id !== wrong.id) return;
-    const accountType = pick(right, ['name', 'accountGroupName', 'path', 'id']);
-    dispatch(
-      addReceiptVoucherActions.addVoucherDetails({ voucherDetails: { ...voucherDetails, accountType }, voucherType }),
-    );
+    const changed = { ...voucherDetails, accountType: mapAccountTypeToStore(right) };
+    dispatch(addReceiptVoucherActions.addVoucherDetails({ voucherDetails: changed, voucherType }));
   };
