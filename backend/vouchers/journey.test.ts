@@ -106,14 +106,20 @@ test.each([
     const [party] = app.parties;
     const { refAccountId } = party;
 
-    const estimate = async (discountDetails: { unit: string; value: number }) => {
+    const estimate = async (discountDetails: { unit: string; value: number }, freight: number, lines: number) => {
       await composeBill(app, estimation, party);
+      const otherCharges = { name: 'Freight', refAccountId: app.accounts.freight.id, amount: freight };
+      app.dispatch(bills.addOtherCharges({ otherCharges, isAfterTax: false, voucherType: estimation }));
+      if (lines === 1) app.dispatch(bills.removeItemFromSelectedList({ serialNo: 2, voucherType: estimation }));
       app.dispatch(bills.addAdditionalDiscount({ discountDetails, voucherType: estimation }));
       const [, down] = getState().purchaseVoucherSummary.roundOffValue!;
       app.dispatch(bills.addRoundingoff({ roundoffValue: down.offset, voucherType: estimation }));
       return app.save(estimation);
     };
-    const vouchersToCombine = [await estimate({ unit: '%', value: 10 }), await estimate({ unit: 'Rs', value: 25 })];
+    const vouchersToCombine = [
+      await estimate({ unit: '%', value: 10 }, 0, 2),
+      await estimate({ unit: 'Rs', value: 25 }, 90, 1),
+    ];
     const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch], partiesList: [] };
     await app.done((onSuccess, onFailure) => bills.mergeEstimation({ ...merge, onSuccess, onFailure }));
     const voucherData = getState().purchaseVoucherSummary;
@@ -121,8 +127,8 @@ test.each([
       bills.convertEstimateNChallanVoucher({ voucherData, voucherType: estimation, onSuccess, onFailure }),
     );
     const invoice = await app.newest(bill);
-    // What was quoted, each under its own discount and rounded off.
-    const total = 509 + 538;
+    // What was quoted: each rounded off, under its own discount, the freight at the rate of its own goods.
+    const total = 509 + 359;
     expect(invoice).toMatchObject({ billFinalAmount: total, dueAmount: total, tax: voucherData.tax });
 
     const settle = (amount: number, [row]: Voucher[]) => {

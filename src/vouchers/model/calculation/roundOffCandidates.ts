@@ -2,12 +2,12 @@ import { roundOff } from '../../../utils/roundOff';
 import type { RoundOffCandidate } from './types';
 
 /**
- * What is missing from an amount that vouchers have come to together, each rounded off by less than a rupee. A greater
- * difference has other causes, such as another GST, which no round-off may hide.
+ * What brings a bill to an amount that vouchers have come to together, each rounded off by less than a rupee. A difference
+ * above the limit has other causes, such as another GST, which no round-off may hide.
  */
-export const roundOffTo = (amount: number, bill: number, vouchers: number): number => {
+export const roundOffTo = (amount: number, bill: number, limit: number): number => {
   const missing = roundOff(amount - bill);
-  return Math.abs(missing) < vouchers ? missing : 0;
+  return Math.abs(missing) < limit ? missing : 0;
 };
 
 /** The bill as it is and the whole amounts below and above it. A whole bill has nothing to round off. */

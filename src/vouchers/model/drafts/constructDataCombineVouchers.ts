@@ -2,6 +2,7 @@ import type { Branch, CompanyAccount } from '@/company/types';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
+import { percentOf } from '../calculation/discounts';
 import type { DiscountSpec, OtherCharge } from '../calculation/types';
 import { roundOffTo } from '../calculation/roundOffCandidates';
 import { deriveTotals } from './deriveTotals';
@@ -96,12 +97,10 @@ export const constructDataCombineVouchers = ({
     parentVoucher: {},
     vouchersToCombine,
   };
-  const { billFinalAmount } = deriveTotals(draft);
-  // What was quoted is billed.
-  const adjustments = roundOffTo(
-    mergedData.billFinalAmount ?? billFinalAmount,
-    billFinalAmount,
-    vouchersToCombine.length,
-  );
+  const { billFinalAmount, otherChargesTotal, tax } = deriveTotals(draft);
+  const taxOnCharges = percentOf(otherChargesTotal, Math.max(0, ...tax.map(({ taxPercentage }) => taxPercentage)));
+  // What was quoted is billed, although the charges of one are now taxed at the rates of all.
+  const quoted = mergedData.billFinalAmount ?? billFinalAmount;
+  const adjustments = roundOffTo(quoted, billFinalAmount, vouchersToCombine.length + taxOnCharges);
   return withoutAbsent({ ...draft, adjustments });
 };
