@@ -39,6 +39,9 @@ export const loadItemPage =
 const AFTER_A_CHANGE = 'changed item';
 
 export const itemListActions = {
+  /** The user wants to know what lies in stock now. */
+  forgetItemQuantities: () => ({ type: items.FORGET_ITEM_QUANTITIES, payload: undefined }),
+
   /** The items of one group, whose id is `itemId`. */
   getItemsList: ({ itemId, page, ...options }: Omit<PageOptions, 'onFailure'> & { itemId: string }): Task =>
     loadItemPage((companyId) => itemsApi.getItemsListing({ companyId, itemId, page }), options),
@@ -58,9 +61,10 @@ export const itemListActions = {
 };
 
 /** After a change that the server has accepted. `onEnd` also runs when this load fails: the change stands. */
-export const reloadItems = (onEnd?: () => void): Task =>
-  itemListActions.getItemsListWithFilter({
-    loadedBy: AFTER_A_CHANGE,
-    onSuccess: onEnd,
-    onFailure: onEnd,
-  });
+export const reloadItems =
+  (onEnd?: () => void): Task =>
+  (dispatch) => {
+    dispatch(itemListActions.forgetItemQuantities());
+    const ended = { onSuccess: onEnd, onFailure: onEnd };
+    return dispatch(itemListActions.getItemsListWithFilter({ loadedBy: AFTER_A_CHANGE, ...ended }));
+  };

@@ -54,6 +54,21 @@ test('an item that is corrected after a lost answer keeps its picture once', asy
   expect(correction?.body).toMatchObject({ name: 'Kurta', images: stored.images });
 });
 
+test('a stock that was asked for stays with its item while one searches on, until it may be another one', async () => {
+  fakeServer(({ url }) => (url.includes('quantity') ? { qtySum: 12 } : { data: [item(1), item(2)], totalPages: 1 }));
+  const { dispatch, getState } = recordingStore({ items: itemsReducer });
+  const load = async () => {
+    await dispatch(itemsActions.getItemsListWithFilter({ loadedBy: 'tab' }));
+    const { itemsBasicDetailList } = getState().items.itemsBasicDetailListData;
+    return itemsBasicDetailList.map(({ currentQty }) => currentQty?.qtySum);
+  };
+  await dispatch(itemsActions.getItemQty({ itemId: 1 }));
+  expect(await load()).toEqual([12, undefined]);
+  dispatch({ type: ActionTypes.voucher.VOUCHERS_CHANGED });
+  expect(getState().items.itemsBasicDetailListData.loadedBy).not.toBe('tab');
+  expect(await load()).toEqual([undefined, undefined]);
+});
+
 describe('deleting items', () => {
   const all = [item(1), item(2), item(3)];
 

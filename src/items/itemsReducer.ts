@@ -33,6 +33,8 @@ export interface ItemsState {
     /** The list on screen whose rows these are. */
     loadedBy?: string;
   };
+  /** Asked for one by one, under the id of the item. The user sees them wherever the item is listed next. */
+  itemQuantities: Record<string, ItemQuantity>;
   itemsGroupListing: ItemGroup[];
   itemsCollections: ItemCollection[];
   itemAttributes: ItemAttribute[];
@@ -66,6 +68,7 @@ const noStatement: ItemStatement = { data: undefined, totalPages: 0, monthly: un
 
 const initialState: ItemsState = {
   itemsBasicDetailListData: { itemsBasicDetailList: [], totalPages: 0 },
+  itemQuantities: {},
   itemsGroupListing: [],
   itemsCollections: [],
   itemAttributes: [],
@@ -102,11 +105,14 @@ const empty = (field: Emptied) => (state: ItemsState) => {
 
 export const itemsReducer = tableReducer(initialState, {
   [items.GET_ITEMS_LIST_SUCCESS]: (
-    { itemsBasicDetailListData: list },
+    { itemsBasicDetailListData: list, itemQuantities },
     { data, totalPages, clear, loadedBy }: ItemPage & Paged & { loadedBy?: string },
   ) => {
-    if (clear) list.itemsBasicDetailList = data;
-    else appendPage(list.itemsBasicDetailList, data);
+    const rows = data.map((item) =>
+      item.id in itemQuantities ? { currentQty: itemQuantities[item.id], ...item } : item,
+    );
+    if (clear) list.itemsBasicDetailList = rows;
+    else appendPage(list.itemsBasicDetailList, rows);
     list.totalPages = totalPages;
     list.loadedBy = loadedBy;
   },
@@ -149,7 +155,12 @@ export const itemsReducer = tableReducer(initialState, {
     itemStatement.monthlyTotal = total;
     itemStatement.loadedBy = loadedBy;
   },
-  [voucher.VOUCHERS_CHANGED]: ({ itemStatement }) => disown(itemStatement),
+  [voucher.VOUCHERS_CHANGED]: (state) => {
+    disown(state.itemStatement);
+    state.itemQuantities = {};
+    const { itemsBasicDetailListData: list } = state;
+    if (list.itemsBasicDetailList.some(({ currentQty }) => currentQty)) list.loadedBy = 'changed stock';
+  },
   [items.GET_ITEMS_SKU_TEMPLATE_LIST_SUCCESS]: store('itemSkuTemplates'),
   [items.GET_ITEMS_SKU_TEMPLATE_LIST_FAILURE]: empty('itemSkuTemplates'),
   [items.UPDATE_ITEM_ESHOP_VISIBILIITY_SUCCESS]: (
@@ -162,11 +173,15 @@ export const itemsReducer = tableReducer(initialState, {
     }
   },
   [items.GET_ITEM_QUANTITY_SUCCESS]: (
-    { itemsBasicDetailListData },
+    { itemsBasicDetailListData, itemQuantities },
     { itemId, qtyRes }: { itemId: number | string; qtyRes: ItemQuantity },
   ) => {
+    itemQuantities[itemId] = qtyRes;
     const item = itemsBasicDetailListData.itemsBasicDetailList.find(({ id }) => String(id) === String(itemId));
     if (item) item.currentQty = { ...qtyRes };
+  },
+  [items.FORGET_ITEM_QUANTITIES]: (state) => {
+    state.itemQuantities = {};
   },
   [share.GET_CATALOGUE_SHARED_LIST_SUCCESS]: (
     { catalogueSharingHistory: history },

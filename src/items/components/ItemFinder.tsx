@@ -113,6 +113,7 @@ export const ItemFinder = ({
       }),
     );
 
+  const forgetQuantities = useCallback(() => dispatch(itemsActions.forgetItemQuantities()), [dispatch]);
   const renderEmptyList = useCallback(
     (asked: typeof query) => <NoItems onAdd={onAddItem} query={asked} />,
     [onAddItem],
@@ -122,6 +123,8 @@ export const ItemFinder = ({
     <>
       <ItemSearchBox
         isBarcode={isBarcode}
+        // A search by text heeds the type alone.
+        isFiltered={searchText ? isFiltering({ selectedItemType: filter.selectedItemType }) : isFiltered}
         onBackPress={navigation.goBack}
         onBarcodeClick={() => change({ isBarcode: !isBarcode })}
         onChangeText={onChangeText}
@@ -133,6 +136,7 @@ export const ItemFinder = ({
         extraData={extraData}
         navigation={navigation}
         onFailure={onFailure}
+        onRefresh={forgetQuantities}
         query={query}
         ref={list}
         renderEmptyList={renderEmptyList}

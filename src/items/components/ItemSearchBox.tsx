@@ -1,6 +1,8 @@
 import { useRef } from 'react';
-import { StyleSheet, type TextInput } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
+import { SvgIcon } from '@/ui/icons/SvgIcon';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
 
@@ -12,6 +14,8 @@ interface ItemSearchBoxProps {
   onChangeText: (text: string) => void;
   onBarcodeClick: () => void;
   onFilterClick: () => void;
+  /** A filter decides what is found. */
+  isFiltered: boolean;
   onBackPress: () => void;
 }
 
@@ -23,6 +27,7 @@ export const ItemSearchBox = ({
   onChangeText,
   onBarcodeClick,
   onFilterClick,
+  isFiltered,
   onBackPress,
 }: ItemSearchBoxProps) => {
   const field = useRef<TextInput>(null);
@@ -44,7 +49,16 @@ export const ItemSearchBox = ({
             label={isBarcode ? 'Search by name' : 'Search by barcode'}
             onPress={switchKind}
           />
-          {!isBarcode && <Button image={AppImages.NEW_FILTER} label="Filter" onPress={onFilterClick} />}
+          {!isBarcode && (
+            <View>
+              <Button
+                image={AppImages.NEW_FILTER}
+                label={isFiltered ? 'Filter (applied)' : 'Filter'}
+                onPress={onFilterClick}
+              />
+              {isFiltered && <SvgIcon source={SvgIcons.red_dot_icon} style={styles.dot} />}
+            </View>
+          )}
         </>
       }
       searchText={text}
@@ -65,4 +79,5 @@ const Button = ({ label, image, onPress }: { label: string; image: number; onPre
 const styles = StyleSheet.create({
   button: { width: 44, height: 50, alignItems: 'center' },
   icon: { width: 30, height: 35 },
+  dot: { position: 'absolute', right: 6, bottom: 8, width: 10, height: 10, pointerEvents: 'none' },
 });

@@ -195,6 +195,8 @@ export abstract class ItemSelectionScreen<
     );
   };
 
+  protected forgetQuantities = () => this.props.dispatch(itemsActions.forgetItemQuantities());
+
   /** What the row of an item needs, whatever the list is for. */
   protected rowOf = (item: InventoryItem) => ({
     data: item,

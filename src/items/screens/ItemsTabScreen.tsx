@@ -318,6 +318,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
             key={listNo}
             navigation={navigation}
             onFailure={this.showErrorUI}
+            onRefresh={this.forgetQuantities}
             query={query}
             ref={this.list}
             renderEmptyList={this.renderEmptyList}

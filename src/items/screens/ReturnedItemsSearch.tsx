@@ -14,6 +14,7 @@ import type { CreditDebitNoteVoucherDraft } from '@/vouchers/model/types';
 import { ItemListHeader } from '../components/ItemListHeader';
 import { ItemListRow } from '../components/ItemListRow';
 import { ItemSearchBox } from '../components/ItemSearchBox';
+import { filteredItems, isFiltering } from '../itemListQuery';
 import { returnableItems, searchReturnable } from '../returnableItems';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
 
@@ -41,6 +42,7 @@ class Screen extends BaseScreen<Props, State> {
         <AppStatusBar />
         <ItemSearchBox
           isBarcode={isBarcodeSearch}
+          isFiltered={isFiltering(filteredItems(filterState))}
           onBackPress={navigation.goBack}
           onBarcodeClick={() => this.setState({ isBarcodeSearch: !isBarcodeSearch })}
           onChangeText={(text) => this.setState({ searchText: text.trimStart() })}

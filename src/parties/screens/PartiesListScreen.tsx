@@ -83,7 +83,7 @@ class Screen extends BaseScreen<Props, State> {
           titleComponent={<TitleMenu onChange={this.onListChange} titles={[PARTIES, ACCOUNTS]} value={listName} />}
         />
         <PagedList
-          emptyText={emptyText}
+          emptyText={listName === PARTIES && isFiltered ? AppStrings.noPartiesFound : emptyText}
           floatingButton={
             <FloatingActionButton
               accessibilityLabel={addLabel}

@@ -2,6 +2,7 @@ import {
   type ReactElement,
   type ReactNode,
   type Ref,
+  useCallback,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -111,12 +112,10 @@ export const PagedList = <Row, Query extends object = object>({
   const isRefreshFailed = failed === 'first' && rows.length > 0;
   const { reload } = paginator;
   useImperativeHandle(ref, () => ({ reload }), [reload]);
-  const refresh = onRefresh
-    ? () => {
-        onRefresh();
-        paginator.refresh();
-      }
-    : paginator.refresh;
+  const refresh = useCallback(() => {
+    onRefresh?.();
+    paginator.refresh();
+  }, [onRefresh, paginator]);
 
   const tellFailure = useEffectEvent(() => onFailure(message));
   useEffect(() => {

@@ -8,12 +8,12 @@ interface Load extends PageOptions {
 }
 
 /** Two lists on screen that fill one slice. A test decides when and how each load ends. */
-const openLists = () => {
+const openLists = (totalPages = 3) => {
   const loads: Load[] = [];
   let loadedBy: string | undefined;
   const source = {
     load: (options: Load) => async () => void loads.push(options),
-    pagesOf: () => ({ rows: [], totalPages: 3, loadedBy }),
+    pagesOf: () => ({ rows: [], totalPages, loadedBy }),
   };
   const openList = (isInView = () => true) => {
     const told: Paging[] = [];
@@ -140,6 +140,21 @@ test('after a change as many pages come anew as there were, and the rows wait fo
   paginator.refresh();
   succeed();
   expect(loads).toHaveLength(7);
+});
+
+test('a change costs nobody their place, however far they have come', () => {
+  const pages = 30;
+  const { asked, succeed, openList } = openLists(pages);
+  const { paginator } = openList();
+  paginator.loadInitialData({});
+  succeed();
+  for (let page = 2; page <= pages; page += 1) {
+    paginator.loadMoreData();
+    succeed();
+  }
+  paginator.reload();
+  for (let page = 1; page <= pages; page += 1) succeed();
+  expect(asked().slice(pages)).toEqual(asked().slice(0, pages));
 });
 
 test('a search is told from a refresh, which shows at once that it runs', () => {

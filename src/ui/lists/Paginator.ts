@@ -17,12 +17,9 @@ export interface Paging {
   isNewAnswer?: boolean;
   /** The last page has not come yet. */
   hasMore?: boolean;
-  /** Several pages are coming anew: until the last one is there, the rows shown stay as they are. */
+  /** Several pages are coming anew: until the last one is there, no row goes and none comes in. */
   isReplacing?: boolean;
 }
-
-/** How many pages are loaded anew for the sake of the user's place. */
-const MAX_REPLACED = 10;
 
 interface Store {
   dispatch: AppDispatch;
@@ -65,7 +62,7 @@ export class Paginator<Row, Query extends object> {
   refresh = () => this.load(1);
 
   /** After a change: all that was loaded comes anew, so that nobody loses their place. */
-  reload = () => this.load(1, this.shownPages <= MAX_REPLACED ? this.shownPages : 1);
+  reload = () => this.load(1, this.shownPages);
 
   /** The end of the rows has come near. */
   loadMoreData = () => {

@@ -22,6 +22,16 @@ const keepEqualRows = <Row>(before: readonly Row[], now: readonly Row[]): readon
   return rows.length === before.length && rows.every((row, position) => row === before[position]) ? before : rows;
 };
 
+/** Puts the rows from `start` on, which have come anew, into the places of their former selves. */
+const withFreshRows = <Row>(before: readonly Row[], held: readonly Row[], start: number): readonly Row[] => {
+  const fresh = new Map(held.slice(start).map((row, position) => [rowKey(row, start + position), row]));
+  const rows = before.map((row, position) => {
+    const now = fresh.get(rowKey(row, position));
+    return now === undefined || isEqual(now, row) ? row : now;
+  });
+  return rows.every((row, position) => row === before[position]) ? before : rows;
+};
+
 export interface PagesOptions<Row, Query extends object> {
   navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
   source: PageSource<Row, Query>;
@@ -68,10 +78,15 @@ export const usePages = <Row, Query extends object>({
   // What a search over this screen finds must not shine through, nor take away the place to which the user returns.
   const [shown, setShown] = useState(() => ({
     taken: held.rows,
+    isPartial: false,
     rows: isForeign && !showsHeldRows ? NO_ROWS : held.rows,
   }));
-  if (!isForeign && !paging.isReplacing && shown.taken !== held.rows) {
-    setShown({ taken: held.rows, rows: keepEqualRows(shown.rows, held.rows) });
+  // While pages come anew one by one, nobody loses their place in the rows, nor waits for the last to see a change.
+  const { isReplacing: isPartial = false } = paging;
+  if (!isForeign && (shown.taken !== held.rows || (shown.isPartial && !isPartial))) {
+    const seen = shown.isPartial && held.rows.length > shown.taken.length ? shown.taken.length : 0;
+    const rows = isPartial ? withFreshRows(shown.rows, held.rows, seen) : keepEqualRows(shown.rows, held.rows);
+    setShown({ taken: held.rows, isPartial, rows });
   }
 
   return { rows: paging.isOutdated ? NO_ROWS : shown.rows, paging, paginator };

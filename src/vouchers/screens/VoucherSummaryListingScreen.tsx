@@ -30,6 +30,7 @@ import { sumOfTab } from '../components/voucherRowTexts';
 import { VoucherSearchRow } from '../components/VoucherSearchRow';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry, VoucherSearchResult } from '../model/saved/listTypes';
+import { listFilterQuery } from '../model/saved/voucherListQuery';
 import { summaryOf } from '../model/saved/summaryOf';
 import { voucherActions } from '../model/saved/voucherActions';
 import type { VoucherParty } from '../model/types';
@@ -56,6 +57,7 @@ interface Props extends ScreenProps<'VoucherSummaryListingScreen'> {
   dispatch: AppDispatch;
   /** The pages that have been loaded. */
   vouchers: VoucherListEntry[];
+  isFiltered: boolean;
   branches: Branch[];
   partiesList: Party[];
 }
@@ -97,7 +99,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { navigation, vouchers, branches } = this.props;
+    const { navigation, vouchers, isFiltered, branches } = this.props;
     const { isSelecting, selectedIds, tabPosition, parties } = this.state;
     return (
       <View style={styles.screen}>
@@ -109,7 +111,8 @@ class Screen extends BaseScreen<Props, State> {
           title={isSelecting ? `${selectedIds.length} Selected` : this.config.headerTitle}
         />
         <PagedList
-          emptyText={AppStrings.noVouchers}
+          // Others may stand in another tab.
+          emptyText={vouchers.length > 0 || isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}
           // Each row names its branch; while vouchers are being selected it is ticked or not.
           extraData={isSelecting ? this.state : branches}
           floatingButton={selectedIds.length > 0 ? null : this.plusButton}
@@ -123,7 +126,8 @@ class Screen extends BaseScreen<Props, State> {
           source={this.sources[tabPosition]}
         />
         <BottomTabBar
-          onChangeTab={(position) => this.setState({ tabPosition: position })}
+          // What is out of sight is neither locked nor combined.
+          onChangeTab={(position) => this.setState({ tabPosition: position, selectedIds: [] })}
           tabItemType={TabItemTypeEnum.TitleNSubtitle}
           tabs={this.config.tabs.map((tab) => {
             const shown = vouchersOfTab(vouchers, tab);
@@ -354,6 +358,7 @@ const idOf = ({ _id }: VoucherListEntry) => _id;
 /** The vouchers of one type by their status, to open, lock and combine. */
 export const VoucherSummaryListingScreen = connectScreen(({ voucher, companies, parties }) => ({
   vouchers: voucher.voucherSummaryData.selectedVoucherSummaryList,
+  isFiltered: listFilterQuery(voucher.filter) !== '',
   branches: companies.branches,
   partiesList: parties.partiesListData.partiesList,
 }))(Screen);
