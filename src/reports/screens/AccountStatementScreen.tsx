@@ -74,12 +74,13 @@ interface Props extends ScreenProps<'AccountStatementScreen'> {
 interface State extends ScreenState {
   /** The position of the tab. */
   selected: number;
-  hasBalance: boolean;
+  /** What the account comes to by now. Other screens ask for the balances of others. */
+  balance?: number;
 }
 
 class Screen extends BaseScreen<Props, State> {
   /** It is loading until the shared filter is set to what the statement begins with. */
-  override state: State = { isLoading: true, selected: 0, hasBalance: false };
+  override state: State = { isLoading: true, selected: 0 };
 
   private list = createRef<PagedListHandle>();
   private focusListener?: { remove: () => void };
@@ -119,13 +120,13 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderHeader() {
-    const { navigation, notes, currentBalance } = this.props;
+    const { navigation, notes } = this.props;
     const profile = this.profile();
     return (
       <CommonHeader
         customTitleComponent={
           <StatementHeading
-            balance={this.state.hasBalance ? currentBalance : undefined}
+            balance={this.state.balance}
             name={profile?.account.name || this.getNavigationParam('accountName')}
             onPress={this.isOfParty() ? this.openProfile : undefined}
             picture={profile?.logoImage?.url}
@@ -200,8 +201,8 @@ class Screen extends BaseScreen<Props, State> {
     const { accountId, partyId } = this;
     const { dispatch } = this.props;
     const callbacks = {
-      onSuccess: () => this.setState({ hasBalance: true }),
-      onFailure: () => this.setState({ hasBalance: false }),
+      onSuccess: () => this.setState((_state, { currentBalance }) => ({ balance: currentBalance })),
+      onFailure: () => this.setState({ balance: undefined }),
     };
     void dispatch(
       partyActions.setCurrentBalance(
