@@ -80,7 +80,11 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await page.getByRole('textbox', { name: 'Catalog Name' }).fill('Monsoon');
   await button('UPDATE', true).click();
   await expect(page.getByRole('heading', { name: 'Monsoon' })).toBeVisible();
+  // The link is closed, but the answer gets lost.
+  await page.route(/\/access$/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button('Disable').click();
+  await expect(button('Disable')).toHaveCount(0);
+  await button('Try again').click();
   await expect(button('Enable')).toBeVisible();
   await expect(button('Copy')).toHaveCount(0);
   await visitor.reload();

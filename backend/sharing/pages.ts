@@ -29,6 +29,9 @@ export const drawNotice = (title: string, text: string): string => page(title, `
 
 const rupees = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' });
 
+/** An item without a price is not for free. */
+const drawPrice = (price: number, unit: string, label = '') => price > 0 && `${label}${rupees.format(price)} / ${unit}`;
+
 const drawItem = ({ name, images }: Pick<ReturnType<typeof toItem>, 'name' | 'images'>, lines: unknown[]): string => {
   const picture = images[0] ? `<img src="${escape(images[0].url)}" alt="" loading="lazy">` : '';
   const more = lines.filter(Boolean).map((line) => `<p class="more">${escape(line)}</p>`);
@@ -45,7 +48,7 @@ export const drawStore = (db: Database, storeName: string): string | undefined =
   const items = db
     .all<ItemRow>(`${selectItems} AND i.eShopVisibility ORDER BY i.name`, { companyId: company.id })
     .map((row) => toItem(db, row))
-    .map((item) => drawItem(item, [`${rupees.format(item.unitSellRetailPrice)} / ${item.unit}`, item.description]));
+    .map((item) => drawItem(item, [drawPrice(item.unitSellRetailPrice, item.unit), item.description]));
   return page(company.name, items.length ? `<ul>${items.join('\n')}</ul>` : '<p>The shelves are empty now.</p>');
 };
 
@@ -55,8 +58,8 @@ export const drawCatalogue = (db: Database, row: ShareRow): string => {
   const { unitSellRetailPrice, unitSellWholeSalePrice, variantView, comments, rateCode } = readSettings(row);
   const items = readAllItems(db, row).map((item) =>
     drawItem(item, [
-      unitSellRetailPrice && `${rupees.format(item.unitSellRetailPrice)} / ${item.unit}`,
-      unitSellWholeSalePrice && `Wholesale ${rupees.format(item.unitSellWholeSalePrice)} / ${item.unit}`,
+      unitSellRetailPrice && drawPrice(item.unitSellRetailPrice, item.unit),
+      unitSellWholeSalePrice && drawPrice(item.unitSellWholeSalePrice, item.unit, 'Wholesale '),
       variantView && item.variants,
       rateCode && item.rateCode,
       comments && item.description,

@@ -45,6 +45,8 @@ interface Props extends ScreenProps {
 interface State extends ScreenState {
   /** The position of the tab. */
   selected: number;
+  /** Why the vouchers could not be counted. */
+  failure?: string;
 }
 
 const LONGEST_TITLE = 25;
@@ -55,11 +57,11 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.loadSummary();
+    void this.loadSummary();
   }
 
   override componentDidUpdate({ parties }: Props) {
-    if (parties.filter !== this.props.parties.filter) this.loadSummary();
+    if (parties.filter !== this.props.parties.filter) void this.loadSummary();
   }
 
   override componentWillUnmount() {
@@ -110,7 +112,10 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <CommonList
         data={sortBy(voucherSummary, ['orderBy'])}
+        failure={this.state.failure}
+        isRefreshing={this.state.isLoading}
         keyExtractor={({ value }) => value}
+        onRetry={() => void this.loadSummary()}
         renderEmptyList={renderEmpty}
         renderItem={renderType}
         renderListHeader={() => (
@@ -129,12 +134,14 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  private loadSummary() {
+  private loadSummary = async () => {
     const { dispatch, party, parties, financialYear } = this.props;
-    void dispatch(
+    this.setState({ isLoading: true, failure: undefined });
+    const { failure } = await dispatch(
       partyActions.getVoucherSummaryForParty({ partyId: party?.id, ...datesOf(parties.filter, financialYear) }),
     );
-  }
+    this.setState({ isLoading: false, failure });
+  };
 
   private showPeriods = () => this.props.dispatch(navigationActions.showTimeFilterScreen());
 

@@ -13,6 +13,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextField } from '@/ui/fields/TextField';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
+import { ListFailure } from '@/ui/lists/ListFailure';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { CheckBox } from '@/ui/selection/CheckBox';
@@ -48,6 +49,8 @@ interface State extends ScreenState {
   /** The ticked ones. */
   selectedCatalogueSettings: string[];
   deleteCatVisible: boolean;
+  /** Why the link could not be switched. The answer alone may have got lost, so nobody knows whether it is open. */
+  switchFailure?: string;
 }
 
 class Screen extends BaseScreen<Props, State> {
@@ -75,7 +78,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { navigation } = this.props;
-    const { catalogueDetails, deleteCatVisible } = this.state;
+    const { catalogueDetails, deleteCatVisible, switchFailure } = this.state;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -89,14 +92,20 @@ class Screen extends BaseScreen<Props, State> {
           }
           title={this.name}
         />
-        <CataloguePanel
-          catalogue={catalogueDetails}
-          onAccess={this.switchAccess}
-          onCopy={this.copyLink}
-          onMore={() => this.share()}
-          onSettings={this.openSettings}
-          onWhatsapp={() => this.share(AppStrings.whatsapp)}
-        />
+        {switchFailure === undefined ? (
+          <CataloguePanel
+            catalogue={catalogueDetails}
+            onAccess={this.switchAccess}
+            onCopy={this.copyLink}
+            onMore={() => this.share()}
+            onSettings={this.openSettings}
+            onWhatsapp={() => this.share(AppStrings.whatsapp)}
+          />
+        ) : (
+          <View>
+            <ListFailure message={switchFailure} onRetry={this.switchAccess} />
+          </View>
+        )}
         <SectionHeader title={AppStrings.catalogItems} />
         <PagedList
           emptyText={AppStrings.dataNotFound}
@@ -146,10 +155,14 @@ class Screen extends BaseScreen<Props, State> {
           this.showErrorUI('Access updated successfully', {
             onShow: () => {
               this.hideMessageLoader();
+              this.setState({ switchFailure: undefined });
               this.change({ accessEnabled: !accessEnabled });
             },
           }),
-        onFailure: this.endMessageLoader,
+        onFailure: (switchFailure) => {
+          this.hideMessageLoader();
+          this.setState({ switchFailure });
+        },
       }),
     );
   };

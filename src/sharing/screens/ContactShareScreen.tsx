@@ -2,7 +2,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
 import { ContactShareRow, type ContactShareRowProps } from '../components/ContactShareRow';
-import { isItems, type ShareTarget, shareWith } from '../shareTarget';
+import { explainNoLink, isItems, type ShareTarget, shareWith } from '../shareTarget';
 import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
 import type { ShareRecipient, ShareStatus } from '../types';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
@@ -62,8 +62,8 @@ export class ContactShareScreen<Props extends ContactShareProps, State extends C
   };
 
   private openWhatsapp = (number: string) => {
-    const { shareDetails, voucherDetails } = this.target;
-    if (!shareDetails?.message) return this.showErrorUI('Please generate a link first');
+    const { shareDetails, voucherDetails, partyId } = this.target;
+    if (!shareDetails?.message) return this.showErrorUI(explainNoLink(this.target, partyId));
     const request = { number, defaultType: AppStrings.whatsapp, sharingData: shareDetails };
     if (isItems(this.target)) this.showMessageLoader('Sharing...');
     const sent = isItems(this.target)

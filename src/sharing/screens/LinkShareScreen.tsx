@@ -19,7 +19,7 @@ import { NumberRow } from '../components/NumberRow';
 import { PublicLink } from '../components/PublicLink';
 import { SharedContactsList } from '../components/SharedContactsList';
 import { shareActions } from '../shareActions';
-import { askForLink, isStatement, shareWith } from '../shareTarget';
+import { askForLink, canHaveLink, explainNoLink, isStatement, shareWith } from '../shareTarget';
 import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
 import { type ShareRecipient, type ShareStatus, type ShareStatusPage, UNKNOWN } from '../types';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
@@ -52,16 +52,18 @@ interface State extends ScreenState {
 }
 
 class Screen extends BaseScreen<Props, State> {
+  private target = this.props.navigation.state.params ?? {};
+  private canHaveLink = canHaveLink(this.target, this.target.businessId);
+
   override state: State = {
     isLoading: false,
     links: LOADING,
     people: LOADING,
-    isLinkRefused: false,
+    isLinkRefused: !this.canHaveLink,
     whatsappNo: '',
     contactsShared: [],
   };
 
-  private target = this.props.navigation.state.params ?? {};
   private focusListener?: { remove: () => void };
 
   override componentDidMount() {
@@ -69,7 +71,7 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch } = this.props;
     dispatch(voucherSharingActions.clearShareList());
     dispatch(shareActions.clearSharePublicLinkHistory());
-    this.loadPublicLink();
+    if (this.canHaveLink) this.loadPublicLink();
     this.loadSharedList();
     // Comes back from the contacts, who may have got it meanwhile.
     this.focusListener = this.props.navigation.addListener('didFocus', this.loadSharedList);
@@ -118,7 +120,7 @@ class Screen extends BaseScreen<Props, State> {
     const { whatsappNo, isLinkRefused } = this.state;
     return (
       <>
-        {this.renderLink()}
+        {this.canHaveLink && this.renderLink()}
         {(this.isLinkReady || isLinkRefused) && (
           <NumberRow
             number={whatsappNo}
@@ -214,7 +216,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private openWhatsapp = (number: string) => {
-    if (!this.isLinkReady) return this.showErrorUI('Please generate a link first');
+    if (!this.isLinkReady) return this.showErrorUI(explainNoLink(this.target, this.target.businessId));
     socialShareHelper
       .socialShareStatementVoucher({
         number,
@@ -276,11 +278,12 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private openContacts = () => {
-    const { type, accountId, voucherIds, items, voucherDetails } = this.target;
+    const { type, accountId, voucherIds, items, voucherDetails, businessId: partyId } = this.target;
     const { publicLink } = this.state;
     this.props.dispatch(
       navigationActions.showShareContactScreen({
         type,
+        partyId,
         accountId,
         voucherIds,
         items,

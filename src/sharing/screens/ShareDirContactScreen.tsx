@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { readPhoneBook } from '@/platform/phoneBook';
 import { AppColors } from '@/resources/AppColors';
+import { ErrorTexts } from '@/resources/ErrorTexts';
 import { connectScreen } from '@/screen/connectScreen';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { CommonList } from '@/ui/lists/CommonList';
@@ -12,6 +13,8 @@ import { type ContactShareProps, ContactShareScreen, type ContactShareState } fr
 interface State extends ContactShareState {
   searchText: string;
   contacts: Required<ShareRecipient>[];
+  /** The phone book could not be read, whoever is in it. */
+  hasFailed?: boolean;
 }
 
 class Screen extends ContactShareScreen<ContactShareProps, State> {
@@ -23,7 +26,7 @@ class Screen extends ContactShareScreen<ContactShareProps, State> {
   }
 
   override render() {
-    const { contacts, isLoading, searchText, usedChannels } = this.state;
+    const { contacts, isLoading, hasFailed, searchText, usedChannels } = this.state;
     const wanted = searchText.toLowerCase();
     return (
       <View style={styles.screen}>
@@ -39,9 +42,11 @@ class Screen extends ContactShareScreen<ContactShareProps, State> {
           emptyText="no contact found :("
           enableRefresh
           extraData={usedChannels}
+          failure={hasFailed ? ErrorTexts.somethingWentWrong : undefined}
           isRefreshing={isLoading}
           keyExtractor={({ name, phone, email }) => [name, phone, email].join()}
           onRefresh={this.refresh}
+          onRetry={this.refresh}
           renderItem={this.renderPerson}
         />
         {this.renderMesssageBarAlert()}
@@ -56,8 +61,8 @@ class Screen extends ContactShareScreen<ContactShareProps, State> {
   };
 
   private load = async () => {
-    const people = await readPhoneBook().catch(() => []);
-    this.setState({ isLoading: false, contacts: entriesOf(people) });
+    const people = await readPhoneBook().catch(() => undefined);
+    this.setState({ isLoading: false, contacts: entriesOf(people ?? []), hasFailed: !people });
   };
 }
 
