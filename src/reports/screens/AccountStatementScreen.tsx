@@ -78,6 +78,8 @@ interface State extends ScreenState {
   balance?: number;
 }
 
+const TELL_AFTER_MS = 500;
+
 class Screen extends BaseScreen<Props, State> {
   /** It is loading until the shared filter is set to what the statement begins with. */
   override state: State = { isLoading: true, selected: 0 };
@@ -250,7 +252,10 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private async loadProfile(partyId: string) {
+    // On a good line the profile is there before this could be read.
+    const telling = setTimeout(() => this.showErrorUI(AppStrings.pleaseWait), TELL_AFTER_MS);
     const { reply, failure } = await this.props.dispatch(partyActions.getPartiesProfile({ partyId }));
+    clearTimeout(telling);
     if (reply) return toPartyDetails(reply);
     this.showErrorUI(failure);
   }
