@@ -27,12 +27,11 @@ export const itemPictureActions = {
   /** Stores a picture and gives it to the item. The list of items is for the caller to load anew, once for all pictures. */
   uploadItemImage:
     ({ data, ...picture }: PictureOfItem & { data: FileToUpload }): Task =>
-    (dispatch) =>
-      companyTask({
-        ask: () => storeFile(data),
-        done: (imageData) => dispatch(addImageToItem({ ...picture, imageData })),
-        failed: () => picture.onFailure?.(picture.itemId),
-      }),
+    async (dispatch) => {
+      const failed = () => picture.onFailure?.(picture.itemId);
+      const { reply: imageData, failure } = await companyTask({ ask: () => storeFile(data), failed });
+      return imageData ? dispatch(addImageToItem({ ...picture, imageData })) : { failure };
+    },
 };
 
 /** Only stores a picture, for an item that has yet to be saved; the member of the same name gives it to an item. */

@@ -92,16 +92,11 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
     this.props.onStored();
   };
 
-  private uploadOne = (itemId: number, data: FileToUpload): Promise<boolean> =>
-    new Promise((resolve) => {
-      const end = (isStored: boolean) => {
-        this.props.onUploadingChange((uploading) => uploading.toSpliced(uploading.indexOf(itemId), 1));
-        resolve(isStored);
-      };
-      this.props.dispatch(
-        itemsActions.uploadItemImage({ itemId, data, onSuccess: () => end(true), onFailure: () => end(false) }),
-      );
-    });
+  private uploadOne = async (itemId: number, data: FileToUpload): Promise<boolean> => {
+    const { failure } = await this.props.dispatch(itemsActions.uploadItemImage({ itemId, data }));
+    this.props.onUploadingChange((uploading) => uploading.toSpliced(uploading.indexOf(itemId), 1));
+    return failure === undefined;
+  };
 
   override render() {
     const { shownItem, sketched } = this.state;
