@@ -144,8 +144,8 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
 
   // The labels are those that are ticked, at once.
   await press(page, 'Change Catalogue Label');
-  await page.getByText('Silk', { exact: true }).last().click();
-  await page.getByText('Festive', { exact: true }).click();
+  await page.getByRole('checkbox', { name: 'Select Silk' }).click();
+  await page.getByRole('checkbox', { name: 'Select Festive' }).click();
   await press(page, 'DONE');
   await expect(page.getByText('Tags updated successfully')).toBeVisible();
   expect((await itemsOf(shop.company))[0].tags).toMatchObject([{ name: 'Festive' }]);

@@ -48,6 +48,36 @@ test('lines are picked by typing, at the price of the party, and an item can com
   await expect(page.getByText('840', { exact: true })).toBeVisible();
 });
 
+test('who finds only longer names adds the one that was typed', async ({ page, pavora }) => {
+  const shop = await openShop('Chandni Chowk');
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Silk Saree', 250, 5);
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await press(page, /^Sales \(0\)/);
+  await press(page, 'Create voucher');
+  await press(page, '+ add Party Details');
+  await page.getByPlaceholder('Enter Party Name...').fill('Kavya');
+  await expect(page.getByRole('button', { name: /^Kavya Stores/ })).toBeVisible();
+  await press(page, '+ Add New Party');
+  await expect(page.getByLabel('Business Name *')).toHaveValue('Kavya');
+  await page.goBack();
+  await press(page, /^Kavya Stores/);
+
+  await press(page, '+ add line');
+  await press(page, 'Add Items From Inventory');
+  await page.getByPlaceholder('Enter items from inventory ...').fill('Silk');
+  await expect(page.getByRole('button', { name: /^Silk Saree/ })).toBeVisible();
+  await press(page, '+ Add New Items');
+  await press(page, /^6205/);
+  await press(page, 'Type *');
+  await press(page, 'Add Silk');
+  await press(page, 'SAVE');
+  await expect(page.getByRole('button', { name: /^Silk,/ })).toBeVisible();
+});
+
 test('what is selected in a search is selected in the list that one returns to', async ({ page, pavora }) => {
   const shop = await openShop('Shawl House');
   for (const item of ['Silk Saree', 'Silk Shawl', 'Cotton Shawl']) await shop.addItem(item, 90, 5);

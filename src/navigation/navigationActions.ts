@@ -374,6 +374,7 @@ export const navigationActions = {
     'item',
     'onCreationSuccess',
     'extraData',
+    'itemName',
   ]),
   showAddItemDetailsScreen: withFields(types.SHOW_ADD_ITEM_DETAILS_SCREEN, [
     'itemGroup',
@@ -395,6 +396,7 @@ export const navigationActions = {
     'mode',
     'itemGroup',
     'fromScreen',
+    'groupName',
     'onCreationSuccess',
   ]),
   showAddItemGrpDetailScreen: withFields(types.SHOW_ADD_ITEM_GROUP_DETAILS_SCREEN, [

@@ -44,10 +44,11 @@ interface ItemFinderProps {
   /** What the rows depend on beside the items. */
   extraData: unknown;
   renderListHeader?: () => ReactElement;
-  onAddItem: () => void;
+  /** Gets the name that was looked for, if any. */
+  onAddItem: (name: string) => void;
   onFailure: (message?: string) => void;
   /** Stands between the search box and the rows. */
-  renderTop?: (rows: readonly InventoryItem[]) => ReactNode;
+  renderTop?: (rows: readonly InventoryItem[], name: string) => ReactNode;
   ref?: Ref<ItemFinderHandle>;
 }
 
@@ -114,9 +115,10 @@ export const ItemFinder = ({
     );
 
   const forgetQuantities = useCallback(() => dispatch(itemsActions.forgetItemQuantities()), [dispatch]);
+  const name = isBarcode ? '' : searchText.trim();
   const renderEmptyList = useCallback(
-    (asked: typeof query) => <NoItems onAdd={onAddItem} query={asked} />,
-    [onAddItem],
+    (asked: typeof query) => <NoItems onAdd={() => onAddItem(name)} query={asked} />,
+    [onAddItem, name],
   );
 
   return (
@@ -142,7 +144,7 @@ export const ItemFinder = ({
         renderEmptyList={renderEmptyList}
         renderItem={renderItem}
         renderListHeader={renderListHeader}
-        renderTop={renderTop}
+        renderTop={renderTop && ((rows: readonly InventoryItem[]) => renderTop(rows, name))}
         rowHeight={ITEM_ROW_HEIGHT}
         showsHeldRows
         source={foundItemPages}

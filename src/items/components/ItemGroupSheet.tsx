@@ -21,7 +21,8 @@ interface ItemGroupSheetProps {
   onSelect: (group?: ItemGroup) => void;
   /** Whether "All items group" heads the list. */
   offersAll?: boolean;
-  onNewGroup?: () => void;
+  /** Gets the name that was looked for, if any. */
+  onNewGroup?: (name: string) => void;
   ref?: Ref<ItemGroupSheetHandle>;
 }
 
@@ -81,7 +82,7 @@ export const ItemGroupSheet = memo(function ItemGroupSheet({
         addBtnTitle={AppStrings.newGrp}
         onAddBtnClick={() => {
           leave();
-          onNewGroup?.();
+          onNewGroup?.(searchText.trim());
         }}
         onChangeSearchText={setSearchText}
         onCloseClick={leave}

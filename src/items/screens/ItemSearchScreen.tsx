@@ -12,12 +12,15 @@ import type { ScreenProps } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { shareActions } from '@/sharing/shareActions';
+import { AppImages } from '@/ui/images/AppImages';
+import { ActionRow } from '@/ui/lists/ActionRow';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { firstCharCapital } from '@/utils/format';
 import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
 import { type NewLine, newLine } from '@/vouchers/model/drafts/newLine';
 import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import { isPurchaseRelatedVoucher } from '@/vouchers/model/voucherConfigurator';
+import { ADD_ITEMS } from '../components/EmptyShelves';
 import { ItemFinder, type ItemFinderHandle } from '../components/ItemFinder';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
 import { ItemListHeader } from '../components/ItemListHeader';
@@ -63,6 +66,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private mode = this.getNavigationParam('mode');
   private voucherType = this.getNavigationParam('voucherType');
   private isPurchase = this.voucherType !== undefined && isPurchaseRelatedVoucher(this.voucherType);
+  /** What a new item was looked for by. */
+  private newName = '';
   private askedVendors = new Set<string>();
 
   override componentDidMount() {
@@ -100,7 +105,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
           ref={this.finder}
           renderItem={this.renderRow}
           renderListHeader={isSelecting ? undefined : this.renderListHeader}
-          renderTop={isSelecting ? this.renderTop : undefined}
+          renderTop={this.renderTop}
         />
         {isSelecting && (
           <ItemSelectionSheet
@@ -142,12 +147,25 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  private chooseGroup = () => this.groupSheet.current?.openSheet();
+  private chooseGroup = (name: string) => {
+    this.newName = name;
+    this.groupSheet.current?.openSheet();
+  };
 
   // Selecting
 
-  private renderTop = (items: readonly InventoryItem[]) => (
-    <View style={styles.selectAll}>{this.renderSelectAll(items)}</View>
+  private renderTop = (items: readonly InventoryItem[], name: string) => (
+    <>
+      {name !== '' && items.length > 0 && this.mode !== CREATE_VARIANT && items.every((item) => item.name !== name) && (
+        <ActionRow
+          icon={AppImages.PLUS_CIRCLE_ICON}
+          onClickItem={() => this.chooseGroup(name)}
+          textColor={AppColors.blueGlossy}
+          value={ADD_ITEMS}
+        />
+      )}
+      {this.isSelecting && <View style={styles.selectAll}>{this.renderSelectAll(items)}</View>}
+    </>
   );
 
   private onTick = ({ item }: { item: InventoryItem }) => this.toggle(item);
@@ -277,6 +295,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
       navigationActions.showItemCreationScreen({
         mode: isPurchase ? CREATE_FROM_PURCHASE_INVENTORY : CREATE_FROM_INVENTORY,
         extraData: { party: isPurchase ? voucher.party : [] },
+        itemName: this.newName,
         onCreationSuccess: () => this.finder.current?.restart(),
       }),
     );

@@ -161,10 +161,13 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.props.dispatch(itemsActions.setItemGroup({ itemGrp: group }));
   };
 
-  private createGroup = () => this.showGroupForm(AppConstants.ITEM_GROUP_MODE.ITEM_GROUP_CREATION);
+  private createGroup = (groupName: string) =>
+    this.showGroupForm(AppConstants.ITEM_GROUP_MODE.ITEM_GROUP_CREATION, groupName);
 
-  private showGroupForm = (mode: ValueOf<'ITEM_GROUP_MODE'>) => {
-    this.props.dispatch(navigationActions.showItemGroupCreationScreen({ mode, onCreationSuccess: this.reloadGroups }));
+  private showGroupForm = (mode: ValueOf<'ITEM_GROUP_MODE'>, groupName?: string) => {
+    this.props.dispatch(
+      navigationActions.showItemGroupCreationScreen({ mode, groupName, onCreationSuccess: this.reloadGroups }),
+    );
   };
 
   private onEditGroupClick = () => {

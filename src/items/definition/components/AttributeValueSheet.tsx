@@ -12,7 +12,8 @@ import { itemsActions } from '../../itemsActions';
 import type { ItemAttribute, ItemAttributeValue } from '../../types';
 
 export interface AttributeValueSheetHandle {
-  openSheet: (attribute: ItemAttribute) => void;
+  /** May begin with a text to be looked for. */
+  openSheet: (attribute: ItemAttribute, text?: string) => void;
 }
 
 interface AttributeValueSheetProps {
@@ -61,8 +62,9 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
       }),
     );
   };
-  const openSheet = async (opened: ItemAttribute) => {
+  const openSheet = async (opened: ItemAttribute, text = '') => {
     shown.current = opened;
+    setSearchText(text);
     setAttribute(opened);
     load(opened);
     sheet.current?.openSheet();
@@ -70,7 +72,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     // Where there is nothing to choose, the first value is to be typed.
     if (shown.current === opened && latestValues(opened).length === 0) field.current?.focus();
   };
-  useImperativeHandle(ref, () => ({ openSheet: (opened) => void openSheet(opened) }));
+  useImperativeHandle(ref, () => ({ openSheet: (...opened) => void openSheet(...opened) }));
 
   const leave = () => {
     shown.current = undefined;

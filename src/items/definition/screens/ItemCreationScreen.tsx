@@ -190,8 +190,10 @@ class Screen extends ItemFormScreen<Props, State> {
     this.setState(({ attrValues }) => ({ attrValues: valuesOfGroup(group, attrValues) }));
   };
 
-  private createGroup = () =>
-    this.props.dispatch(navigationActions.showItemGroupCreationScreen({ fromScreen: AppStrings.itemGrpCreation }));
+  private createGroup = (groupName: string) =>
+    this.props.dispatch(
+      navigationActions.showItemGroupCreationScreen({ fromScreen: AppStrings.itemGrpCreation, groupName }),
+    );
 
   // Attributes, unit and price
 
@@ -210,7 +212,8 @@ class Screen extends ItemFormScreen<Props, State> {
   };
 
   private onAttributePress = (attribute: ItemAttribute) => {
-    if (this.state.isCodeEditable) this.valueSheet.current?.openSheet(attribute);
+    const isNamed = this.state.attrValues.some(({ data }) => data);
+    if (this.state.isCodeEditable) this.valueSheet.current?.openSheet(attribute, isNamed ? '' : this.param('itemName'));
     else this.setState({ dialogItem: attribute });
   };
 

@@ -39,6 +39,8 @@ interface ItemCreationParams {
   onCreationSuccess?: () => void;
   /** The party of the purchase for which the item is being created; other vouchers send an empty list. */
   extraData?: { party?: Pick<Partial<Party>, 'id' | 'name'> | never[] };
+  /** What a new item was looked for by. */
+  itemName?: string;
 }
 
 declare module '@/navigation/screenParams' {
@@ -104,7 +106,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   protected change = (changed: Partial<ItemFormState>) => this.setState((state) => ({ ...state, ...changed }));
 
-  private param<Name extends keyof ItemCreationParams>(name: Name): ItemCreationParams[Name] {
+  protected param<Name extends keyof ItemCreationParams>(name: Name): ItemCreationParams[Name] {
     return this.props.navigation.getParam(name);
   }
 

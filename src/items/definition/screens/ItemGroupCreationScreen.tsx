@@ -32,6 +32,8 @@ interface ItemGroupCreationParams {
   itemGroup?: ItemGroup;
   /** `AppStrings.itemGrpCreation` when the item form wants a group that it does not find. */
   fromScreen?: string;
+  /** What a new group was looked for by. */
+  groupName?: string;
   /** Gets what was changed when a group was edited. */
   onCreationSuccess?(saved?: Partial<ItemGroup>): void;
 }
@@ -139,7 +141,10 @@ class Screen extends BaseScreen<Props, State> {
 
   private openingForm(): ItemGroupForm {
     const group = this.getNavigationParam('itemGroup');
-    return this.isEdit && group ? formOfItemGroup(group) : newItemGroup;
+    if (this.isEdit && group) return formOfItemGroup(group);
+    // Only an advanced group has a name of its own.
+    const name = this.getNavigationParam('groupName');
+    return name ? { ...newItemGroup, isAdvance: true, itemGrpName: { value: name } } : newItemGroup;
   }
 
   private toggleCode = () =>
