@@ -85,6 +85,9 @@ test('discounts, charges and a round-off make the bill that one works out by han
   await press('SAVE');
   await press(/Kochi Traders/);
   await totals('121.03', '1491.00');
+  await press('(Discount Applied Rs. 18.00)');
+  await expect(page.getByText('6205 - GST 5% group')).toBeVisible();
+  await press('Back');
   await press('(View Tax Analysis)');
   await expect(page.getByText('76.93')).toBeVisible();
 });

@@ -72,11 +72,19 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
         ...settled,
       })),
     }),
+    ...(Array.isArray(voucher.salesDiscounts) && { salesDiscounts: withGroupNames(db, voucher.salesDiscounts) }),
     ...(['sales', 'purchase'].includes(row.type) && { returns: listReturns(db, row) }),
     balance: toRupees(Math.abs(balance)),
     isBalanceDebit: balance >= 0,
   };
 };
+
+/** Terms are sent without the names of their item groups. */
+const withGroupNames = (db: Database, terms: unknown[]) =>
+  (terms as { itemgroupId?: string }[]).map((each) => {
+    const group = db.get<{ name: string }>('SELECT name FROM itemGroups WHERE id = ?', [each.itemgroupId ?? '']);
+    return { ...each, ...(group && { itemGroupName: group.name }) };
+  });
 
 /** The notes that give back some of a bill. They are looked for among those of its party, as all notes are many. */
 const listReturns = (db: Database, { id, partyId }: VoucherRow) =>
