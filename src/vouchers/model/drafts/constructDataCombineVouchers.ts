@@ -101,6 +101,6 @@ export const constructDataCombineVouchers = ({
   const taxOnCharges = percentOf(otherChargesTotal, Math.max(0, ...tax.map(({ taxPercentage }) => taxPercentage)));
   // What was quoted is billed, although the charges of one are now taxed at the rates of all.
   const quoted = mergedData.billFinalAmount ?? billFinalAmount;
-  const adjustments = roundOffTo(quoted, billFinalAmount, vouchersToCombine.length + taxOnCharges);
+  const adjustments = roundOffTo(quoted, billFinalAmount, vouchersToCombine.length, taxOnCharges);
   return withoutAbsent({ ...draft, adjustments });
 };

@@ -147,7 +147,7 @@ test('all notes of a bill together give back what was billed for its goods, the 
       (lines, terms, state, shares) => {
         const itemList = lines.map(({ kind, ...fields }) => ({ ...kind, ...fields }));
         const exact = bill(itemList, terms, state);
-        const total = Math.round(exact.billFinalAmount!);
+        const total = Math.floor(exact.billFinalAmount!);
         const reference = bill(itemList, { ...terms, adjustments: roundOff(total - exact.billFinalAmount!) }, state);
 
         const left = lines.map(({ qty }) => qty);
