@@ -7,6 +7,7 @@ import { TAB_ROUTES } from '@/navigation/routes';
 import { shownRoute } from '@/navigation/shownRoute';
 import { renewTokenWith } from '@/services/http';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { Store } from './followNotifications';
 
 const storedToken = () => localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN);
@@ -30,6 +31,7 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
     if (!isCompanyOpen(getState())) return;
     const { selectedCompanyName: companyName } = getState().companyLogin;
     dispatch(navigationActions.showCompanyPasswordScreen({ companyName }));
+    showMessageInView('Your login to this company has ended. Enter its password to go on');
     await closed(shownRoute(getState().nav).id);
     // Without the password the home tabs show nothing but this question, again and again.
     const isAtHome = TAB_ROUTES.some((tab) => tab === shownRoute(getState().nav).routeName);

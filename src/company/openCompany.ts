@@ -4,6 +4,7 @@ import { shownRoute } from '@/navigation/shownRoute';
 import { itemsActions } from '@/items/itemsActions';
 import { partyActions } from '@/parties/partyActions';
 import { AppStrings } from '@/resources/AppStrings';
+import { NETWORK_ERROR } from '@/services/backendService';
 import { globalActions } from '@/services/globalActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { sinceLastReset } from '@/services/resets';
@@ -70,6 +71,8 @@ const keysOf = ({ token, preserved }: Login) => ({
   [StorageKeys.COMPANY_PRESERVED]: preserved ? AppStrings.true : AppStrings.false,
 });
 
+const TRY_AGAIN_MS = 10_000;
+
 const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<void> => {
   const { id, primaryBranchId, name, address } = company;
   if (!eShopPathName) await localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME]);
@@ -82,12 +85,20 @@ const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<vo
   });
 };
 
-const loadWorkingData = (): AppTask => (dispatch) => {
+/**
+ * The voucher counts are those of the financial year, which the settings bring. After a start on a bad line they are
+ * asked for again: the user may have chosen another year than the present one, and nothing would tell that it is missing.
+ */
+const loadFinancialYear = (): AppTask<Promise<void>> => async (dispatch) => {
   const isCurrent = sinceLastReset('company');
-  // The voucher counts are those of the financial year, which the settings bring.
-  dispatch(companiesActions.getCompanySettings()).then(() => {
-    if (isCurrent()) dispatch(voucherActions.getVoucherList({}));
-  });
+  const { failure } = await dispatch(companiesActions.getCompanySettings());
+  if (!isCurrent()) return;
+  dispatch(voucherActions.getVoucherList({}));
+  if (failure === NETWORK_ERROR) setTimeout(() => isCurrent() && dispatch(loadFinancialYear()), TRY_AGAIN_MS);
+};
+
+const loadWorkingData = (): AppTask => (dispatch) => {
+  void dispatch(loadFinancialYear());
   dispatch(EshopActions.readShopStatus());
   dispatch(companiesActions.getBranches());
   dispatch(itemsActions.getItemGroupListing({}));

@@ -1,5 +1,6 @@
 import type { AppState } from '@/services/state';
 
-/** The name of the company that the user picked, as the list has it; empty when the list does not hold it. */
+/** The name of the company that the user picked: as the list has it, once that has come. */
 export const selectedCompanyName = ({ companyLogin }: AppState): string =>
-  companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId)?.name ?? '';
+  companyLogin.companiesList.find(({ id }) => id === companyLogin.selectedCompanyId)?.name ??
+  companyLogin.selectedCompanyName;

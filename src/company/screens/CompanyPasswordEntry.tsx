@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
@@ -54,46 +54,49 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch, companyName } = this.props;
     const { password, showPassword, keepMe, isSending } = this.state;
     return (
-      <IllustratedForm
-        buttonTitle={AppStrings.login}
-        heading={AppStrings.enterCompanyPassword + companyName}
-        headingStyle={styles.heading}
-        isLoading={isSending}
-        onSubmit={this.onLoginClick}
-        picture={SvgIcons.passwordLogo}
-      >
-        <TextField
-          actionButtonPress={() => dispatch(companyLoginActions.forgotPassword({ companyName }))}
-          actionButtonStyle={styles.forgot}
-          actionButtonText={AppStrings.forgot_password}
-          autoCapitalize="none"
-          autoComplete="current-password"
-          autoFocus
-          error={password.error}
-          leftSideSvg={SvgIcons.lockIcon}
-          onRightSideClick={() => this.setState({ showPassword: !showPassword })}
-          onSubmitEditing={this.onLoginClick}
-          onTextChange={(value) => this.setState({ password: { value } })}
-          password={!showPassword}
-          placeHolderText={AppStrings.password}
-          rightSideImage={showPassword ? AppImages.SHOW_PASSWORD : AppImages.HIDE_PASSWORD}
-          rightSideLabel={showPassword ? 'Hide password' : 'Show password'}
-          showActionButton
-          text={password.value}
-          textContentType="password"
-        />
-        {!password.error?.hasError && (
-          <CheckBox
-            checkBoxColor={keepMe ? AppColors.blueGlossy : AppColors.textGray}
-            checkBoxStyle={styles.box}
-            isChecked={keepMe}
-            onClick={(isTicked) => this.setState({ keepMe: isTicked })}
-            rightText={AppStrings.keepMeLoggedIn}
-            rightTextStyle={styles.keepMeText}
-            style={styles.keepMe}
+      <View style={styles.screen}>
+        <IllustratedForm
+          buttonTitle={AppStrings.login}
+          heading={AppStrings.enterCompanyPassword + companyName}
+          headingStyle={styles.heading}
+          isLoading={isSending}
+          onSubmit={this.onLoginClick}
+          picture={SvgIcons.passwordLogo}
+        >
+          <TextField
+            actionButtonPress={() => dispatch(companyLoginActions.forgotPassword({ companyName }))}
+            actionButtonStyle={styles.forgot}
+            actionButtonText={AppStrings.forgot_password}
+            autoCapitalize="none"
+            autoComplete="current-password"
+            autoFocus
+            error={password.error}
+            leftSideSvg={SvgIcons.lockIcon}
+            onRightSideClick={() => this.setState({ showPassword: !showPassword })}
+            onSubmitEditing={this.onLoginClick}
+            onTextChange={(value) => this.setState({ password: { value } })}
+            password={!showPassword}
+            placeHolderText={AppStrings.password}
+            rightSideImage={showPassword ? AppImages.SHOW_PASSWORD : AppImages.HIDE_PASSWORD}
+            rightSideLabel={showPassword ? 'Hide password' : 'Show password'}
+            showActionButton
+            text={password.value}
+            textContentType="password"
           />
-        )}
-      </IllustratedForm>
+          {!password.error?.hasError && (
+            <CheckBox
+              checkBoxColor={keepMe ? AppColors.blueGlossy : AppColors.textGray}
+              checkBoxStyle={styles.box}
+              isChecked={keepMe}
+              onClick={(isTicked) => this.setState({ keepMe: isTicked })}
+              rightText={AppStrings.keepMeLoggedIn}
+              rightTextStyle={styles.keepMeText}
+              style={styles.keepMe}
+            />
+          )}
+        </IllustratedForm>
+        {this.renderMesssageBarAlert()}
+      </View>
     );
   }
 
@@ -116,6 +119,7 @@ export const CompanyPasswordEntry = connectScreen((state) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
+  screen: { flex: 1 },
   heading: { color: AppTheme.primaryTextColor },
   forgot: { marginTop: 10 },
   box: { width: 20, height: 20 },
