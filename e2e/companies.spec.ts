@@ -32,6 +32,28 @@ test('a company opens with its password and comes back after a reload', async ({
   await expect(page.getByText('Asha Sarees')).toBeVisible();
 });
 
+test('a refusal goes when it is tapped, and a long one stays until it has been read', async ({ page, pavora }) => {
+  const owner = await createOwner('Bela Bangles');
+  await pavora.signIn(owner.phone);
+  await page.getByRole('button', { name: 'Bela Bangles' }).waitFor();
+  const refuseWith = async (message: string) => {
+    await page.route(/\/companies$/, (route) => route.fulfill({ status: 422, json: { error: { message } } }), {
+      times: 1,
+    });
+    await press(page, 'Refresh');
+  };
+  const short = 'This is not possible while somebody else counts the stock. Please try again in a few minutes';
+  await refuseWith(short);
+  await page.getByText(short).click();
+  await expect(page.getByText(short)).toBeHidden({ timeout: 3000 });
+
+  const long = Array.from({ length: 30 }, (_, index) => `Bangle ${index} has been sold`).join(', ');
+  await refuseWith(long);
+  await expect(page.getByRole('dialog')).toContainText(long);
+  await press(page, 'OK');
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
 test('without "Keep me logged In" a reload asks for the company password', async ({ page, pavora }) => {
   const owner = await createOwner('Bina Books');
   await pavora.signIn(owner.phone);

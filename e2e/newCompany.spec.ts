@@ -46,6 +46,11 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Gallery');
   await (await chooser).setFiles('assets/icon.png');
+  // A form is not sent while its picture is being read.
+  await expect(page.getByRole('button', { name: 'Company logo' }).locator('img')).toHaveAttribute(
+    'src',
+    /^(blob|data):/,
+  );
   await loseAnswer(page, /\/register\//);
   await choosePassword(page);
   await expect(page.getByText('Network Error')).toBeVisible();

@@ -71,7 +71,7 @@ const keysOf = ({ token, preserved }: Login) => ({
   [StorageKeys.COMPANY_PRESERVED]: preserved ? AppStrings.true : AppStrings.false,
 });
 
-const TRY_AGAIN_MS = 10_000;
+const TRY_AGAIN_MS = 3000;
 
 const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<void> => {
   const { id, primaryBranchId, name, address } = company;
