@@ -155,11 +155,12 @@ test('what a statement closes with, the next one opens with, and its pages and m
   }
 });
 
-test('the stock of an item is what was there, came in and went out', async () => {
+test('the stock of an item is what was there, came in and went out, and all of it is the closing stock', async () => {
   const { data: items } = await read('~/items/page/1?isBasicType=all');
+  const worth = periods.map(() => 0);
   for (const { id } of items) {
     let stock: number | undefined;
-    for (const { start, end } of periods) {
+    for (const [index, { start, end }] of periods.entries()) {
       const query = `startDate=${start}&endDate=${end}`;
       const { first, rows } = await readAll(
         (page) => `~/reports/inventory/${id}/statement/page/${page}?${query}`,
@@ -169,6 +170,7 @@ test('the stock of an item is what was there, came in and went out', async () =>
       expect(openingBalance.qtySum + inwards.qtySum - outwards.qtySum).toBe(closingBalance.qtySum);
       if (stock !== undefined) expect(openingBalance.qtySum).toBe(stock);
       stock = closingBalance.qtySum;
+      worth[index] += paise(closingBalance.lineAmountSum);
       expect(sumBy(rows, (row) => row.inwards.qtySum - row.outwards.qtySum)).toBe(inwards.qtySum - outwards.qtySum);
       expect(rows.at(-1)?.closingBalance).toEqual(closingBalance);
       const { monthly, total } = await read(`~/reports/inventory/${id}/monthly?${query}`);
@@ -176,5 +178,10 @@ test('the stock of an item is what was there, came in and went out', async () =>
       expect(sumBy(monthly, (month: Record) => month.outwards.qtySum)).toBe(outwards.qtySum);
     }
     expect((await read(`~/items/${id}/quantity`)).qtySum).toBe(stock);
+  }
+  for (const [index, { start, end }] of periods.entries()) {
+    const { assets } = await read(`~/reports/balance-sheet?startTime=${start}&endTime=${end}`);
+    const { totalValue } = assets.find(({ accountGroup }: Record) => accountGroup === 'Closing Stock');
+    expect(paise(totalValue)).toBe(worth[index]);
   }
 });
