@@ -236,7 +236,7 @@ test('a link opens for the people behind the party alone, and a statement brings
   expect((await stranger('GET', `/vouchers/${invoice.id}`)).status).toBe(403);
 });
 
-test('the newest link is the last one of the last page', async () => {
+test('the newest link is the last one of the last page, and none stays open when it is closed', async () => {
   const { company, save, bill, parties } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));
   const askForLink = () =>
@@ -251,6 +251,9 @@ test('the newest link is the last one of the last page', async () => {
   expect((await company('GET', `${path}/1`)).body).toMatchObject({ totalPages: 2, totalDataCount: 21 });
   expect((await company('GET', `${path}/2`)).body.data).toMatchObject([{ id: newest.id, url: newest.url }]);
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toEqual([]);
+  await company('PUT', `~/status/${newest.id}/access`, { accessEnabled: false });
+  const { body: links } = await company('GET', `${path}/1`);
+  expect(links.data.filter(({ accessEnabled }: Reply['body']) => accessEnabled)).toEqual([]);
 });
 
 test('a catalogue is made, changed, renamed and deleted, and stays within its company', async () => {

@@ -6,7 +6,7 @@ import { newId, newInstant } from '../ids';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { listSharedItems, putIntoShare, toCatalogue } from '../sharing/catalogues';
-import { addShare, findShare, toShare } from '../sharing/shares';
+import { addShare, findShare, shareWith, toShare } from '../sharing/shares';
 import { parse, text } from '../validation';
 import { findVoucher } from '../vouchers/readVoucher';
 
@@ -101,11 +101,11 @@ export const conversations: Resource = ({ company }, { db }) => {
     const shareId =
       type === 'ITEM'
         ? shareItems([parse(z.coerce.number('Please choose an item').int(), chosen)])
-        : addShare(
+        : shareWith(
             db,
-            { companyId, contentType: 'Voucher', voucherId: findVoucher(db, companyId, chosen).id },
-            contact,
-          );
+            [{ companyId, contentType: 'Voucher', voucherId: findVoucher(db, companyId, chosen).id }],
+            [contact],
+          )[0];
     const id = say(shareId, chosen);
     return toMessage(origin, db.get<MessageRow>('SELECT * FROM messages WHERE id = ?', [id])!);
   });

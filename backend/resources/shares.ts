@@ -94,7 +94,16 @@ export const shares: Resource = ({ company }, { db }) => {
 
   company.put('~/status/:id/access', ({ companyId, params: { id }, body }) => {
     const { accessEnabled } = parse(access, body);
-    db.update('shares', { accessEnabled }, { id: findShare(db, id, companyId).id });
+    const { voucherId, accountId, contentType, recipient } = findShare(db, id, companyId);
+    db.update('shares', { accessEnabled }, { id });
+    // The app shows the newest link alone: whoever closes it wants none to stay open.
+    if (!accessEnabled && recipient === null && contentType !== 'Catalogue') {
+      db.run(
+        `UPDATE shares SET accessEnabled = 0
+         WHERE ${voucherId ? 'voucherId' : 'accountId'} = ? AND contentType = ? AND recipient IS NULL`,
+        [voucherId ?? accountId, contentType],
+      );
+    }
     return ok;
   });
 };
