@@ -118,6 +118,7 @@ test('whoever something is shared with can sign in and reads just that', async (
   ];
   await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], shareData: readers });
   await company('POST', `~/accounts/${accounts.cash.id}/statement/share`, { shareData: readers });
+  const { body: links } = await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], generateLink: true });
 
   for (const { phone } of readers) {
     const reader = await signInToPartyApp(phone);
@@ -129,6 +130,8 @@ test('whoever something is shared with can sign in and reads just that', async (
       id: invoice.id,
       party: { name: party.name },
     });
+    // The link that everyone gets leads them to the same.
+    expect((await reader('GET', `/share-statuses/voucher/share-status/${links[0].id}`)).status).toBe(200);
     const asked = `/share-statuses/party-statement/share-status/${statement.id}?${year}`;
     expect((await reader('GET', asked)).body).toMatchObject({ closingBalance: { balance: 0 }, statement: [] });
     expect((await reader('GET', `/vouchers/${secret.id}`)).status).toBe(403);

@@ -21,15 +21,20 @@ export const isAboutReader = `EXISTS (
   SELECT 1 FROM contacts c JOIN partyContacts k ON k.contactId = c.id
   WHERE c.phoneKey = :phone AND k.partyId IN ${partiesOfShare})`;
 
-/** A link without a named recipient opens for everybody behind the party. */
-const isForReader = `(s.recipientPhoneKey = :phone OR s.recipient IS NULL AND ${isAboutReader})`;
+/** SQL for the people `m` who have been sent by name what the link `s` leads to. */
+const sentByName = `SELECT 1 FROM shares m
+  WHERE (m.voucherId = s.voucherId OR m.accountId = s.accountId) AND m.deletedAt IS NULL AND m.accessEnabled`;
+
+/** A link without a named recipient opens for everybody behind the party, and for whoever has been sent the same. */
+const isForReader = `(s.recipientPhoneKey = :phone OR s.recipient IS NULL AND (
+  ${isAboutReader} OR EXISTS (${sentByName} AND m.recipientPhoneKey = :phone)))`;
 
 /** Whether a link opens for anybody. */
 export const hasReaders = (db: Database, id: string): boolean =>
   db.get(
-    `SELECT 1 FROM shares s WHERE s.id = ? AND EXISTS (
+    `SELECT 1 FROM shares s WHERE s.id = ? AND (EXISTS (${sentByName} AND m.recipientPhoneKey IS NOT NULL) OR EXISTS (
        SELECT 1 FROM partyContacts k JOIN contacts c ON c.id = k.contactId
-       WHERE k.partyId IN ${partiesOfShare} AND length(c.phoneKey) = 10)`,
+       WHERE k.partyId IN ${partiesOfShare} AND length(c.phoneKey) = 10))`,
     [id],
   ) !== undefined;
 
