@@ -8,10 +8,17 @@ const floors = [
   ['navigation'],
   ['ui'],
   ['screen'],
-  ['auth', 'company', 'parties', 'items', 'vouchers', 'reports', 'sharing', 'partyapp'],
+  // The domains: each knows only those before it
+  ['company', 'auth'],
+  ['parties'],
+  ['vouchers'],
+  ['items'],
+  ['reports'],
+  ['sharing'],
+  ['partyapp'],
   ['app/navigators', 'app/gallery'],
 ];
-const domains = floors[6];
+const domains = floors.slice(6, -1).flat();
 const src = (folder) => `./src/${folder}/**`;
 
 const upwards = floors.flatMap((rooms, floor) =>

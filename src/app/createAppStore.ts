@@ -1,9 +1,10 @@
-import { configureStore } from '@reduxjs/toolkit';
+import { configureStore, type Middleware } from '@reduxjs/toolkit';
 import { countReset } from '@/services/resets';
 import type { Action } from '@/services/state';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationStage } from '@/navigation/navigationStage';
 import { openingOnce } from '@/navigation/openingOnce';
+import { loadWithCompany } from './loadWithCompany';
 import { renewAccess } from './renewAccess';
 import { rootReducer } from './rootReducer';
 
@@ -21,7 +22,11 @@ export const createAppStore = () => {
   const store = configureStore({
     reducer: countingResets,
     middleware: (standard) =>
-      standard({ serializableCheck: false, immutableCheck: false }).prepend(navigationStage, openingOnce),
+      standard({ serializableCheck: false, immutableCheck: false }).prepend(
+        navigationStage,
+        openingOnce,
+        loadWithCompany as Middleware,
+      ),
     enhancers: (standard) => standard({ autoBatch: false }),
     devTools: false,
   });

@@ -34,7 +34,7 @@ import { purchaseVouchersReducer } from '@/vouchers/model/saved/purchaseVouchers
 import { purchaseVoucherSummaryReducer } from '@/vouchers/model/drafts/purchaseVoucherSummaryReducer';
 import { receiptVoucherSummaryReducer } from '@/vouchers/model/drafts/receiptVoucherSummaryReducer';
 import { searchReducer } from '@/vouchers/model/saved/searchReducer';
-import { voucherItemsReducer } from '@/vouchers/model/drafts/voucherItemsReducer';
+import { voucherItemsReducer } from '@/items/voucherItemsReducer';
 import { voucherReducer } from '@/vouchers/model/saved/voucherReducer';
 import { addReceiptParticularsReducer } from '@/vouchers/settlement/receipts/addReceiptParticularsReducer';
 import { receiptReducer } from '@/vouchers/settlement/receipts/receiptReducer';

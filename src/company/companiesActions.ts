@@ -14,7 +14,6 @@ import {
   type Task,
 } from '@/services/task';
 import type { FinancialYearRange } from '@/utils/financialYear';
-import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { companiesApi } from './companiesApi';
 import { itemGroupUpdates } from './trackers';
 import type { Branch, ProgressTracker } from './types';
@@ -235,8 +234,6 @@ export const companiesActions = {
         done: (settings) => {
           onSuccess?.();
           dispatch({ type: companies.UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS, payload: settings });
-          // The overview reads the year from the state, so it comes after it.
-          dispatch(voucherActions.getVoucherList({}));
         },
         failed: onFailure,
       }),

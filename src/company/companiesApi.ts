@@ -1,14 +1,13 @@
-import type { InventoryItem } from '@/items/types';
 import type { StoredFile } from '@/services/fileActions';
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
-import type { ServerLine } from '@/vouchers/model/mappers/mapItemsToStore';
 import type {
   AlgoliaConfig,
   Branch,
   Company,
   CompanySettings,
   Contact,
+  InventoryRecord,
   ProgressTracker,
   ReferralList,
   TeamMember,
@@ -31,9 +30,9 @@ export const companiesApi = {
     userAuthFetch.get(path`/i-users/${userId}/companies`).then(extractData),
   getBranches: (companyId: string): Promise<Branch[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/i-branches`).then(extractData),
-  getInventoryItems: (companyId: string): Promise<ServerLine[]> =>
+  getInventoryItems: (companyId: string): Promise<InventoryRecord[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/items/include-group`).then(extractData),
-  setInventoryItem: (companyId: string, item: object): Promise<InventoryItem> =>
+  setInventoryItem: <Item>(companyId: string, item: object): Promise<Item> =>
     companyAuthFetch.post(path`/i-companies/${companyId}/items`, item).then(extractData),
   getTeamMembersName: (companyId: string): Promise<TeamMember[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/team/names`).then(extractData),

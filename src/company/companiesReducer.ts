@@ -2,9 +2,15 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import { getFinancialYear } from '@/utils/financialYear';
-import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
-import { mapItemsToStore, type ServerLine } from '@/vouchers/model/mappers/mapItemsToStore';
-import type { AlgoliaConfig, Branch, CompanySettings, Contact, ProgressTracker, TeamMember } from './types';
+import type {
+  AlgoliaConfig,
+  Branch,
+  CompanySettings,
+  Contact,
+  InventoryRecord,
+  ProgressTracker,
+  TeamMember,
+} from './types';
 
 interface ContactPages {
   list: Contact[];
@@ -16,7 +22,7 @@ interface ContactPages {
 export interface CompaniesState {
   branches: Branch[];
   /** Stock items in the form of voucher lines. */
-  inventoryItems: VoucherLineItem[];
+  inventoryItems: InventoryRecord[];
   teamMembers: TeamMember[];
   alogliaConfig: AlgoliaConfig;
   contacts: ContactPages;
@@ -55,8 +61,8 @@ export const companiesReducer = tableReducer(initialState, {
   [companies.BRANCHES_LIST_SUCCESS]: (state, branches: Branch[]) => {
     state.branches = branches;
   },
-  [companies.INVENTORY_ITEMS_LIST_SUCCESS]: (state, items: ServerLine[]) => {
-    state.inventoryItems = mapItemsToStore(items);
+  [companies.INVENTORY_ITEMS_LIST_SUCCESS]: (state, items: InventoryRecord[]) => {
+    state.inventoryItems = items;
   },
   [companies.GET_TEAM_MEMBERS_SUCCESS]: (state, members: TeamMember[]) => {
     state.teamMembers = members;

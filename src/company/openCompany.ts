@@ -1,18 +1,11 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationActions } from '@/navigation/navigationActions';
 import { shownRoute } from '@/navigation/shownRoute';
-import { itemsActions } from '@/items/itemsActions';
-import { partyActions } from '@/parties/partyActions';
 import { AppStrings } from '@/resources/AppStrings';
-import { NETWORK_ERROR } from '@/services/backendService';
 import { globalActions } from '@/services/globalActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
-import { sinceLastReset } from '@/services/resets';
 import type { AppTask } from '@/services/state';
-import { voucherActions } from '@/vouchers/model/saved/voucherActions';
-import { companiesActions } from './companiesActions';
 import { setSelectedCompanyData } from './companyListActions';
-import { EshopActions } from './eShopActions';
 import type { SelectedCompanyData } from './types';
 
 /** What the server and the user have just given. */
@@ -49,7 +42,7 @@ export const openCompany =
     dispatch(setSelectedCompanyData(company));
     dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(eShopPathName) });
     // The loads wait for their replies, so Home, which empties some slices, still comes before them.
-    dispatch(loadWorkingData());
+    dispatch({ type: ActionTypes.companies.COMPANY_OPENED });
     dispatch(navigationActions.showHomeScreen(canPopStack));
   };
 
@@ -71,8 +64,6 @@ const keysOf = ({ token, preserved }: Login) => ({
   [StorageKeys.COMPANY_PRESERVED]: preserved ? AppStrings.true : AppStrings.false,
 });
 
-const TRY_AGAIN_MS = 3000;
-
 const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<void> => {
   const { id, primaryBranchId, name, address } = company;
   if (!eShopPathName) await localStorageHelper.removeStorageItems([StorageKeys.ESHOP_PATH_NAME]);
@@ -83,28 +74,4 @@ const storeKeys = async ({ company, eShopPathName, login }: Opening): Promise<vo
     [StorageKeys.SELECTED_COMPANY_BRANCH_ID]: primaryBranchId ?? '',
     [StorageKeys.SELECTED_COMPANY_DATA]: JSON.stringify({ id, primaryBranchId, name, address }),
   });
-};
-
-/**
- * The voucher counts are those of the financial year, which the settings bring. After a start on a bad line they are
- * asked for again: the user may have chosen another year than the present one, and nothing would tell that it is missing.
- */
-const loadFinancialYear = (): AppTask<Promise<void>> => async (dispatch) => {
-  const isCurrent = sinceLastReset('company');
-  const { failure } = await dispatch(companiesActions.getCompanySettings());
-  if (!isCurrent()) return;
-  dispatch(voucherActions.getVoucherList({}));
-  if (failure === NETWORK_ERROR) setTimeout(() => isCurrent() && dispatch(loadFinancialYear()), TRY_AGAIN_MS);
-};
-
-const loadWorkingData = (): AppTask => (dispatch) => {
-  void dispatch(loadFinancialYear());
-  dispatch(EshopActions.readShopStatus());
-  dispatch(companiesActions.getBranches());
-  dispatch(itemsActions.getItemGroupListing({}));
-  dispatch(itemsActions.getItemCollections({}));
-  dispatch(companiesActions.getAlgoliaToken());
-  dispatch(companiesActions.getCompanyTrackerList());
-  dispatch(partyActions.getPartiesList({}));
-  dispatch(itemsActions.getItemsListWithFilter({ itemGroupId: 'all', page: 1 }));
 };

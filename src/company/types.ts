@@ -190,3 +190,9 @@ export interface ReferralList {
   count: number;
   referredUsers: ReferredUser[];
 }
+
+/** An item of the inventory, as far as it completes the lines of a voucher. */
+export interface InventoryRecord {
+  id: number | string;
+  name: string;
+}

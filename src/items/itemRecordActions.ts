@@ -1,3 +1,4 @@
+import type { ItemQuantity } from '@/vouchers/model/itemFactsApi';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
@@ -5,7 +6,7 @@ import { joinIds } from '@/services/path';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { reloadItems } from './itemListActions';
 import { itemsApi } from './itemsApi';
-import type { CatalogueLabel, InventoryItem, ItemDeleteResult, ItemQuantity, ItemSavePayload } from './types';
+import type { CatalogueLabel, InventoryItem, ItemDeleteResult, ItemSavePayload } from './types';
 
 interface OfItem {
   itemId: number | string;

@@ -1,11 +1,11 @@
-import { reportPeriod } from '@/reports/reportPeriod';
-import type { ReportsFilter } from '@/reports/reportsFilterReducer';
+import { reportPeriod } from '@/utils/reportPeriod';
 import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { idsClause } from '@/services/path';
 import { present } from '@/services/refusal';
+import type { AppState } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
 import { itemsApi } from './itemsApi';
 
@@ -21,7 +21,7 @@ const countRequest = countRequests();
 
 const keysOf = (options?: { key: string }[]) => options?.map(({ key }) => ({ id: key }));
 
-const filterParams = ({ inwardOutward, inProgress, branches, parties }: ReportsFilter): string =>
+const filterParams = ({ inwardOutward, inProgress, branches, parties }: AppState['reportsFilter']): string =>
   [
     idsClause('statementType', keysOf(inwardOutward)),
     idsClause('include', keysOf(inProgress)),

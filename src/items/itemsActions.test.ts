@@ -1,11 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { reportsFilterReducer } from '@/reports/reportsFilterReducer';
 import { ActionTypes } from '@/services/ActionTypes';
 import { localStorageHelper } from '@/services/localStorage';
 import { fakeServer, noNetwork, refused } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
 import * as files from '@/platform/sendFile';
-import { itemsActions, requestItemSharing } from './itemsActions';
+import { itemsActions } from './itemsActions';
 import { itemsReducer } from './itemsReducer';
 import type { InventoryItem, ItemSavePayload } from './types';
 
@@ -133,28 +132,16 @@ describe('a picture for an item', () => {
 test('an item statement is asked with the filter of the reports', async () => {
   const reply = { data: { statement: [], total: {} }, totalPages: 1 };
   const sent = fakeServer(() => reply);
-  const { dispatch } = recordingStore({ items: itemsReducer, reportsFilter: reportsFilterReducer });
   const date = {
     title: 'Custom Date Range',
     cusStartDate: '2024-04-01T00:00:00.000Z',
     cusEndDate: '2024-04-02T00:00:00.000Z',
   };
-  const chosen = { date, inProgress: [], inwardOutward: [], branches: [{ id: 'b1' }, { id: 'b2' }] };
-  dispatch({ type: ActionTypes.reports.SET_REPORT_FILTER_VALUES, payload: chosen as never });
+  const reportsFilter = { date, inProgress: [], inwardOutward: [], branches: [{ id: 'b1' }, { id: 'b2' }] };
+  const { dispatch } = recordingStore({ items: itemsReducer, reportsFilter: () => reportsFilter });
   await dispatch(itemsActions.getItemStatement({ itemId: 9, page: 2 }));
   expect(sent[0].url).toBe(
     '/i-companies/c1/reports/inventory/9/statement/page/2' +
       '?startDate=2024-03-31T18%3A30%3A00.000Z&endDate=2024-04-02T18%3A29%3A59.999Z&branches=b1,b2',
   );
-});
-
-test('a share with a contact is told with the contact, a public one with its link', async () => {
-  fakeServer(() => ({ url: 'https://see' }));
-  const data = { type: 'item' as const, id: [1], iBranchId: 'b1' };
-  const { onSuccess } = callbacks();
-  const resolve = vi.fn();
-  await requestItemSharing({ userId: 'k1', data, contactData: { name: 'Asha' }, onSuccess });
-  await requestItemSharing({ userId: 'public', data, resolve });
-  expect(onSuccess).toHaveBeenCalledWith({ name: 'Asha' });
-  expect(resolve).toHaveBeenCalledWith({ url: 'https://see', branchId: 'b1' });
 });

@@ -10,7 +10,6 @@ import { skuLabelActions } from './skuLabelActions';
 export { getItemAttributeValues } from './itemAttributeActions';
 export { getHsnCodeListBySearch, getItemGrpDetail, itemsCreationActions } from './itemGroupActions';
 export { uploadItemImage } from './itemPictureActions';
-export { requestItemSharing } from './requestItemSharing';
 /** Everything that is done with the items of the catalogue and what they are sorted by. */
 export const itemsActions = {
   ...itemListActions,

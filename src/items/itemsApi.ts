@@ -1,7 +1,8 @@
 import { companyAuthFetch, extractData } from '@/services/http';
 import { getAWSSignedURL } from '@/services/fileActions';
+import { itemFactsApi } from '@/vouchers/model/itemFactsApi';
 import { path } from '@/services/path';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 import type {
   CatalogueLabel,
   HsnEntry,
@@ -14,7 +15,6 @@ import type {
   ItemImage,
   ItemMonthlyStatement,
   ItemPage,
-  ItemQuantity,
   ItemSavePayload,
   ItemShareRequest,
   ItemStatementPage,
@@ -67,23 +67,12 @@ export const itemsApi = {
     data,
   }: Of<{ eShopVisibility: boolean; data: { itemIds: ItemId[] } }>) =>
     put<unknown>(path`/i-companies/${companyId}/items/visibility/${eShopVisibility}`, data),
-  getItemQty: ({ companyId, itemId }: Of<{ itemId: ItemId }>) =>
-    get<ItemQuantity>(path`/i-companies/${companyId}/items/${itemId}/quantity`),
+  ...itemFactsApi,
   addImageToItem: ({ companyId, itemId, imageData }: Of<{ itemId: ItemId; imageData: ItemImage }>) =>
     post<unknown>(path`/i-companies/${companyId}/items/${itemId}/images`, [imageData]),
   /** `itemsList` is a list of ids as JSON. */
   addTagsMulitpleItems: ({ companyId, itemsList, data }: Of<{ itemsList: string; data: CatalogueLabel[] }>) =>
     post<unknown>(path`/i-companies/${companyId}/items/${itemsList}/tags`, data),
-  /** `voucherType` is the type's value in lower case. */
-  getItemsLastPurchaseSalePrice: ({
-    companyId,
-    partyId,
-    itemId,
-    voucherType,
-  }: Of<{ partyId: string; itemId: ItemId; voucherType: string }>) =>
-    get<Record<string, unknown>>(
-      path`/i-companies/${companyId}/parties/${partyId}/items/${itemId}/last-line-item/${voucherType}`,
-    ),
 
   // Groups and collections
   getItemGroupListing: ({ companyId }: Of) => get<ItemGroup[]>(path`/i-companies/${companyId}/item-groups`),

@@ -1,8 +1,9 @@
-import { askAnew, disown, type PageInfo, type ReportPages, type ReportQuestion } from '@/reports/reportPages';
+import type { ItemQuantity } from '@/vouchers/model/itemFactsApi';
+import { askAnew, disown, type PageInfo, type ReportPages, type ReportQuestion } from '@/services/reportPages';
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { catalogueId, type SharedCatalogue } from '@/sharing/types';
+import { catalogueId, type SharedCatalogue } from '@/services/shares';
 import type {
   CatalogueLabel,
   InventoryItem,
@@ -13,7 +14,6 @@ import type {
   ItemMonthlyStatement,
   ItemMonthRow,
   ItemPage,
-  ItemQuantity,
   ItemStatementPage,
   SkuTemplate,
   StockTotals,

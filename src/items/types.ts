@@ -1,7 +1,8 @@
+import type { ItemQuantity } from '@/vouchers/model/itemFactsApi';
 import type { ProgressTracker } from '@/company/types';
 import type { Party } from '@/parties/types';
 import type { StoredFile } from '@/services/fileActions';
-import type { CatalogueSettings } from '@/sharing/types';
+import type { CatalogueSettings } from '@/services/shares';
 
 /** Prices and quantities come as numbers or as numeric texts; every reader converts before it computes. */
 export type Amount = number | string;
@@ -74,10 +75,6 @@ export interface OpeningStockEntry {
   qty: Amount;
   unitPrice: Amount;
   qtyPrice: Amount;
-}
-
-export interface ItemQuantity {
-  qtySum: number;
 }
 
 interface ItemAttributeDetail {

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { itemsReducer } from '@/items/itemsReducer';
 import { ActionTypes } from '@/services/ActionTypes';
 import { localStorageHelper } from '@/services/localStorage';
 import { fakeServer, noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
@@ -28,7 +27,7 @@ const profileOf = (id: string, more: Partial<PartyProfile> = {}): PartyProfile =
   ...more,
 });
 
-const openStore = () => recordingStore({ addPartyDetailReducer, items: itemsReducer });
+const openStore = () => recordingStore({ addPartyDetailReducer, items: () => ({ itemsGroupListing: [] }) });
 
 beforeEach(() => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');

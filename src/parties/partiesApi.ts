@@ -1,10 +1,10 @@
 import type { Contact } from '@/company/types';
+import { getPartyGSTDetails } from '@/services/gstinActions';
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
 import type {
   CurrentBalanceReply,
   GstBillingDetails,
-  GstinDetails,
   InternalNote,
   InternalNotePage,
   NewInternalNote,
@@ -64,8 +64,7 @@ export const partiesApi = {
       .then(extractData),
   getPartiesContactsById: (companyId: string, partyId: string): Promise<Contact[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/parties/${partyId}/contacts`).then(extractData),
-  getPartyGSTDetails: (gstin: string): Promise<GstinDetails> =>
-    userAuthFetch.get(path`/configurations/gsint-details/${gstin}`).then(extractData),
+  getPartyGSTDetails,
   getPartiesTransporter: ({
     companyId,
     page = 1,

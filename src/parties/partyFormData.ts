@@ -1,5 +1,4 @@
 import type { Contact } from '@/company/types';
-import type { ItemGroup } from '@/items/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getDisplayFormatSlash } from '@/utils/dates';
 import { type PartyDetails, toPartyDetails } from './partiesReducer';
@@ -48,7 +47,13 @@ export interface PartyFormData {
 const relationLabel = (relation?: string): string | undefined =>
   partyRelations.find(({ key }) => key === relation)?.value;
 
-export const withGroupName = (discount: PartySalesDiscount, groups: readonly ItemGroup[]): NamedDiscount => ({
+/** All that a party's terms need to know of an item group. */
+interface NamedGroup {
+  id: string | number;
+  name?: string;
+}
+
+export const withGroupName = (discount: PartySalesDiscount, groups: readonly NamedGroup[]): NamedDiscount => ({
   ...discount,
   // A deleted group, or one not loaded yet, is known to the discount itself.
   groupName: groups.find(({ id }) => String(id) === String(discount.itemgroupId))?.name ?? discount.itemGroupName ?? '',
@@ -57,7 +62,7 @@ export const withGroupName = (discount: PartySalesDiscount, groups: readonly Ite
 /** From the profile that the slice `parties` holds, which lacks the name. */
 export const toPartyFormData = (
   { primaryContact, account, ...details }: PartyDetails & { name: string },
-  groups: readonly ItemGroup[],
+  groups: readonly NamedGroup[],
 ): PartyFormData => ({
   id: details.id || details._id,
   name: details.name,
@@ -84,5 +89,5 @@ export const toPartyFormData = (
   salesDiscounts: (details.salesDiscounts ?? []).map((discount) => withGroupName(discount, groups)),
 });
 
-export const profileToFormData = (profile: PartyProfile, groups: readonly ItemGroup[]): PartyFormData =>
+export const profileToFormData = (profile: PartyProfile, groups: readonly NamedGroup[]): PartyFormData =>
   toPartyFormData({ ...toPartyDetails(profile), name: profile.name }, groups);

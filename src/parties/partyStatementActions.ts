@@ -3,7 +3,7 @@ import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
 import { type Callbacks, companyTask, type Outcome, type Task, userTask } from '@/services/task';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 import { partiesApi } from './partiesApi';
 import type { StatementPeriod } from './partiesReducer';
 import { statementApi } from './statementApi';

@@ -1,6 +1,6 @@
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 import type {
   CurrentBalanceReply,
   PartyVoucherTypeSummary,

@@ -226,14 +226,6 @@ export interface OpeningBalance {
   isDebit: boolean;
 }
 
-/** What the GST register knows of a GSTIN. */
-export interface GstinDetails {
-  name: string;
-  aliasName?: string;
-  gstBusinessType: string;
-  primaryAddress?: { address?: string; pincode?: string; state?: string };
-}
-
 /** One business of the party app's list. */
 export interface PartyAppCompany {
   id: string;

@@ -2,7 +2,7 @@ import { sortBy } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import { type Callbacks, type Task, userTask } from '@/services/task';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 import { readDate } from '@/utils/dates';
 import { notificationApi } from './notificationApi';
 

@@ -1,6 +1,6 @@
 import { extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 
 export const notificationApi = {
   getNotificationsForCompany: (companyId: string, partyId: string): Promise<ShareStatus[]> =>

@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 
 export interface NotificationState {
   /** What one business has shared with the signed-in person, the newest first. */

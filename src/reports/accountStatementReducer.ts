@@ -1,7 +1,7 @@
 import type { AccountStatementEntry, BalanceSummary } from '@/parties/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { askAnew, disown, type PageInfo, type ReportPages } from './reportPages';
+import { askAnew, disown, type PageInfo, type ReportPages } from '@/services/reportPages';
 import type { AccountStatementPage } from './types';
 
 export interface AccountStatementState extends ReportPages {

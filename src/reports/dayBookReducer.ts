@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import { askAnew, disown, type PageInfo, type ReportPages } from './reportPages';
+import { askAnew, disown, type PageInfo, type ReportPages } from '@/services/reportPages';
 import type { DayBookEntry, DayBookPage } from './types';
 
 export interface DayBookState extends ReportPages {

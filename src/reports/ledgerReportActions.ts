@@ -4,8 +4,8 @@ import type { PageOptions } from '@/services/paging';
 import { idsClause, path } from '@/services/path';
 import { present } from '@/services/refusal';
 import { companyTask, type Outcome, type Task } from '@/services/task';
-import type { PageInfo, ReportQuestion } from './reportPages';
-import { reportPeriod } from './reportPeriod';
+import type { PageInfo, ReportQuestion } from '@/services/reportPages';
+import { reportPeriod } from '@/utils/reportPeriod';
 import { reportsApi } from './reportsApi';
 import type { ReportOption, ReportsFilter } from './reportsFilterReducer';
 

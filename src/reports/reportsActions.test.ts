@@ -8,7 +8,7 @@ import { getPrevFinancialYear } from '@/utils/financialYear';
 import { accountStatementReducer } from './accountStatementReducer';
 import { balanceSheetReducer } from './statementReducers';
 import { balanceSheetDetailReducer } from './groupDetailReducers';
-import { reportPeriod } from './reportPeriod';
+import { reportPeriod } from '@/utils/reportPeriod';
 import { reportsActions } from './reportsActions';
 import { reportsFilterReducer } from './reportsFilterReducer';
 import { hasFigures } from './statementPeriod';

@@ -5,7 +5,7 @@ import type { ConfigurationEntry } from '@/services/configurationApi';
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import { getDisplayFormat, getFormattedDateIso } from '@/utils/dates';
-import type { ReportDateRange } from './reportPeriod';
+import type { ReportDateRange } from '@/utils/reportPeriod';
 
 export interface ReportOption {
   title: string;

@@ -9,7 +9,7 @@ import {
 } from '@/utils/dates';
 import { getFinancialYear } from '@/utils/financialYear';
 import { type DateRange, getStartAndEndDateFromDateString } from '@/utils/timeFilter';
-import type { ReportDateRange } from './reportPeriod';
+import type { ReportDateRange } from '@/utils/reportPeriod';
 
 /** The period of a financial statement. */
 export interface TimePeriod {

@@ -1,5 +1,5 @@
 import { AppConstants } from '@/resources/AppConstants';
-import type { CatalogueSettings } from './types';
+import type { CatalogueSettings } from '@/services/shares';
 
 /** What a catalogue can show of its items, each a box to tick. */
 export const settingsChoices = AppConstants.CATALOGUE_SETTINGS_LIST.map(({ key, name }) => ({ id: key, name }));

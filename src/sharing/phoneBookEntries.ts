@@ -1,6 +1,6 @@
 import { uniqBy } from 'es-toolkit';
 import type { PhoneBookPerson } from '@/platform/phoneBook';
-import type { ShareRecipient } from './types';
+import type { ShareRecipient } from '@/services/shares';
 
 /** One entry for each number or address of a person. The phone keeps many people twice. */
 export const entriesOf = (people: readonly PhoneBookPerson[]): Required<ShareRecipient>[] => {

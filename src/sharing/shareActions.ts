@@ -6,7 +6,7 @@ import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { type CatalogueItems, shareApi } from './shareApi';
-import type { SharedCatalogue, ShareStatus, ShareStatusPage } from './types';
+import type { SharedCatalogue, ShareStatus, ShareStatusPage } from '@/services/shares';
 
 const { share } = ActionTypes;
 

@@ -2,7 +2,7 @@ import type { AxiosResponse } from 'axios';
 import type { InventoryItem } from '@/items/types';
 import { companyAuthFetch, extractData } from '@/services/http';
 import { path } from '@/services/path';
-import type { SharedCatalogue, ShareStatus, ShareStatusPage } from './types';
+import type { SharedCatalogue, ShareStatus, ShareStatusPage } from '@/services/shares';
 
 export interface CatalogueItems {
   type: 'item';

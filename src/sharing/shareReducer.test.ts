@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { InventoryItem } from '@/items/types';
 import { shareActions } from './shareActions';
 import { shareReducer } from './shareReducer';
-import type { ShareStatus } from './types';
+import type { ShareStatus } from '@/services/shares';
 
 const link = (id: string) => ({ id, url: `https://pavora.test/view/shared-voucher/${id}` }) as ShareStatus;
 const item = (id: number) => ({ id }) as InventoryItem;

@@ -2,7 +2,7 @@ import type { InventoryItem } from '@/items/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import type { ShareStatus, ShareStatusPage } from './types';
+import type { ShareStatus, ShareStatusPage } from '@/services/shares';
 
 export interface ShareState {
   /** The public links to the statement being shared, the newest last. */

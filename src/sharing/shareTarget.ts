@@ -1,5 +1,5 @@
 import type { InventoryItem } from '@/items/types';
-import { requestItemSharing } from '@/items/requestItemSharing';
+import { requestItemSharing } from './requestItemSharing';
 import { requestPartyAccountStatementShare } from '@/parties/partyStatementActions';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
@@ -7,7 +7,7 @@ import type { Callbacks, Outcome } from '@/services/task';
 import type { VoucherShareRequest } from '@/vouchers/model/saved/voucherApi';
 import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
 import { VOUCHERS } from '@/vouchers/model/voucherConfigurator';
-import type { ShareRecipient, ShareStatus } from './types';
+import type { ShareRecipient, ShareStatus } from '@/services/shares';
 
 /** What is being shared, as the share screens are opened with it. */
 export interface ShareTarget {

@@ -1,4 +1,4 @@
-import type { ShareRecipient } from './types';
+import type { ShareRecipient } from '@/services/shares';
 
 /** A way by which a person has been reached since the screen was opened. */
 export interface UsedChannel {

@@ -5,11 +5,11 @@ export { AddOpeningBalanceScreen } from '@/parties/screens/AddOpeningBalanceScre
 export { AddPartyBasicDetailScreen } from '@/parties/screens/AddPartyBasicDetailScreen';
 export { AddPartyScreen } from '@/parties/screens/AddPartyScreen';
 export { AddPartyTransporterDetailScreen } from '@/parties/screens/AddPartyTransporterDetailScreen';
-export { AddSalesDiscountScreen } from '@/parties/screens/AddSalesDiscountScreen';
+export { AddSalesDiscountScreen } from '@/items/discounts/screens/AddSalesDiscountScreen';
 export { AddSecondaryContactsScreen } from '@/parties/screens/AddSecondaryContactsScreen';
 export { AddShippingAddressScreen } from '@/parties/screens/AddShippingAddressScreen';
-export { ExclusiveDiscountDetailScreen } from '@/parties/screens/ExclusiveDiscountDetailScreen';
-export { ExclusiveDiscountScreen } from '@/parties/screens/ExclusiveDiscountScreen';
+export { ExclusiveDiscountDetailScreen } from '@/items/discounts/screens/ExclusiveDiscountDetailScreen';
+export { ExclusiveDiscountScreen } from '@/items/discounts/screens/ExclusiveDiscountScreen';
 export { InternalNotesScreen } from '@/parties/screens/InternalNotesScreen';
 export { PartyFilterScreen } from '@/parties/screens/PartyFilterScreen';
 export { PartySearchScreen } from '@/parties/screens/PartySearchScreen';

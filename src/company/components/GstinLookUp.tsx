@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { addPartyDetailsActions, type GstinFill } from '@/parties/addPartyDetailsActions';
+import { gstinActions, type GstinFill } from '@/services/gstinActions';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
@@ -34,7 +34,7 @@ export const GstinLookUp = ({ onFound, onFailure }: GstinLookUpProps) => {
       close();
     };
     void dispatch(
-      addPartyDetailsActions.getPartyGSTDetails({
+      gstinActions.getPartyGSTDetails({
         gstin: gstin.trim().toUpperCase(),
         onSuccess: (business) => {
           end();

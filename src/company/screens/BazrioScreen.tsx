@@ -6,7 +6,7 @@ import { ENVIRONMENT } from '@/resources/environment';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
-import { socialShareHelper, tellShareFailure } from '@/sharing/socialShareHelper';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
 import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { FormScrollView } from '@/ui/fields/FormScrollView';

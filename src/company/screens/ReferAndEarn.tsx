@@ -5,7 +5,7 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
-import { socialShareHelper, tellShareFailure } from '@/sharing/socialShareHelper';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
 import { AppButton } from '@/ui/buttons/AppButton';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { AppImages } from '@/ui/images/AppImages';

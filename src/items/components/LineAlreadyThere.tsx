@@ -3,7 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
 import { PopupDialog } from '@/ui/sheets/PopupDialog';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
-import type { NewLine } from '@/vouchers/model/drafts/newLine';
+import type { NewLine } from '../newLine';
 import { addPurchaseSalesVoucherActions } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
 import type { VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
 import { SelectedItemActionDialog } from './SelectedItemActionDialog';

@@ -15,7 +15,7 @@ import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
-import { type NewLine, newLine, startLine } from '@/vouchers/model/drafts/newLine';
+import { type NewLine, newLine, startLine } from '../newLine';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import {
   isCreditDebitVoucher,

@@ -12,7 +12,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { RadioButton } from '@/ui/selection/RadioButton';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
-import { addVoucherItemsActions } from '@/vouchers/model/drafts/voucherItemsActions';
+import { addVoucherItemsActions } from '../voucherItemsActions';
 
 const { DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT } = AppConstants;
 const { notEmpty, amount, onlyNumbers } = validationRules;

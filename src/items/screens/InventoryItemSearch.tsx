@@ -1,3 +1,4 @@
+import type { Callbacks } from '@/services/task';
 import type { ValueOf } from '@/resources/AppConstants';
 import type { ScreenProps } from '@/screen/BaseScreen';
 import { isCreditDebitVoucher, type VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
@@ -18,7 +19,10 @@ interface InventoryItemSearchParams {
   forAllItems: boolean;
   mode?: ValueOf<'ITEM_LIST_SEARCH_MODES'>;
   /** The catalogue that the selected items are added to. */
-  extraData?: { catalogId: string; onAddItemSuccess: () => void };
+  extraData?: {
+    addItems: (request: { data: { type: 'item'; id: number[] } } & Callbacks<unknown>) => void;
+    onAddItemSuccess: () => void;
+  };
   /** Gets the selection when the search closes. */
   onSearchDone: (selectedItems: InventoryItem[]) => void;
   /** Gets the item that a new one is to be a variant of. */

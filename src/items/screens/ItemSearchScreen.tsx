@@ -11,13 +11,12 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { ScreenProps } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
-import { shareActions } from '@/sharing/shareActions';
 import { AppImages } from '@/ui/images/AppImages';
 import { ActionRow } from '@/ui/lists/ActionRow';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { firstCharCapital } from '@/utils/format';
 import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
-import { type NewLine, newLine } from '@/vouchers/model/drafts/newLine';
+import { type NewLine, newLine } from '../newLine';
 import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import { isPurchaseRelatedVoucher } from '@/vouchers/model/voucherConfigurator';
 import { ADD_ITEMS } from '../components/EmptyShelves';
@@ -191,21 +190,18 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const catalogue = this.getNavigationParam('extraData');
     if (selectedItems.length === 0 || !catalogue) return this.showErrorUI(`${ErrorTexts.plzSelect} Items`);
     this.showMessageLoader();
-    this.props.dispatch(
-      shareActions.addCatalogItems({
-        catalogId: catalogue.catalogId,
-        data: { type: 'item', id: selectedItems.map(({ id }) => id) },
-        onSuccess: () =>
-          this.showErrorUI('Items Added Successfully', {
-            onShow: () => {
-              this.hideMessageLoader();
-              catalogue.onAddItemSuccess();
-            },
-            onHide: this.goBack,
-          }),
-        onFailure: this.endMessageLoader,
-      }),
-    );
+    catalogue.addItems({
+      data: { type: 'item', id: selectedItems.map(({ id }) => id) },
+      onSuccess: () =>
+        this.showErrorUI('Items Added Successfully', {
+          onShow: () => {
+            this.hideMessageLoader();
+            catalogue.onAddItemSuccess();
+          },
+          onHide: this.goBack,
+        }),
+      onFailure: this.endMessageLoader,
+    });
   };
 
   protected onShownInStore = () => {

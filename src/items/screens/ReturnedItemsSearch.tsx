@@ -9,7 +9,7 @@ import type { AppDispatch } from '@/services/state';
 import { Chip } from '@/ui/buttons/Chip';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
-import { startLine } from '@/vouchers/model/drafts/newLine';
+import { startLine } from '../newLine';
 import type { CreditDebitNoteVoucherDraft } from '@/vouchers/model/types';
 import { ItemListHeader } from '../components/ItemListHeader';
 import { ItemListRow } from '../components/ItemListRow';

@@ -8,7 +8,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { CommonList } from '@/ui/lists/CommonList';
 import { summaryOf } from '@/vouchers/model/saved/summaryOf';

@@ -3,7 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { type ReportDateRange, reportDays } from '../reportPeriod';
+import { type ReportDateRange, reportDays } from '@/utils/reportPeriod';
 
 interface FilterHeadingProps {
   companyName: string;

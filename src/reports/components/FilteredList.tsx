@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { AppState } from '@/services/state';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
-import { reportPeriod } from '../reportPeriod';
+import { reportPeriod } from '@/utils/reportPeriod';
 import type { ReportsFilter } from '../reportsFilterReducer';
 
 /** The company's financial year is the same period under any title. */

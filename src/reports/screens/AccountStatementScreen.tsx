@@ -30,7 +30,7 @@ import { StatementBalances, StatementTotals } from '../components/StatementBalan
 import { StatementEntryRow } from '../components/StatementEntryRow';
 import { counterAccountOf } from '../counterAccount';
 import { statementPages } from '../reportLists';
-import { reportPeriod } from '../reportPeriod';
+import { reportPeriod } from '@/utils/reportPeriod';
 import { reportsActions } from '../reportsActions';
 import type { ReportsFilter } from '../reportsFilterReducer';
 

@@ -17,7 +17,7 @@ import { EntrySeparator, renderNoData, renderSpinner } from '../components/entry
 import { FilteredList } from '../components/FilteredList';
 import { FilterHeading } from '../components/FilterHeading';
 import { type DayBookRow, dayBookPages } from '../reportLists';
-import type { ReportDateRange } from '../reportPeriod';
+import type { ReportDateRange } from '@/utils/reportPeriod';
 import { reportsActions } from '../reportsActions';
 
 const MENU = Object.values(AppConstants.DAY_BOOK_ACTIONS).map((value) => ({ value }));

@@ -22,7 +22,7 @@ import { StatementHeading } from '../components/StatementHeading';
 import { ItemMonthlyRow, ItemStatementRow } from '../components/StockRows';
 import { StockTotalsBar } from '../components/StockTotalsBar';
 import { itemMonthPages, itemStatementPages } from '../reportLists';
-import type { ReportDateRange } from '../reportPeriod';
+import type { ReportDateRange } from '@/utils/reportPeriod';
 import { reportsActions } from '../reportsActions';
 
 const { ITEM_STATEMENT_ACTIONS, ITEM_STATEMENT_ACTIONS1 } = AppConstants;

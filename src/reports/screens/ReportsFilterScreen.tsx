@@ -15,7 +15,7 @@ import { ManyChoice } from '@/ui/filters/ManyChoice';
 import { type FilterPeriod, isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
-import type { ReportDateRange } from '../reportPeriod';
+import type { ReportDateRange } from '@/utils/reportPeriod';
 import { reportsActions } from '../reportsActions';
 import {
   IN_PROGRESS_OPTIONS,

@@ -25,8 +25,8 @@ import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActi
 import { settingsChoices, settingsOf, tickedIn } from '../catalogueSettings';
 import { conversationActions } from '../conversations/conversationActions';
 import { shareActions } from '../shareActions';
-import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
-import { catalogueId, type SharedCatalogue } from '../types';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
+import { catalogueId, type SharedCatalogue } from '@/services/shares';
 import { catalogueItemPages, namedCatalogues } from './cataloguePages';
 import { CataloguePanel } from './CataloguePanel';
 
@@ -328,7 +328,10 @@ class Screen extends BaseScreen<Props, State> {
         mode: AppConstants.ITEM_LIST_SEARCH_MODES.CATALOG_ITEM_SEARCH,
         forAllItems: true,
         selectedItems: this.props.itemList,
-        extraData: { catalogId: this.id, onAddItemSuccess: () => this.list.current?.reload() },
+        extraData: {
+          addItems: (request) => this.props.dispatch(shareActions.addCatalogItems({ catalogId: this.id, ...request })),
+          onAddItemSuccess: () => this.list.current?.reload(),
+        },
       }),
     );
 

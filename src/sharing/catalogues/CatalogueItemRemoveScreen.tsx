@@ -12,7 +12,7 @@ import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { toggled } from '@/utils/lists';
 import { shareActions } from '../shareActions';
-import { catalogueId, type SharedCatalogue } from '../types';
+import { catalogueId, type SharedCatalogue } from '@/services/shares';
 import { catalogueItemPages } from './cataloguePages';
 
 declare module '@/navigation/screenParams' {

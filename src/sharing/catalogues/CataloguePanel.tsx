@@ -6,7 +6,7 @@ import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { LinkAccess, LinkButton, SendLinkButtons } from '../components/LinkButtons';
-import type { SharedCatalogue } from '../types';
+import type { SharedCatalogue } from '@/services/shares';
 
 interface CataloguePanelProps {
   catalogue: SharedCatalogue;

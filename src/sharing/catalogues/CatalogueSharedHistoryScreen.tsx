@@ -13,7 +13,7 @@ import { SearchBar } from '@/ui/headers/SearchBar';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
-import type { SharedCatalogue } from '../types';
+import type { SharedCatalogue } from '@/services/shares';
 import { cataloguePages } from './cataloguePages';
 import { SharedCatalogueRow } from './SharedCatalogueRow';
 

@@ -7,7 +7,7 @@ import { AppImages } from '@/ui/images/AppImages';
 import { RoundPicture } from '@/ui/images/RoundPicture';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import type { SharedCatalogue } from '../types';
+import type { SharedCatalogue } from '@/services/shares';
 
 interface SharedCatalogueRowProps {
   data: SharedCatalogue;

@@ -3,7 +3,7 @@ import type { InventoryItem } from '@/items/types';
 import type { PageSource } from '@/services/paging';
 import type { AppState } from '@/services/state';
 import { shareActions } from '../shareActions';
-import type { SharedCatalogue } from '../types';
+import type { SharedCatalogue } from '@/services/shares';
 
 /** Those without a name are numbered, the newest with the highest number. */
 export const namedCatalogues = createSelector(

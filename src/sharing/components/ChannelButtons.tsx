@@ -1,7 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
-import type { ShareRecipient } from '../types';
+import type { ShareRecipient } from '@/services/shares';
 import type { ChannelMarks } from '../usedChannels';
 
 export interface ChannelCallbacks {

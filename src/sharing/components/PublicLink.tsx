@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import type { ShareStatus } from '../types';
+import type { ShareStatus } from '@/services/shares';
 import { LinkAccess, LinkButton, SendLinkButtons } from './LinkButtons';
 
 interface PublicLinkProps {

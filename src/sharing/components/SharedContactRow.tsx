@@ -5,7 +5,7 @@ import { AppImages } from '@/ui/images/AppImages';
 import { RoundPicture } from '@/ui/images/RoundPicture';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { type ShareStatus, UNKNOWN } from '../types';
+import { type ShareStatus, UNKNOWN } from '@/services/shares';
 import type { ChannelMarks } from '../usedChannels';
 import { type ChannelCallbacks, ChannelButtons } from './ChannelButtons';
 

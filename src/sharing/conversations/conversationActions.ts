@@ -2,7 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { AppTask } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
-import type { CatalogueSettings } from '../types';
+import type { CatalogueSettings } from '@/services/shares';
 import { conversationApi, type ConversationPayload } from './conversationApi';
 
 interface Outcome {

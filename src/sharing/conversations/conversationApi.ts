@@ -1,7 +1,7 @@
 import { companyAuthFetch, extractData } from '@/services/http';
 import { path } from '@/services/path';
 import type { constructConversationPayload } from '@/vouchers/model/payloads/constructConversationPayload';
-import type { CatalogueSettings } from '../types';
+import type { CatalogueSettings } from '@/services/shares';
 import type { Conversation, ConversationMessage } from './types';
 
 export type ConversationPayload = ReturnType<typeof constructConversationPayload>;

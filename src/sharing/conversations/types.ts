@@ -1,4 +1,4 @@
-import type { SharedItem, ShareStatus } from '../types';
+import type { SharedItem, ShareStatus } from '@/services/shares';
 
 /** What the company and one contact, or a group, have sent each other. */
 export interface Conversation {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
 import type { Branch } from '@/company/types';
-import { requestItemSharing } from '@/items/requestItemSharing';
+import { requestItemSharing } from '../requestItemSharing';
 import { openLink } from '@/platform/openLink';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -15,8 +15,8 @@ import { ALL_BRANCHES, toggleBranch } from '../branchChoice';
 import { settingsChoices, settingsOf } from '../catalogueSettings';
 import { CatalogueLink } from '../components/CatalogueLink';
 import { ChoiceBoxes } from '../components/ChoiceBoxes';
-import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
-import type { ShareStatus } from '../types';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
+import type { ShareStatus } from '@/services/shares';
 
 type BranchLink = ShareStatus & { branchId?: string };
 

@@ -3,8 +3,8 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import type { AppDispatch } from '@/services/state';
 import { ContactShareRow, type ContactShareRowProps } from '../components/ContactShareRow';
 import { explainNoLink, isItems, type ShareTarget, shareWith } from '../shareTarget';
-import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
-import type { ShareRecipient, ShareStatus } from '../types';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
+import type { ShareRecipient, ShareStatus } from '@/services/shares';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface ContactShareParams extends ShareTarget {

@@ -20,8 +20,8 @@ import { PublicLink } from '../components/PublicLink';
 import { SharedContactsList } from '../components/SharedContactsList';
 import { shareActions } from '../shareActions';
 import { askForLink, canHaveLink, explainNoLink, isStatement, shareWith } from '../shareTarget';
-import { socialShareHelper, tellShareFailure } from '../socialShareHelper';
-import { type ShareRecipient, type ShareStatus, type ShareStatusPage, UNKNOWN } from '../types';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
+import { type ShareRecipient, type ShareStatus, type ShareStatusPage, UNKNOWN } from '@/services/shares';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface Props extends ScreenProps<'ShareScreen'> {

@@ -7,7 +7,7 @@ import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { entriesOf } from '../phoneBookEntries';
-import type { ShareRecipient } from '../types';
+import type { ShareRecipient } from '@/services/shares';
 import { type ContactShareProps, ContactShareScreen, type ContactShareState } from './ContactShareScreen';
 
 interface State extends ContactShareState {

@@ -1,11 +1,11 @@
 import { omit } from 'es-toolkit';
 import { StyleSheet } from 'react-native';
-import { itemsActions } from '@/items/itemsActions';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
+import { companyTask } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { convertToCurrency } from '@/utils/format';
@@ -17,6 +17,7 @@ import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
 import { getSelectedItemForSearchResultRow } from '../model/drafts/lineSelection';
 import { previewLine } from '../model/drafts/previewLine';
+import { itemFactsApi } from '../model/itemFactsApi';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../model/types';
 import { isCreditDebitVoucher, type VoucherTypeKey } from '../model/voucherConfigurator';
@@ -85,9 +86,10 @@ class Screen extends BaseScreen<Props, State> {
     super.componentDidMount();
     const itemId = this.arrived.itemId ?? this.arrived.id;
     if (!this.showsStock || !itemId) return;
-    this.props.dispatch(
-      itemsActions.getItemQty({ itemId, onSuccess: (_id, { qtySum }) => this.setState({ stock: qtySum }) }),
-    );
+    void companyTask({
+      ask: (companyId) => itemFactsApi.getItemQty({ companyId, itemId }),
+      done: ({ qtySum }) => this.setState({ stock: qtySum }),
+    });
   }
 
   override render() {

@@ -1,4 +1,4 @@
-import type { CompanySettings } from '@/company/types';
+import type { CompanySettings, InventoryRecord } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
@@ -16,7 +16,6 @@ import { OtherChargesSection } from '../components/OtherChargesSection';
 import { PartyDetailsSection } from '../components/PartyDetailsSection';
 import { hasAddress, ShippingDetailsSection } from '../components/ShippingDetailsSection';
 import type { VoucherSection } from '../components/VoucherSections';
-import type { VoucherLineItem } from '../model/calculation/types';
 import { complaintAboutDiscounts } from '../model/drafts/complaintAboutDiscounts';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
@@ -49,7 +48,7 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   voucher: PurchaseSalesVoucherDraft;
   companyId: string;
   companySettings: CompanySettings;
-  inventoryItems: VoucherLineItem[];
+  inventoryItems: InventoryRecord[];
 }
 
 interface State extends SummaryState {

@@ -1,7 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import { StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
-import { itemsActions } from '@/items/itemsActions';
 import { navigationActions } from '@/navigation/navigationActions';
 import { partyActions } from '@/parties/partyActions';
 import { showAlert } from '@/platform/showAlert';
@@ -34,8 +33,6 @@ class Screen extends BaseScreen<Props, State> {
     super.componentDidMount();
     void sendTrackEvent(AnalyticsEvents.voucherScreen);
     localStorageHelper.setStorageItem({ key: StorageKeys.FROM_LOGIN, value: '' }).catch(() => undefined);
-    // The screens of a voucher will need them.
-    this.props.dispatch(itemsActions.getItemGroupListing({}));
     this.load();
   }
 

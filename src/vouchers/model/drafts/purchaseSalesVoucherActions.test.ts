@@ -5,7 +5,6 @@ import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 import { fakeBackend, noNetwork, refused } from '../testing/fakeBackend';
 import { openStore } from '../testing/openStore';
 import type { PurchaseSalesVoucherDraft } from '../types';
-import { addVoucherItemsActions } from './voucherItemsActions';
 
 const {
   addPartyDetails,
@@ -140,20 +139,6 @@ test('a price that cannot be had is told without a text of the server too', asyn
   const price = { partyId: 'p1', itemId: 7, voucherType: 'sales', onFailure };
   await openStore().dispatch(getItemsLastPurchaseSalePrice(price));
   expect(onFailure).toHaveBeenCalledExactlyOnceWith('Could not get last sale/purchase price');
-});
-
-test('a new item opens the line editor; what the server has against its fields goes to the form', async () => {
-  let reply: unknown = { id: 9, name: 'Soap' };
-  fakeBackend(() => reply);
-  const { dispatch, actions } = openStore();
-  await dispatch(addVoucherItemsActions.saveItemInInventory({ name: 'Soap' }));
-  reply = refused({ error: { details: { messages: { hsn: ['is unknown'] } } } });
-  await dispatch(addVoucherItemsActions.saveItemInInventory({ name: 'Soap' }));
-  expect(actions).toMatchObject([
-    { type: 'SAVE_ITEM_IN_INVETORY', payload: { id: 9 } },
-    { type: 'SHOW_VOUCHER_SPECIFIC_EDIT_ITEM_DETAILS', payload: { item: { id: 9 }, isCreatingNewItem: true } },
-    { type: 'CREATE_INVENTORY_ITEM_ERROR', payload: { messages: { hsn: ['is unknown'] } } },
-  ]);
 });
 
 const estimation = (id: string) => ({

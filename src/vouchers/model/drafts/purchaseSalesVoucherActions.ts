@@ -1,5 +1,4 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import { itemsApi } from '@/items/itemsApi';
 import { partyActions } from '@/parties/partyActions';
 import type { Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
@@ -10,6 +9,7 @@ import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { mergeEstimation } from './mergeEstimation';
+import { itemFactsApi } from '../itemFactsApi';
 import { openDraftNow } from './openDrafts';
 import { constructEstimationConversionPayload } from '../payloads/constructEstimationConversionPayload';
 import { constructSalesPurchaseVoucherPayload } from '../payloads/salesPurchaseVoucherPayload';
@@ -130,7 +130,7 @@ export const addPurchaseSalesVoucherActions = {
     (dispatch) => {
       const isLatest = countPriceRequest();
       return companyTask({
-        ask: (companyId) => itemsApi.getItemsLastPurchaseSalePrice({ companyId, partyId, itemId, voucherType }),
+        ask: (companyId) => itemFactsApi.getItemsLastPurchaseSalePrice({ companyId, partyId, itemId, voucherType }),
         done: (item) => {
           if (isLatest()) dispatch({ type: types.LAST_SALE_PRICE, payload: { item } });
           onSuccess?.();

@@ -1,6 +1,5 @@
 import { describe, expect, it } from 'vitest';
 import type { Branch } from '@/company/types';
-import type { InventoryItem } from '@/items/types';
 import { fillStateWithVoucherResponse } from '../drafts/fillStateWithVoucherResponse';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
 import type {
@@ -117,7 +116,7 @@ it('fills a line from its stock item and overrides nothing of it', () => {
   const items = [
     { id: 3, name: 'Other', unit: 'gro' },
     { id: 7, name: 'Shirt, new name', unit: 'doz', unitPurchasePrice: 80 },
-  ] as InventoryItem[];
+  ];
   const line = { id: 3, itemId: 7, itemName: 'Shirt', itemSkuBarCode: 'SH-7', qty: '2', unit: 'pcs', taxPercenatge: 5 };
   expect(mapItemsToStore([line], items)).toEqual([
     { ...line, id: 7, name: 'Shirt', skuBarcode: 'SH-7', taxPercentage: 5, unitPurchasePrice: 80 },

@@ -1,6 +1,6 @@
 import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from '@/services/http';
 import { joinIds, path } from '@/services/path';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 import type { VoucherLineItem } from '../calculation/types';
 import type { VoucherListEntry, VoucherSearchResult, VoucherTypeOverview } from './listTypes';
 import type { PdfReply } from '../mappers/mapPDFToStore';

@@ -4,7 +4,7 @@ import type { CompanySettings, Contact } from '@/company/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 import { type DateInput, getDisplayFormat, readDate } from '@/utils/dates';
 import { type FinancialYearRange, getFinancialYear } from '@/utils/financialYear';
 import type { VoucherListEntry, VoucherListFilter, VoucherListPeriod, VoucherTypeOverview } from './listTypes';

@@ -4,7 +4,7 @@ import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
-import type { ShareStatus } from '@/sharing/types';
+import type { ShareStatus } from '@/services/shares';
 import { voucherApi, type VoucherShareRequest } from './voucherApi';
 
 /** Hears of the new public link when one was asked for, else of the request that was carried out. */

@@ -13,7 +13,7 @@ import { fileActions } from '@/services/fileActions';
 import { fileSystemService } from '@/services/fileSystemService';
 import { requestStoragePermission } from '@/services/permissions';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
-import type { SharedItem } from './types';
+import type { SharedItem } from '@/services/shares';
 
 interface ShareRequest {
   /** Whom the text goes to; without one the user chooses. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { itemsActions } from '@/items/itemsActions';
-import type { ItemGroup } from '@/items/types';
+import { itemsActions } from '../../itemsActions';
+import type { ItemGroup } from '../../types';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
@@ -10,12 +10,12 @@ import { AppImages } from '@/ui/images/AppImages';
 import { CommonList } from '@/ui/lists/CommonList';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
 import { commonTerms, type DiscountTerms, complaintAbout, isUsual, usualTerms, withWholeValue } from '../discountTerms';
-import type { EntryParams } from '../entryParams';
-import type { NamedDiscount } from '../partyFormData';
+import type { EntryParams } from '@/parties/entryParams';
+import type { NamedDiscount } from '@/parties/partyFormData';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {

@@ -2,8 +2,8 @@ import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { failureOf, validationRules } from '@/utils/validation';
-import type { NamedDiscount } from './partyFormData';
-import type { PartySalesDiscount } from './types';
+import type { NamedDiscount } from '@/parties/partyFormData';
+import type { PartySalesDiscount } from '@/parties/types';
 
 const { DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY } = AppConstants;
 

@@ -1,6 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
-import { endOfIndianDay, getDisplayFormat, startOfIndianDay } from '@/utils/dates';
-import { type DateRange, getStartAndEndDateFromDateString } from '@/utils/timeFilter';
+import { endOfIndianDay, getDisplayFormat, startOfIndianDay } from './dates';
+import { type DateRange, getStartAndEndDateFromDateString } from './timeFilter';
 
 /** The period of the reports that share a filter. */
 export interface ReportDateRange {

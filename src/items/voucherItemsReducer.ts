@@ -1,5 +1,5 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import type { InventoryItem } from '@/items/types';
+import type { InventoryItem } from './types';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 
 /** The inventory item that is created from a voucher line. */

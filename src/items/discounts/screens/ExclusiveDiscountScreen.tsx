@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { ItemGroup } from '@/items/types';
+import type { ItemGroup } from '../../types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -12,9 +12,9 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import { DiscountDisplayRow } from '../components/DiscountDisplayRow';
 import { DiscountHeader } from '../components/DiscountHeader';
 import { type DiscountedParty, idOfParty } from '../discountTerms';
-import { partyActions } from '../partyActions';
-import { withGroupName } from '../partyFormData';
-import type { PartySalesDiscount } from '../types';
+import { partyActions } from '@/parties/partyActions';
+import { withGroupName } from '@/parties/partyFormData';
+import type { PartySalesDiscount } from '@/parties/types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {

@@ -1,9 +1,9 @@
 import { isEqual } from 'es-toolkit';
-import type { ReportsFilter } from './reportsFilterReducer';
+import type { AppState } from './state';
 
 /** What the rows of a paged report answer. */
 export interface ReportQuestion {
-  filter: ReportsFilter;
+  filter: AppState['reportsFilter'];
   /** Of the statement of an item. */
   itemId?: number | string;
   /** Of that of an account. */

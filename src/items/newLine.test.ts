@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PartySalesDiscount } from '../calculation/types';
+import type { PartySalesDiscount } from '@/vouchers/model/calculation/types';
 import { newLine, startLine } from './newLine';
 
 const item = {

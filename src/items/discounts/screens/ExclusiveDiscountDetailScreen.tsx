@@ -10,9 +10,9 @@ import { constructSalesDiscountPayload } from '@/vouchers/model/payloads/constru
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
 import { complaintAbout, type DiscountedParty, type DiscountTerms, idOfParty, withWholeValue } from '../discountTerms';
-import { partyActions } from '../partyActions';
-import type { NamedDiscount } from '../partyFormData';
-import type { PartySalesDiscount } from '../types';
+import { partyActions } from '@/parties/partyActions';
+import type { NamedDiscount } from '@/parties/partyFormData';
+import type { PartySalesDiscount } from '@/parties/types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {

@@ -2,7 +2,8 @@ import { isAxiosError } from 'axios';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationActions } from '@/navigation/navigationActions';
 import { companiesApi } from '@/company/companiesApi';
-import { itemsApi } from '@/items/itemsApi';
+import { itemsApi } from './itemsApi';
+import type { InventoryItem } from './types';
 import type { AppTask } from '@/services/state';
 import { createOnce } from '@/services/createOnce';
 import { companyTask, type Task } from '@/services/task';
@@ -22,7 +23,7 @@ interface QuickItem {
 
 const createItem = createOnce({
   create: ({ companyId, item }: { companyId: string; item: QuickItem }) =>
-    companiesApi.setInventoryItem(companyId, item),
+    companiesApi.setInventoryItem<InventoryItem>(companyId, item),
   find: async ({ companyId, item: { name, unitSellPrice } }) => {
     const { data: newest } = await itemsApi.getItemsListingWithFilter({ companyId });
     return newest.find((item) => item.name === name && Number(item.unitSellRetailPrice) === Number(unitSellPrice));

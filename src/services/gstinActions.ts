@@ -1,0 +1,56 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { extractData, userAuthFetch } from './http';
+import { path } from './path';
+import { refusalText } from './refusal';
+import { type Callbacks, type Task, userTask } from './task';
+
+/** What the GST register knows of a GSTIN. */
+export interface GstinDetails {
+  name: string;
+  aliasName?: string;
+  gstBusinessType: string;
+  primaryAddress?: { address?: string; pincode?: string; state?: string };
+}
+
+/** What a form takes over from the GST register. */
+export interface GstinFill {
+  gst: string;
+  gstBusinessType: string;
+  name: string;
+  aliasName?: string;
+  partyType: 'Customer';
+  pin?: string;
+  state?: string;
+  addr?: string;
+  panCard: string;
+}
+
+export const getPartyGSTDetails = (gstin: string): Promise<GstinDetails> =>
+  userAuthFetch.get(path`/configurations/gsint-details/${gstin}`).then(extractData);
+
+/** Finds the business behind a GSTIN. */
+export const gstinActions = {
+  getPartyGSTDetails:
+    ({ gstin, onSuccess, onFailure }: Callbacks<GstinFill> & { gstin: string }): Task =>
+    () =>
+      userTask({
+        ask: async (): Promise<GstinFill> => {
+          const { name, aliasName, gstBusinessType, primaryAddress } = await getPartyGSTDetails(gstin);
+          return {
+            gst: gstin,
+            gstBusinessType,
+            name,
+            aliasName,
+            partyType: 'Customer',
+            pin: primaryAddress?.pincode,
+            state: primaryAddress?.state,
+            addr: primaryAddress?.address,
+            // A GSTIN is two digits for the state, the holder's PAN and three characters more.
+            panCard: gstin.slice(2, 12),
+          };
+        },
+        done: (details) => onSuccess?.(details),
+        failed: onFailure,
+        explain: (failure) => refusalText(failure, AppStrings.error_gstin),
+      }),
+};

@@ -1,0 +1,28 @@
+import { companyAuthFetch, extractData } from '@/services/http';
+import { path } from '@/services/path';
+import type { Amount } from './calculation/types';
+
+export interface ItemQuantity {
+  qtySum: number;
+}
+
+interface OfItem {
+  companyId: string;
+  itemId: Amount;
+}
+
+/** What a voucher asks of an item while its line is entered. */
+export const itemFactsApi = {
+  getItemQty: ({ companyId, itemId }: OfItem): Promise<ItemQuantity> =>
+    companyAuthFetch.get(path`/i-companies/${companyId}/items/${itemId}/quantity`).then(extractData),
+  /** `voucherType` is the type's value in lower case. */
+  getItemsLastPurchaseSalePrice: ({
+    companyId,
+    partyId,
+    itemId,
+    voucherType,
+  }: OfItem & { partyId: string; voucherType: string }): Promise<Record<string, unknown>> =>
+    companyAuthFetch
+      .get(path`/i-companies/${companyId}/parties/${partyId}/items/${itemId}/last-line-item/${voucherType}`)
+      .then(extractData),
+};
