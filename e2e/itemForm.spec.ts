@@ -153,6 +153,8 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await page.getByRole('button', { name: /^PP: Rs/ }).click();
   await page.getByLabel('Retail Price').fill('1999');
   await press(page, 'DONE');
+  await press(page, 'Show Less Fields');
+  await expect(page.getByLabel('Price', { exact: true })).toHaveValue('1500');
 
   // Two new pictures, of which one is none: UPDATE waits for the other from the moment that they are chosen.
   await page.evaluate(() => {
@@ -175,6 +177,12 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await expect(page.getByText('Item updated successfully')).toBeVisible();
 
   const [updated] = await itemsOf(shop.company);
-  expect(updated).toMatchObject({ id: saree.id, unitSellRetailPrice: 1999, partyId, partyDesignCode: 'SM-7' });
+  expect(updated).toMatchObject({
+    id: saree.id,
+    unitSellWholeSalePrice: 1500,
+    unitSellRetailPrice: 1999,
+    partyId,
+    partyDesignCode: 'SM-7',
+  });
   expect(updated.images).toHaveLength(2);
 });

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { ItemAttributeValue, ItemGroup } from '../types';
 import { getItemCode, getItemName, itemSavePayload, newItem, priceOf } from './itemForm';
+import { inOrderOfName } from './storedItem';
 import type { ChosenValue } from './types';
 
 const chosen = (attributeId: string, name: string, code?: string): ChosenValue => ({
@@ -39,6 +40,14 @@ describe('name and code of an item', () => {
   ])('%s', (_case, group, values, name, code) => {
     expect([getItemName(group, values), getItemCode(group, values)]).toEqual([name, code]);
   });
+});
+
+it.each([
+  ['as it was named', 'Shirts Large Red', ['size', 'colour', 'sleeve']],
+  ['in the order of the group once a value is called otherwise', 'Shirts Large Crimson', ['colour', 'size', 'sleeve']],
+])('takes up the values of a stored item %s', (_case, name, order) => {
+  const values = [chosen('colour', 'Red'), chosen('size', 'Large'), { id: 'sleeve' }];
+  expect(inOrderOfName(name, values).map(({ id }) => id)).toEqual(order);
 });
 
 describe('what is sent of an item', () => {

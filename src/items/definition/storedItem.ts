@@ -1,3 +1,4 @@
+import { sortBy } from 'es-toolkit';
 import { getItemAttributeValues } from '../itemsActions';
 import type { Amount, InventoryItem, ItemSavePayload } from '../types';
 import type { ItemForm } from './itemForm';
@@ -60,12 +61,23 @@ export const payloadOfItem = (item: InventoryItem): ItemSavePayload => {
   };
 };
 
+/**
+ * Name and code follow the order of choosing, which is kept nowhere else: in any other one, an item would be renamed by
+ * whoever only changes its price.
+ */
+export const inOrderOfName = (name: string, values: ChosenValue[]): ChosenValue[] => {
+  const placeOf = ({ data }: ChosenValue) => (data ? ` ${name} `.indexOf(` ${data.name} `) : name.length);
+  return values.some((value) => placeOf(value) === -1) ? values : sortBy(values, [placeOf]);
+};
+
 /** The values of a stored item. One that has been deleted since leaves its attribute without a value. */
-export const fetchChosenValues = (item: InventoryItem): Promise<ChosenValue[]> =>
-  Promise.all(
+export const fetchChosenValues = async (item: InventoryItem): Promise<ChosenValue[]> => {
+  const values = await Promise.all(
     valueIdsOf(item).map(async ({ id, valueId }) => {
       if (id === '' || !valueId) return { id };
       const { values } = await getItemAttributeValues({ itemAttrId: id });
       return { id, data: values.find((value) => String(value.id) === String(valueId)) };
     }),
   );
+  return inOrderOfName(item.name, values);
+};
