@@ -84,6 +84,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   protected abstract saveDraft(callbacks: SavingCallbacks): Promise<Outcome>;
   /** Whom a saved voucher is shared with; nothing where there is nobody. */
   protected abstract recipient(): VoucherRecipient | undefined;
+
   protected get shown(): ShownVoucher {
     return { draft: this.draft, voucherType: this.voucherType, canEdit: this.state.isEditing };
   }
