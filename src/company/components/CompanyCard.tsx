@@ -25,7 +25,7 @@ export const CompanyCard = ({ company, onPress }: CompanyCardProps) => (
         <TextLabel style={styles.name} text={`${company.name}${company.printName ? ` (${company.printName})` : ''}`} />
       )}
       <Detail label="Industry Type:" value={company?.industry} />
-      <Detail label="Pan:" value={company?.pancard || 'None'} />
+      <Detail label="Pan:" value={company && (company.pancard || 'None')} />
     </View>
     <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
   </Touchable>

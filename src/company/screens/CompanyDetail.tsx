@@ -76,7 +76,8 @@ class Screen extends BaseScreen<Props, State> {
           />
           <Image resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
         </Touchable>
-        <SectionHeader title={`Branches(${branches.length})`} />
+        {/* Every company has one: none means that they are not known. */}
+        <SectionHeader title={branches.length > 0 ? `Branches(${branches.length})` : 'Branches'} />
         <CommonList
           data={branches}
           enableRefresh
