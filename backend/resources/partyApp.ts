@@ -6,8 +6,8 @@ import { ok, type Resource } from '../routes';
 import {
   isAboutReader,
   isBehind,
+  mayReconcile,
   partiesOfShare,
-  requirePartyOf,
   requireShare,
   requireVoucher,
 } from '../sharing/readers';
@@ -100,7 +100,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
   party.post('/contacts/vouchers/reconcile', ({ phone, body }) =>
     parse(verdicts, body).map(({ voucherId, reconcileDetail: { status } }) => {
       requireVoucher(db, phone, voucherId);
-      requirePartyOf(db, phone, voucherId);
+      if (!mayReconcile(db, phone, voucherId)) throw forbidden('Only the party of this voucher can reconcile it');
       db.update('vouchers', { reconciled: status }, { id: voucherId });
       return { voucherId, status };
     }),

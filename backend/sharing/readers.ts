@@ -65,10 +65,8 @@ export const requireVoucher = (db: Database, phone: string, voucherId: string): 
 };
 
 /** What the party agrees with is for its own people to say, not for everybody who has been sent a copy. */
-export const requirePartyOf = (db: Database, phone: string, voucherId: string): void => {
-  const isTheirs = db.get(
+export const mayReconcile = (db: Database, phone: string, voucherId: string): boolean =>
+  db.get(
     `SELECT 1 FROM postings t JOIN accounts a ON a.id = t.accountId WHERE t.voucherId = :voucherId AND ${isBehind('a.partyId')}`,
     { voucherId, phone },
-  );
-  if (!isTheirs) throw forbidden('Only the party of this voucher can reconcile it');
-};
+  ) !== undefined;

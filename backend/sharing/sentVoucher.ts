@@ -3,7 +3,7 @@ import { pick } from 'es-toolkit';
 import type { Database } from '../database';
 import { readStatement, type StatementRequest } from '../resources/accountStatement';
 import { readVoucher } from '../vouchers/readVoucher';
-import { isBehind } from './readers';
+import { isBehind, mayReconcile } from './readers';
 
 // What a customer or supplier is sent. Whatever is not named here stays in the company: what the goods cost it and for
 // how much it sells them to others, its notes, who has prepared and verified a voucher.
@@ -22,7 +22,7 @@ const ofVoucher = [
     'initialIssueDate',
   ],
   ...['iBranchId', 'branch', 'branchGSTBusinessType', 'refAccountId', 'refAccountName', 'refAccountGroup', 'refPath'],
-  ...['accountGroupName', 'party', 'shippingAddress', 'transportation', 'narration', 'documents', 'reconcileByParty'],
+  ...['accountGroupName', 'party', 'shippingAddress', 'transportation', 'narration', 'documents'],
   ...['supplierInvoiceDate', 'supplierInvoiceNo', 'refVoucherId', 'voucherRefNo'],
   // What it comes to
   ...['billItemsPrice', 'billDiscountAmount', 'billAmountBeforeTax', 'billTaxAmount', 'billFinalAmount', 'adjustments'],
@@ -70,6 +70,7 @@ export const readVoucherFor = (db: Database, phone: string, companyId: string, i
   const isOthers = (accountId: unknown) => accounts.has(String(accountId));
   return {
     ...only(voucher, ofVoucher),
+    ...(mayReconcile(db, phone, id) && { reconcileByParty: voucher.reconcileByParty }),
     party: party && !parties.has(party.refId) ? only(party, ofParty) : undefined,
     ...(itemList && { itemList: itemList.map((line) => only(line, ofLine)) }),
     ...(accountList && {

@@ -187,7 +187,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const { isEditing, isSending } = this.state;
     const { getParam } = this.props.navigation;
     const isSaved = this.mode === VIEW;
-    if (!isMainApp()) return getReconcileDropdown(this.draft.reconciled === true, this.onReconcile);
+    const { reconciled } = this.draft;
+    if (!isMainApp()) return reconciled !== undefined && getReconcileDropdown(reconciled, this.onReconcile);
     if (isEditing) {
       const title = isSaved ? AppStrings.navUpdate : AppStrings.save.toUpperCase();
       return <NavBarTextButton isLoading={isSending} onPress={this.onSave} title={title} />;

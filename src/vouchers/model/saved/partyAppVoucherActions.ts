@@ -46,7 +46,11 @@ const loadSharedVoucher =
       ask: async () => {
         const voucherResponse = present(await ask());
         const voucherType = (givenType ?? voucherResponse.type).toUpperCase();
-        const voucherData = mapVoucherResponse({ voucherResponse, voucherType, balanceResp });
+        const voucherData = {
+          ...mapVoucherResponse({ voucherResponse, voucherType, balanceResp }),
+          // Whoever has only been sent a copy is not told, and not asked.
+          reconciled: voucherResponse.reconcileByParty?.status,
+        };
         return { voucherResponse, voucherType, voucherData };
       },
       done: ({ voucherResponse, voucherType, voucherData }) => {
