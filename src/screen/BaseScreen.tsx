@@ -2,12 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { setBackRule } from '@/navigation/back';
 import type { Navigation, RouteParams } from '@/navigation/types';
-import { showFirstError } from '@/platform/showFirstError';
 import { AppColors } from '@/resources/AppColors';
-import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { FullScreenLoader } from '@/ui/feedback/FullScreenLoader';
-import { type MessageCallbacks, showMessageInView, TopMessageBar } from '@/ui/feedback/TopMessageBar';
+import { type MessageCallbacks, showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { FormListView } from '@/ui/fields/FormListView';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
@@ -15,32 +12,15 @@ import { FilterNavButton } from '@/ui/headers/FilterNavButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
-import { failureOf, type FieldError, validate, type ValidationRule } from '@/utils/validation';
 import type { FormCallbacks } from '@/services/task';
-import { type AnyScreenProps, BaseTabScreen, type ScreenProps, type ScreenState } from './BaseTabScreen';
+import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
+import { FieldScreen } from './FieldScreen';
 
 export type { ScreenProps, ScreenState } from './BaseTabScreen';
-
-/** A form field as the screen's state holds it, under the field's name. */
-export interface FormField<Value = string> {
-  value: Value;
-  error?: FieldError;
-}
+export type { FormField } from './FieldScreen';
 
 type ParamsIn<Props extends AnyScreenProps> =
   Props['navigation'] extends Navigation<infer Params> ? Params : RouteParams;
-
-type FieldName<State> = {
-  [Name in keyof State]-?: NonNullable<State[Name]> extends FormField<unknown> ? Name : never;
-}[keyof State];
-
-type FieldValue<State, Name extends keyof State> =
-  NonNullable<State[Name]> extends FormField<infer Value> ? Value : never;
-
-/** The fields that hold a text. */
-type TextFieldName<State> = {
-  [Name in keyof State]-?: NonNullable<State[Name]> extends FormField ? Name : never;
-}[keyof State];
 
 interface SendOptions<Result> {
   /** What the message bar says after a success. Without it the screen goes back at once. */
@@ -75,8 +55,8 @@ interface FormFrame {
 }
 
 /**
- * The screen that most screens derive from: loading state, message bar, blocking loader, route parameters and
- * form fields. A derived screen draws `renderMesssageBarAlert()` and `renderMessageLoader()` last in its root view.
+ * The screen that most screens derive from. It has a loading state (`BaseTabScreen`), a message bar and a blocking loader
+ * (`MessageScreen`) and the fields of a form (`FieldScreen`); here stand its way back and how a form is sent.
  *
  *   interface Props extends ScreenProps<'PartyScreen'> { branches: Branch[] }
  *   interface State extends ScreenState { phone: FormField }
@@ -89,13 +69,7 @@ interface FormFrame {
 export class BaseScreen<
   Props extends AnyScreenProps = ScreenProps,
   State extends ScreenState = ScreenState,
-> extends BaseTabScreen<Props, State> {
-  IMsgAlert: TopMessageBar | null = null;
-  IMsgLoader: FullScreenLoader | null = null;
-
-  // Asked for while the screen showed its loading view, which has neither of the two.
-  private waitingMessage?: () => void;
-  private waitingLoader?: () => void;
+> extends FieldScreen<Props, State> {
   private removeBackRule?: () => void;
   private removeFocusListener?: () => void;
   /** Something is being sent. */
@@ -133,43 +107,6 @@ export class BaseScreen<
     return this.props.navigation.getParam(name as never) as ParamsIn<Props>[Name];
   }
 
-  showIMessageAlert = (text?: string, { onShow, onHide }: MessageCallbacks = {}) => {
-    const message = text || ErrorTexts.somethingWentWrong;
-    if (this.IMsgAlert) return this.IMsgAlert.showMessageBar(message, { onShow, onHide });
-    this.waitingMessage = () => this.IMsgAlert?.showMessageBar(message, { onHide });
-    // Often it is what ends the loading view.
-    onShow?.();
-  };
-
-  showErrorUI = this.showIMessageAlert;
-
-  showMessageLoader = (text: string = AppStrings.pleaseWait) => {
-    const show = () => this.IMsgLoader?.showLoader(text);
-    if (this.IMsgLoader) show();
-    else this.waitingLoader = show;
-  };
-
-  hideMessageLoader = () => {
-    this.waitingLoader = undefined;
-    this.IMsgLoader?.hideLoader();
-  };
-
-  /** Tells how what ran under the blocking loader has ended. */
-  endMessageLoader = (text?: string, onHide?: () => void) =>
-    this.showIMessageAlert(text, { onShow: this.hideMessageLoader, onHide });
-
-  renderMesssageBarAlert() {
-    return <TopMessageBar ref={this.keepMessageBar} />;
-  }
-
-  renderIMessageBarAlert() {
-    return this.renderMesssageBarAlert();
-  }
-
-  renderMessageLoader() {
-    return <FullScreenLoader ref={this.keepMessageLoader} />;
-  }
-
   getNavBarSearchButton() {
     return <SearchNavButton onPress={() => this.onNavBarSearchClick()} />;
   }
@@ -192,60 +129,6 @@ export class BaseScreen<
 
   onNavBarMultiSelectBtnClick(): void {
     throw new Error('onNavBarMultiSelectBtnClick must be handled in sub class.');
-  }
-
-  /** Shows under the field why its value fails, or clears the error and goes on with `onValid`. */
-  validation(rule: ValidationRule, value: unknown, fieldName: FieldName<State>, onValid?: () => void) {
-    this.validationValue(
-      rule,
-      value,
-      () => {
-        this.updateError(false, '', false, fieldName);
-        onValid?.();
-      },
-      (failure) => this.updateError(true, failure, false, fieldName),
-    );
-  }
-
-  validationValue(rule: ValidationRule, value: unknown, onValid?: () => void, onInvalid?: (failure: string) => void) {
-    const isAbsent = value === undefined || value === null;
-    const unexplained = isAbsent ? AppStrings.error_cannot_be_empty : ErrorTexts.plzAddValuesProperly;
-    validate(value, rule).then(
-      () => onValid?.(),
-      (failure?: string) => onInvalid?.(failure || unexplained),
-    );
-  }
-
-  /** What a `TextField` needs of a form field. Its error goes when it is edited. */
-  field(name: TextFieldName<State>) {
-    const { value, error } = this.state[name] as FormField;
-    return {
-      text: value,
-      error,
-      onTextChange: (text: string) => this.setState((state) => ({ ...state, [name]: { value: text } })),
-    };
-  }
-
-  /**
-   * Fills in what a look-up has brought. Fields that the user has edited since it began, in the state `asked`, keep
-   * their text.
-   */
-  fillIn(found: Partial<Record<TextFieldName<State>, FormField>>, asked: Readonly<State>, onFilled?: () => void) {
-    const names = Object.keys(found) as TextFieldName<State>[];
-    this.setState((state) => {
-      const untouched = names.filter((name) => state[name] === asked[name]);
-      return { ...state, ...Object.fromEntries(untouched.map((name) => [name, found[name]])) };
-    }, onFilled);
-  }
-
-  /** Checks several fields at once and shows under each why it fails. */
-  areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
-    const names = Object.keys(rules) as FieldName<State>[];
-    const failures = names.map((name) => failureOf((this.state[name] as FormField<unknown>).value, rules[name]!));
-    names.forEach((name, index) => this.updateError(failures[index] !== undefined, failures[index], false, name));
-    const first = failures.find((failure) => failure !== undefined);
-    if (first !== undefined) showFirstError(first);
-    return first === undefined;
   }
 
   /**
@@ -304,12 +187,12 @@ export class BaseScreen<
 
   /**
    * For what has to end before the form is checked and sent, such as the look-up of the field typed last. The form's
-   * buttons take no tap meanwhile; then `next` finds the state as the work has left it.
+   * buttons take no tap meanwhile; then `next` finds the state as the work has left it, and gets what that has brought.
    */
-  sendAfter(work: Promise<boolean>, next: () => void) {
+  sendAfter<Found>(work: Promise<Found>, next: (found: Found) => void) {
     if (this.isBusy) return;
     this.setBusy(true);
-    void work.then((isGood) => this.setBusy(false, isGood ? next : undefined));
+    void work.then((found) => this.setBusy(false, () => next(found)));
   }
 
   private setBusy(isBusy: boolean, onSet?: () => void) {
@@ -356,31 +239,6 @@ export class BaseScreen<
       </View>
     );
   }
-
-  updateError(hasError: boolean, text = '', showImage = false, fieldName: FieldName<State>) {
-    this.setState((state) => ({
-      ...state,
-      [fieldName]: { ...state[fieldName], error: { hasError, text, showImage } },
-    }));
-  }
-
-  updateValue<Name extends FieldName<State>>(value: FieldValue<State, Name>, fieldName: Name) {
-    this.setState((state) => ({ ...state, [fieldName]: { ...state[fieldName], value } }));
-  }
-
-  private keepMessageBar = (bar: TopMessageBar | null) => {
-    this.IMsgAlert = bar;
-    if (!bar) return;
-    this.waitingMessage?.();
-    this.waitingMessage = undefined;
-  };
-
-  private keepMessageLoader = (loader: FullScreenLoader | null) => {
-    this.IMsgLoader = loader;
-    if (!loader) return;
-    this.waitingLoader?.();
-    this.waitingLoader = undefined;
-  };
 }
 
 const styles = StyleSheet.create({

@@ -127,10 +127,7 @@ class Screen extends BaseScreen<Props, State> {
   private save = () => {
     const lookUp = this.pincode.complete(this.state.pincode.value);
     this.setState({ isDeleting: false });
-    this.sendAfter(
-      lookUp.then(() => true),
-      this.sendDetails,
-    );
+    this.sendAfter(lookUp, this.sendDetails);
   };
 
   private sendDetails = () => {

@@ -88,7 +88,8 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /** Bank and branch may still be on their way. */
-  private onSaveClick = () => this.sendAfter(this.bank.complete(ifscCodeOf(this.state.ifscCode.value)), this.save);
+  private onSaveClick = () =>
+    this.sendAfter(this.bank.complete(ifscCodeOf(this.state.ifscCode.value)), (isGood) => isGood && this.save());
 
   private save = () => {
     if (!this.areValid(rules)) return;

@@ -265,12 +265,7 @@ class Screen extends BaseScreen<Props, State> {
   /** What the pincode stands for may still be on its way. */
   private onNextClick = () => {
     void sendTrackEvent(AnalyticsEvents.companyRegBtnClick);
-    let isPincodeFound = true;
-    const lookUp = this.pincode.complete(this.state.pincode.value).then((isFound) => {
-      isPincodeFound = isFound;
-      return true;
-    });
-    this.sendAfter(lookUp, () => this.handOver(isPincodeFound));
+    this.sendAfter(this.pincode.complete(this.state.pincode.value), (isFound) => this.handOver(isFound));
   };
 
   private handOver(isPincodeFound: boolean) {

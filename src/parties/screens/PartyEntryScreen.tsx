@@ -81,6 +81,6 @@ export abstract class PartyEntryScreen<Props extends EntryScreenProps, State ext
     );
 
   private whenComplete(next: () => void) {
-    this.sendAfter(this.completeLookUps(), () => this.isComplete() && next());
+    this.sendAfter(this.completeLookUps(), (isGood) => isGood && this.isComplete() && next());
   }
 }

@@ -104,7 +104,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   /** The tax depends on the state, which may still be on its way. */
-  private add = () => this.sendAfter(this.place.complete(this.state.pincode.value), this.apply);
+  private add = () => this.sendAfter(this.place.complete(this.state.pincode.value), (isGood) => isGood && this.apply());
 
   private apply = () => {
     const { address, pincode, city, state } = this.state;

@@ -1,0 +1,95 @@
+import { showFirstError } from '@/platform/showFirstError';
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { failureOf, type FieldError, validate, type ValidationRule } from '@/utils/validation';
+import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
+import { MessageScreen } from './MessageScreen';
+
+/** A form field as the screen's state holds it, under the field's name. */
+export interface FormField<Value = string> {
+  value: Value;
+  error?: FieldError;
+}
+
+type FieldName<State> = {
+  [Name in keyof State]-?: NonNullable<State[Name]> extends FormField<unknown> ? Name : never;
+}[keyof State];
+
+type FieldValue<State, Name extends keyof State> =
+  NonNullable<State[Name]> extends FormField<infer Value> ? Value : never;
+
+/** The fields that hold a text. */
+type TextFieldName<State> = {
+  [Name in keyof State]-?: NonNullable<State[Name]> extends FormField ? Name : never;
+}[keyof State];
+
+/** The fields of a form, which stand in the state under their names: what is typed, looked up and checked. */
+export class FieldScreen<
+  Props extends AnyScreenProps = ScreenProps,
+  State extends ScreenState = ScreenState,
+> extends MessageScreen<Props, State> {
+  /** Shows under the field why its value fails, or clears the error and goes on with `onValid`. */
+  validation(rule: ValidationRule, value: unknown, fieldName: FieldName<State>, onValid?: () => void) {
+    this.validationValue(
+      rule,
+      value,
+      () => {
+        this.updateError(false, '', false, fieldName);
+        onValid?.();
+      },
+      (failure) => this.updateError(true, failure, false, fieldName),
+    );
+  }
+
+  validationValue(rule: ValidationRule, value: unknown, onValid?: () => void, onInvalid?: (failure: string) => void) {
+    const isAbsent = value === undefined || value === null;
+    const unexplained = isAbsent ? AppStrings.error_cannot_be_empty : ErrorTexts.plzAddValuesProperly;
+    validate(value, rule).then(
+      () => onValid?.(),
+      (failure?: string) => onInvalid?.(failure || unexplained),
+    );
+  }
+
+  /** What a `TextField` needs of a form field. Its error goes when it is edited. */
+  field(name: TextFieldName<State>) {
+    const { value, error } = this.state[name] as FormField;
+    return {
+      text: value,
+      error,
+      onTextChange: (text: string) => this.setState((state) => ({ ...state, [name]: { value: text } })),
+    };
+  }
+
+  /**
+   * Fills in what a look-up has brought. Fields that the user has edited since it began, in the state `asked`, keep
+   * their text.
+   */
+  fillIn(found: Partial<Record<TextFieldName<State>, FormField>>, asked: Readonly<State>, onFilled?: () => void) {
+    const names = Object.keys(found) as TextFieldName<State>[];
+    this.setState((state) => {
+      const untouched = names.filter((name) => state[name] === asked[name]);
+      return { ...state, ...Object.fromEntries(untouched.map((name) => [name, found[name]])) };
+    }, onFilled);
+  }
+
+  /** Checks several fields at once and shows under each why it fails. */
+  areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
+    const names = Object.keys(rules) as FieldName<State>[];
+    const failures = names.map((name) => failureOf((this.state[name] as FormField<unknown>).value, rules[name]!));
+    names.forEach((name, index) => this.updateError(failures[index] !== undefined, failures[index], false, name));
+    const first = failures.find((failure) => failure !== undefined);
+    if (first !== undefined) showFirstError(first);
+    return first === undefined;
+  }
+
+  updateError(hasError: boolean, text = '', showImage = false, fieldName: FieldName<State>) {
+    this.setState((state) => ({
+      ...state,
+      [fieldName]: { ...state[fieldName], error: { hasError, text, showImage } },
+    }));
+  }
+
+  updateValue<Name extends FieldName<State>>(value: FieldValue<State, Name>, fieldName: Name) {
+    this.setState((state) => ({ ...state, [fieldName]: { ...state[fieldName], value } }));
+  }
+}

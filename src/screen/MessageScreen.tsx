@@ -1,0 +1,72 @@
+import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
+import { FullScreenLoader } from '@/ui/feedback/FullScreenLoader';
+import { type MessageCallbacks, TopMessageBar } from '@/ui/feedback/TopMessageBar';
+import { type AnyScreenProps, BaseTabScreen, type ScreenProps, type ScreenState } from './BaseTabScreen';
+
+/**
+ * What a screen tells its user: the message bar and the blocking loader. A derived screen draws
+ * `renderMesssageBarAlert()` and `renderMessageLoader()` last in its root view.
+ */
+export class MessageScreen<
+  Props extends AnyScreenProps = ScreenProps,
+  State extends ScreenState = ScreenState,
+> extends BaseTabScreen<Props, State> {
+  IMsgAlert: TopMessageBar | null = null;
+  IMsgLoader: FullScreenLoader | null = null;
+
+  // Asked for while the screen showed its loading view, which has neither of the two.
+  private waitingMessage?: () => void;
+  private waitingLoader?: () => void;
+
+  showIMessageAlert = (text?: string, { onShow, onHide }: MessageCallbacks = {}) => {
+    const message = text || ErrorTexts.somethingWentWrong;
+    if (this.IMsgAlert) return this.IMsgAlert.showMessageBar(message, { onShow, onHide });
+    this.waitingMessage = () => this.IMsgAlert?.showMessageBar(message, { onHide });
+    // Often it is what ends the loading view.
+    onShow?.();
+  };
+
+  showErrorUI = this.showIMessageAlert;
+
+  showMessageLoader = (text: string = AppStrings.pleaseWait) => {
+    const show = () => this.IMsgLoader?.showLoader(text);
+    if (this.IMsgLoader) show();
+    else this.waitingLoader = show;
+  };
+
+  hideMessageLoader = () => {
+    this.waitingLoader = undefined;
+    this.IMsgLoader?.hideLoader();
+  };
+
+  /** Tells how what ran under the blocking loader has ended. */
+  endMessageLoader = (text?: string, onHide?: () => void) =>
+    this.showIMessageAlert(text, { onShow: this.hideMessageLoader, onHide });
+
+  renderMesssageBarAlert() {
+    return <TopMessageBar ref={this.keepMessageBar} />;
+  }
+
+  renderIMessageBarAlert() {
+    return this.renderMesssageBarAlert();
+  }
+
+  renderMessageLoader() {
+    return <FullScreenLoader ref={this.keepMessageLoader} />;
+  }
+
+  private keepMessageBar = (bar: TopMessageBar | null) => {
+    this.IMsgAlert = bar;
+    if (!bar) return;
+    this.waitingMessage?.();
+    this.waitingMessage = undefined;
+  };
+
+  private keepMessageLoader = (loader: FullScreenLoader | null) => {
+    this.IMsgLoader = loader;
+    if (!loader) return;
+    this.waitingLoader?.();
+    this.waitingLoader = undefined;
+  };
+}
