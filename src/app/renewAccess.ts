@@ -3,7 +3,7 @@ import { switchCompany } from '@/company/switchCompany';
 import { isCompanyOpen } from '@/navigation/isCompanyOpen';
 import { navigationActions } from '@/navigation/navigationActions';
 import { routeBelow } from '@/navigation/routeBelow';
-import { TAB_ROUTES } from '@/navigation/routes';
+import { TAB_ROUTES } from '@/navigation/screenList';
 import { shownRoute } from '@/navigation/shownRoute';
 import { renewTokenWith } from '@/services/http';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';

@@ -1,7 +1,7 @@
 import { exitApp } from '@/platform/exitApp';
 import { backRuleOf, closeTopOverlay } from './back';
 import type { NavigationStore } from './createNavigation';
-import { TAB_ROUTES } from './routes';
+import { TAB_ROUTES } from './screenList';
 import { shownRoute } from './shownRoute';
 
 const CLOSING_THE_APP = new Set<string>([

@@ -1,8 +1,9 @@
 import type { AppDispatch, AppState } from '@/services/state';
 import { listenToFocus } from './navigationStage';
 import type { NavigationRequest } from './router';
+import type { RouteParams } from './screenParams';
 import { shownRoute } from './shownRoute';
-import type { Navigation, Route, RouteParams } from './types';
+import type { Navigation, Route } from './types';
 
 export interface NavigationStore {
   dispatch: AppDispatch;

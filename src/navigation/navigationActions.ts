@@ -1,6 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes } from '@/services/ActionTypes';
-import type { ScreenOpenedBy } from './navigationReducer';
+import type { ScreenOpenedBy } from './screenList';
 import type { ParamsOf, ScreenParams } from './screenParams';
 
 const types = ActionTypes.navigation;

@@ -1,6 +1,6 @@
 import type { Action } from '@/services/state';
-import type { Navigator } from './routes';
-import type { NavigationState, Route, RouteParams } from './types';
+import type { RouteParams } from './screenParams';
+import type { NavigationState, Navigator, Route } from './types';
 
 /** What the navigators can be asked for. Each is an action too: screens send them through the store. */
 export type NavigationRequest =

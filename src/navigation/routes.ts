@@ -1,177 +1,59 @@
+import { pick } from 'es-toolkit';
 import { isMainApp } from '@/resources/environment';
+import {
+  companyScreens,
+  itemScreens,
+  partyAppScreens,
+  partyScreens,
+  reportScreens,
+  sharedScreens,
+  sharingScreens,
+  signInScreens,
+  singleScreens,
+  TAB_ROUTES,
+  voucherScreens,
+} from './screenList';
+import type { Navigator } from './types';
 
-/** The tree of navigators, names only, so that routing knows no screens. The first route is the one it starts at. */
-export interface Navigator {
-  kind: 'switch' | 'drawer' | 'tabs' | 'stack';
-  routes: Record<string, Navigator | null>;
-}
+/** Routes at which screens stand, in the order of the lists. */
+const at = (...screens: object[]): Navigator['routes'] =>
+  Object.fromEntries(screens.flatMap(Object.keys).map((name) => [name, null]));
 
-const routesOf = (kind: Navigator['kind'], routes: Navigator['routes'], ...screens: string[]): Navigator => ({
-  kind,
-  routes: { ...routes, ...Object.fromEntries(screens.map((name) => [name, null])) },
+const tabs: Navigator = { kind: 'tabs', routes: Object.fromEntries(TAB_ROUTES.map((name) => [name, null])) };
+
+const signInStack: Navigator = { kind: 'stack', routes: at(signInScreens, sharedScreens) };
+
+const mainStack: Navigator = {
+  kind: 'stack',
+  routes: {
+    HomeTabs: tabs,
+    ...at(sharedScreens, companyScreens, partyScreens, itemScreens, voucherScreens, reportScreens, sharingScreens),
+    ...at(singleScreens, pick(partyAppScreens, ['PartiesAccountDetailScreen', 'TimeFilterScreen'])),
+  },
+};
+
+/** Customers and suppliers see the vouchers that were shared with them. */
+const partyAppStack: Navigator = {
+  kind: 'stack',
+  routes: at(
+    partyAppScreens,
+    pick(voucherScreens, [
+      'ReceiptVoucherSummary',
+      'CreditNoteVoucherSummary',
+      'PurchaseVoucherSummary',
+      'JournalVoucherSummary',
+      'ItemsSummaryScreen',
+      'TaxAnalysisScreen',
+    ]),
+  ),
+};
+
+export const rootOf = (mainApp: boolean): Navigator => ({
+  kind: 'switch',
+  routes: {
+    SignIn: { kind: 'drawer', routes: { Auth: signInStack } },
+    Home: mainApp ? { kind: 'drawer', routes: { Home: mainStack } } : partyAppStack,
+  },
 });
-
-export const TAB_ROUTES = ['ItemsTabScreen', 'PartiesTabScreen', 'VoucherTabScreen', 'ReportsTabScreen'] as const;
-
-/** On both sides: choosing a company and proving who one is. */
-const SHARED_ROUTES = [
-  'CompanyListScreen',
-  'CompanyPasswordEntry',
-  'CompanyNewPassword',
-  'SignInScreen',
-  'VerifyScreen',
-  'UserProfileScreen',
-  'EditbankAccountDetails',
-  'ReferAndEarn',
-];
-
-const signInStack = routesOf(
-  'stack',
-  {},
-  'Splash',
-  'TnCScreen',
-  'OnBoardingScreen',
-  'NewCompanyRegisterScreen',
-  'RegisterCompanyBankDetails',
-  'RegisterCompanyPassword',
-  'RegisterSimilarCompanyList',
-  'ApprovalWaitingScreen',
-  ...SHARED_ROUTES,
-);
-
-const mainStack = routesOf(
-  'stack',
-  { HomeTabs: routesOf('tabs', {}, ...TAB_ROUTES) },
-  ...SHARED_ROUTES,
-  // Company
-  'AddAccountScreen',
-  'BazrioScreen',
-  'AddbankAccountDetails',
-  'CompanyEdit',
-  'CompanyDetail',
-  'EditBranchDetails',
-  'FinancialYearScreen',
-  // Parties
-  'PartySearchScreen',
-  'PartiesListScreen',
-  'PartyFilterScreen',
-  'ExclusiveDiscountDetailScreen',
-  'ExclusiveDiscountScreen',
-  'AddPartyScreen',
-  'AddPartyBasicDetailScreen',
-  'AddSecondaryContactsScreen',
-  'AddGstBillingDetailsScreen',
-  'AddCreditDaysScreen',
-  'AddOpeningBalanceScreen',
-  'AddShippingAddressScreen',
-  'AddSalesDiscountScreen',
-  'AddBankDetailsScreen',
-  'AddPartyTransporterDetailScreen',
-  'InternalNotesScreen',
-  // Items
-  'InventoryItemSearch',
-  'CreateItemInventoryScreen',
-  'ItemBasicDetailListScreen',
-  'ItemListFilterScreen',
-  'ItemNewListFilterScreen',
-  'ItemPrintSkuScreen',
-  // Sales and purchase vouchers
-  'Search',
-  'AddVoucherDetailsScreen',
-  'PurchaseVoucherSummary',
-  'AddShippingDetailsScreen',
-  'ItemsSummaryScreen',
-  'ItemsDetailsEditScreen',
-  'ApplyAdditionalDiscountScreen',
-  'ApplyOtherChargesScreen',
-  'AddInternalNotesScreen',
-  'TaxAnalysisScreen',
-  'VoucherSummaryListingScreen',
-  'VoucherListFilterScreen',
-  'DocumentViewer',
-  'AppliedExclusiveDiscountDetailsScreen',
-  'BarcodeScannerScreen',
-  // Receipts, payments, notes and journals
-  'ReceiptVoucherSummary',
-  'CreditNoteVoucherSummary',
-  'TransactionDetailScreen',
-  'OnAccountScreen',
-  'AgainstVoucherScreen',
-  'NewAgainstVoucherScreen',
-  'AmountDueAgainstVoucherScreen',
-  'AgainstVoucherSearchScreen',
-  'RefrenceNumberSearchScreen',
-  'JournalVoucherSummary',
-  'AddJournalEntryScreen',
-  'ParticularsScreen',
-  'AccountSearchScreen',
-  // Reports
-  'BalanceSheetScreen',
-  'BalanceSheetDetails',
-  'ProfitLossScreen',
-  'ProfitLossDetailScreen',
-  'TimePeriodFilterScreen',
-  'TrialBalanceScreen',
-  'TrialGroupDetailScreen',
-  'DayBookScreens',
-  'AllAccountsScreen',
-  'AllAccountsSearchScreen',
-  'AccountStatementScreen',
-  'ReportsFilterScreen',
-  'MonthlyBalanceSummary',
-  'ItemStatementScreen',
-  // Items and item groups being defined
-  'ItemsGroupsListScreen',
-  'ItemsAttrValueSearchScreen',
-  'ItemTagsSearchScreen',
-  'ItemsCollectionListingScreen',
-  'ItemCreationScreen',
-  'AddItemDetailsScreen',
-  'AdditemPricingScreen',
-  'LinkPartyDetailsScreen',
-  'ItemGroupCreationScreen',
-  'AddItemGroupDetailsScreen',
-  'AddItemGroupRoundOffScreen',
-  'AddItemGroupRateCodeScreen',
-  'AddItemGroupHsnScreen',
-  'AddItemGroupAttributeScreen',
-  // Sharing
-  'TimeFilterScreen',
-  'PartiesAccountDetailScreen',
-  'ShareScreen',
-  'ItemsSharingScreen',
-  'ChatConversationScreen',
-  'CatalogueSharedHistoryScreen',
-  'CatalogShareScreen',
-  'CatalogueItemRemoveScreen',
-  'ContactSearchScreen',
-  'CreateContactScreen',
-  'ShareContactScreen',
-  'ShareDirContactScreen',
-  // Filters for any list
-  'FilterScreenBase',
-  'FilterListingScreen',
-);
-
-const partyAppStack = routesOf(
-  'stack',
-  {},
-  'PartyAppPartiesListScreen',
-  'PartiesAccountDetailScreen',
-  'TimeFilterScreen',
-  'PartyAppNotificationsListScreen',
-  'ReceiptVoucherSummary',
-  'CreditNoteVoucherSummary',
-  'PurchaseVoucherSummary',
-  'JournalVoucherSummary',
-  'ItemsSummaryScreen',
-  'TaxAnalysisScreen',
-);
-
-export const rootOf = (mainApp: boolean): Navigator =>
-  routesOf('switch', {
-    SignIn: routesOf('drawer', { Auth: signInStack }),
-    Home: mainApp ? routesOf('drawer', { Home: mainStack }) : partyAppStack,
-  });
 
 export const rootNavigator = rootOf(isMainApp());

@@ -1,4 +1,5 @@
-import type { RouteParams } from './types';
+/** Parameters carry records, lists and callbacks of the opening screen: they never leave the memory of the app. */
+export type RouteParams = Record<string, unknown>;
 
 /**
  * What each screen is opened with, under the name of its route. Every screen adds its own line, in its own file:

@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
 import type { Action } from '@/services/state';
-import type { ParamsOf } from './screenParams';
+import type { ParamsOf, RouteParams } from './screenParams';
 
-/** Parameters carry records, lists and callbacks of the opening screen: they never leave the memory of the app. */
-export type RouteParams = Record<string, unknown>;
+/** The tree of navigators, names only, so that routing knows no screens. The first route is the one it starts at. */
+export interface Navigator {
+  kind: 'switch' | 'drawer' | 'tabs' | 'stack';
+  routes: Record<string, Navigator | null>;
+}
 
 /** A screen in its navigator; a route that is itself a navigator also has `index` and `routes`. */
 export interface Route {

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { setBackRule } from '@/navigation/back';
-import type { Navigation, RouteParams } from '@/navigation/types';
+import type { RouteParams } from '@/navigation/screenParams';
+import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { type MessageCallbacks, showMessageInView } from '@/ui/feedback/TopMessageBar';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { routeBelow } from '@/navigation/routeBelow';
-import { TAB_ROUTES } from '@/navigation/routes';
+import { TAB_ROUTES } from '@/navigation/screenList';
 import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import type { AppState } from '@/services/state';

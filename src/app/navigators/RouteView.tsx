@@ -1,6 +1,5 @@
 import { memo } from 'react';
-import type { Navigator } from '@/navigation/routes';
-import type { NavigationState, Route } from '@/navigation/types';
+import type { NavigationState, Navigator, Route } from '@/navigation/types';
 import { AbsentScreen } from './AbsentScreen';
 import { DrawerView } from './DrawerView';
 import { lazyView } from './lazyView';

@@ -1,65 +1,20 @@
+import type { ScreenName } from '@/navigation/screenList';
 import { whenIdle } from '@/platform/whenIdle';
 import { screenOf } from './screens';
 
-/** Where users go from each home tab, the most frequent way first. */
-const nextScreens: Record<string, string[]> = {
-  ItemsTabScreen: [
-    'PartiesTabScreen',
-    'VoucherTabScreen',
-    'ItemCreationScreen',
-    'AddItemDetailsScreen',
-    'InventoryItemSearch',
-    'ItemsGroupsListScreen',
-    'ItemNewListFilterScreen',
-    'ItemStatementScreen',
-  ],
-  PartiesTabScreen: [
-    'AccountStatementScreen',
-    'AddPartyScreen',
-    'AddPartyBasicDetailScreen',
-    'ContactSearchScreen',
-    'CreateContactScreen',
-    'AddGstBillingDetailsScreen',
-    'PartyFilterScreen',
-    'VoucherTabScreen',
-  ],
-  VoucherTabScreen: [
-    'VoucherSummaryListingScreen',
-    'PurchaseVoucherSummary',
-    'PartySearchScreen',
-    'InventoryItemSearch',
-    'ItemsSummaryScreen',
-    'ItemsDetailsEditScreen',
-    'ApplyOtherChargesScreen',
-    'ReceiptVoucherSummary',
-    'ParticularsScreen',
-    'AccountSearchScreen',
-    'NewAgainstVoucherScreen',
-    'AmountDueAgainstVoucherScreen',
-    'TransactionDetailScreen',
-    'CreditNoteVoucherSummary',
-    'JournalVoucherSummary',
-  ],
-  ReportsTabScreen: [
-    'DayBookScreens',
-    'AllAccountsScreen',
-    'AccountStatementScreen',
-    'ReportsFilterScreen',
-    'ProfitLossScreen',
-    'BalanceSheetScreen',
-    'TrialBalanceScreen',
-    'BalanceSheetDetails',
-    'ProfitLossDetailScreen',
-    'TrialGroupDetailScreen',
-    'TimePeriodFilterScreen',
-  ],
+/** Where users go from each home tab, the most frequent way first. One screen brings those of its domain with it. */
+const nextScreens: Record<string, ScreenName[]> = {
+  ItemsTabScreen: ['PartiesTabScreen', 'VoucherTabScreen', 'ItemCreationScreen', 'ItemStatementScreen'],
+  PartiesTabScreen: ['AccountStatementScreen', 'AddPartyScreen', 'ContactSearchScreen', 'VoucherTabScreen'],
+  VoucherTabScreen: ['PurchaseVoucherSummary', 'PartySearchScreen', 'InventoryItemSearch'],
+  ReportsTabScreen: ['DayBookScreens'],
 };
 
 /** Fetches them one by one while nothing else is to be done. Call the result to stop. */
 export const fetchNextScreens = (tab: string): (() => void) => {
   let stop = () => {};
   let isStopped = false;
-  const fetchOneOf = ([next, ...others]: string[]) => {
+  const fetchOneOf = ([next, ...others]: ScreenName[]) => {
     if (!next || isStopped) return;
     stop = whenIdle(
       () =>

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { type Navigator, rootOf } from '@/navigation/routes';
+import { rootOf } from '@/navigation/routes';
+import type { Navigator } from '@/navigation/types';
 import { screenOf } from './screens';
 
 vi.mock('@/auth/screens/Splash', () => ({ Splash: () => null }));

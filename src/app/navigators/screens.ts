@@ -1,5 +1,15 @@
+import { mapValues } from 'es-toolkit';
 import type { ComponentType } from 'react';
 import { Splash } from '@/auth/screens/Splash';
+import {
+  itemScreens,
+  partyAppScreens,
+  partyScreens,
+  reportScreens,
+  type ScreenName,
+  sharingScreens,
+  voucherScreens,
+} from '@/navigation/screenList';
 import type { Navigation, ScreenOptions } from '@/navigation/types';
 import { ahead, atHand, type OnDemand, onDemand } from './onDemand';
 
@@ -16,13 +26,22 @@ const partiesList = onDemand<ScreenComponent>(
  * the browser loads what several such parts use at the start, whoever the user is.
  */
 const together = <Name extends string>(
+  list: Record<Name, unknown>,
   load: () => Promise<Record<Name, ScreenComponent>>,
-  names: readonly Name[],
-): Record<string, OnDemand<ScreenComponent>> =>
-  Object.fromEntries(names.map((name) => [name, onDemand(async () => (await load())[name])]));
+): Record<Name, OnDemand<ScreenComponent>> => {
+  const domain = onDemand(load);
+  const one = (name: Name): OnDemand<ScreenComponent> => ({
+    ...domain,
+    now: () => {
+      const screens = domain.now();
+      return typeof screens === 'string' ? screens : screens[name];
+    },
+  });
+  return mapValues(list, (_, name) => one(name));
+};
 
 /** Which screen stands at which route. Those to which a start can lead come while the title is up. */
-const screens: Record<string, OnDemand<ScreenComponent>> = {
+const screens: Record<ScreenName, OnDemand<ScreenComponent>> = {
   // Sign-in and company
   Splash: atHand(Splash),
   TnCScreen: ahead(onDemand(async () => (await import('@/auth/screens/TnCScreen')).TnCScreen)),
@@ -70,134 +89,25 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
 
   // Parties
   PartiesListScreen: partiesList,
-  ...together(
-    () => import('./partyScreens'),
-    [
-      'PartySearchScreen',
-      'AddPartyScreen',
-      'AddPartyBasicDetailScreen',
-      'AddGstBillingDetailsScreen',
-      'AddCreditDaysScreen',
-      'AddOpeningBalanceScreen',
-      'AddShippingAddressScreen',
-      'AddSecondaryContactsScreen',
-      'AddBankDetailsScreen',
-      'AddPartyTransporterDetailScreen',
-      'AddSalesDiscountScreen',
-      'PartyFilterScreen',
-      'InternalNotesScreen',
-      'ExclusiveDiscountScreen',
-      'ExclusiveDiscountDetailScreen',
-    ],
-  ),
+  ...together(partyScreens, () => import('./partyScreens')),
 
   // Sharing
-  ...together(
-    () => import('./sharingScreens'),
-    [
-      'ShareScreen',
-      'ShareContactScreen',
-      'ShareDirContactScreen',
-      'ContactSearchScreen',
-      'CreateContactScreen',
-      'CatalogueSharedHistoryScreen',
-      'CatalogShareScreen',
-      'CatalogueItemRemoveScreen',
-      'ChatConversationScreen',
-      'ItemsSharingScreen',
-    ],
-  ),
+  ...together(sharingScreens, () => import('./sharingScreens')),
 
   // Items
-  ...together(
-    () => import('./itemScreens'),
-    [
-      'CreateItemInventoryScreen',
-      'InventoryItemSearch',
-      'ItemBasicDetailListScreen',
-      'ItemListFilterScreen',
-      'ItemNewListFilterScreen',
-      'ItemPrintSkuScreen',
-      'AddItemDetailsScreen',
-      'AddItemGroupAttributeScreen',
-      'AddItemGroupDetailsScreen',
-      'AddItemGroupHsnScreen',
-      'AddItemGroupRateCodeScreen',
-      'AddItemGroupRoundOffScreen',
-      'AdditemPricingScreen',
-      'ItemCreationScreen',
-      'ItemGroupCreationScreen',
-      'LinkPartyDetailsScreen',
-      'ItemTagsSearchScreen',
-      'ItemsAttrValueSearchScreen',
-      'ItemsCollectionListingScreen',
-      'ItemsGroupsListScreen',
-    ],
-  ),
+  ...together(itemScreens, () => import('./itemScreens')),
 
   // Vouchers
   BarcodeScannerScreen: onDemand(
     async () => (await import('@/items/screens/BarcodeScannerScreen')).BarcodeScannerScreen,
   ),
-  ...together(
-    () => import('./voucherScreens'),
-    [
-      'AddInternalNotesScreen',
-      'AddShippingDetailsScreen',
-      'AddVoucherDetailsScreen',
-      'AppliedExclusiveDiscountDetailsScreen',
-      'ApplyAdditionalDiscountScreen',
-      'ApplyOtherChargesScreen',
-      'DocumentViewer',
-      'ItemsDetailsEditScreen',
-      'ItemsSummaryScreen',
-      'PurchaseVoucherSummary',
-      'TaxAnalysisScreen',
-      'Search',
-      'VoucherListFilterScreen',
-      'VoucherSummaryListingScreen',
-      'AccountSearchScreen',
-      'AgainstVoucherScreen',
-      'AgainstVoucherSearchScreen',
-      'AmountDueAgainstVoucherScreen',
-      'NewAgainstVoucherScreen',
-      'OnAccountScreen',
-      'ParticularsScreen',
-      'ReceiptVoucherSummary',
-      'TransactionDetailScreen',
-      'AddJournalEntryScreen',
-      'CreditNoteVoucherSummary',
-      'JournalVoucherSummary',
-      'RefrenceNumberSearchScreen',
-    ],
-  ),
+  ...together(voucherScreens, () => import('./voucherScreens')),
 
   // Reports
-  ...together(
-    () => import('./reportScreens'),
-    [
-      'AccountStatementScreen',
-      'AllAccountsScreen',
-      'AllAccountsSearchScreen',
-      'BalanceSheetDetails',
-      'BalanceSheetScreen',
-      'DayBookScreens',
-      'ItemStatementScreen',
-      'MonthlyBalanceSummary',
-      'ProfitLossDetailScreen',
-      'ProfitLossScreen',
-      'ReportsFilterScreen',
-      'TimePeriodFilterScreen',
-      'TrialBalanceScreen',
-      'TrialGroupDetailScreen',
-    ],
-  ),
+  ...together(reportScreens, () => import('./reportScreens')),
 
   // The party app
-  ...together(
-    () => import('./partyAppScreens'),
-    ['PartiesAccountDetailScreen', 'PartyAppNotificationsListScreen', 'PartyAppPartiesListScreen', 'TimeFilterScreen'],
-  ),
+  ...together(partyAppScreens, () => import('./partyAppScreens')),
 
   // Filters
   FilterScreenBase: onDemand(async () => (await import('@/screen/filters/FilterScreenBase')).FilterScreenBase),
@@ -212,4 +122,4 @@ const screens: Record<string, OnDemand<ScreenComponent>> = {
   ReportsTabScreen: onDemand(async () => (await import('@/reports/screens/ReportsTabScreen')).ReportsTabScreen),
 };
 
-export const screenOf = (routeName: string): OnDemand<ScreenComponent> => screens[routeName];
+export const screenOf = (routeName: string): OnDemand<ScreenComponent> => screens[routeName as ScreenName];
