@@ -1,5 +1,5 @@
 import { upperFirst } from 'es-toolkit';
-import { AppConstants } from '@/resources/AppConstants';
+import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import {
   getCombinedVoucherParentType,
@@ -7,7 +7,6 @@ import {
   type PurchaseSalesVoucherKey,
   type VoucherTypeKey,
 } from '../model/voucherConfigurator';
-import type { VoucherSummaryParams } from './VoucherSummaryScreen';
 
 const titles: Record<VoucherTypeKey, [ofNew: string, ofSaved: string]> = {
   SALES: [AppStrings.addSalesVouchers, AppStrings.navSalesVoucher],
@@ -26,7 +25,7 @@ const titles: Record<VoucherTypeKey, [ofNew: string, ofSaved: string]> = {
 /** Of a saved voucher in two parts: where there is no room for both, the number stays whole. */
 export const summaryTitle = (
   voucherType: VoucherTypeKey,
-  mode: VoucherSummaryParams['mode'],
+  mode: ValueOf<'VOUCHER_DETAIL_MODE'>,
   voucherNo = '',
 ): [title: string, number?: string] => {
   const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
@@ -43,5 +42,5 @@ export const linkedTitle = (voucherType: VoucherTypeKey): string => {
   return `${upperFirst(voucherType.toLowerCase())} ${AppStrings.linkedTo} ${parentType} Voucher`;
 };
 
-export const itemsTitle = (voucherType: PurchaseSalesVoucherKey, mode: VoucherSummaryParams['mode']): string =>
+export const itemsTitle = (voucherType: PurchaseSalesVoucherKey, mode: ValueOf<'VOUCHER_DETAIL_MODE'>): string =>
   mode === AppConstants.VOUCHER_DETAIL_MODE.COMBINE ? linkedTitle(voucherType) : 'Items';
