@@ -63,6 +63,29 @@ export default [
     },
   },
   {
+    files: ['src/**/*.{ts,tsx}', 'backend/**/*.ts'],
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: {
+      // Tasks tell their failures themselves: what is dispatched needs no one to wait for it.
+      '@typescript-eslint/no-floating-promises': [
+        'error',
+        { allowForKnownSafeCalls: [{ from: 'file', name: 'AppDispatch' }] },
+      ],
+      '@typescript-eslint/only-throw-error': 'error',
+      '@typescript-eslint/prefer-promise-reject-errors': [
+        'error',
+        { allowThrowingAny: true, allowThrowingUnknown: true },
+      ],
+    },
+  },
+  {
+    // Their callers have been promised the plain text for the user, or nothing after a cancel.
+    files: ['backendService', 'googleMapsService', 'fileActions', 'imagePickerService', 'validation'].map(
+      (name) => `src/**/${name}.ts`,
+    ),
+    rules: { '@typescript-eslint/only-throw-error': 'off', '@typescript-eslint/prefer-promise-reject-errors': 'off' },
+  },
+  {
     // The engine runs in bare Node and knows nothing but its own folder and plain utilities.
     files: ['src/vouchers/model/calculation/**'],
     rules: {

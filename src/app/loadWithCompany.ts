@@ -21,13 +21,13 @@ const loadFinancialYear = (): AppTask<Promise<void>> => async (dispatch) => {
   const isCurrent = sinceLastReset('company');
   const { failure } = await dispatch(companiesActions.getCompanySettings());
   if (!isCurrent()) return;
-  void dispatch(voucherActions.getVoucherList({}));
+  dispatch(voucherActions.getVoucherList({}));
   if (failure === NETWORK_ERROR) setTimeout(() => isCurrent() && dispatch(loadFinancialYear()), TRY_AGAIN_MS);
 };
 
 /** What the home tabs and most screens work with. */
 const loadWorkingData = (): AppTask => (dispatch) => {
-  void dispatch(loadFinancialYear());
+  dispatch(loadFinancialYear());
   dispatch(EshopActions.readShopStatus());
   dispatch(companiesActions.getBranches());
   dispatch(itemsActions.getItemGroupListing({}));
@@ -46,6 +46,6 @@ export const loadWithCompany =
     const result = next(action);
     const { type } = action as Action;
     if (type === COMPANY_OPENED) dispatch(loadWorkingData());
-    if (type === UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS) void dispatch(voucherActions.getVoucherList({}));
+    if (type === UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS) dispatch(voucherActions.getVoucherList({}));
     return result;
   };

@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce, madeOf } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
@@ -252,11 +253,11 @@ export const companiesActions = {
     },
 };
 
-/** One tracker, asked for again and again while its job runs. Fails with the text for the user. */
+/** One tracker, asked for again and again while its job runs. */
 export const getTrackerIdDetails = async ({ trackingId }: { trackingId: string }): Promise<ProgressTracker> => {
   try {
     return await companiesApi.getProgressTrackerDetail({ companyId: await selectedCompanyId(), trackerId: trackingId });
   } catch (failure) {
-    throw checkForErrors(failure);
+    throw new Failure(checkForErrors(failure));
   }
 };

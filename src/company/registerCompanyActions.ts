@@ -69,7 +69,7 @@ export const registerCompanyActions = {
           if (isWaiting()) await dispatch(openCompany({ ...opening, beforeHome }));
           else {
             showMessageInView(`${companyDetails.name} is registered and stands in the ${AppStrings.companiesList}`);
-            void dispatch(fetchCompanyList());
+            dispatch(fetchCompanyList());
           }
           return {};
         },
@@ -156,5 +156,5 @@ const sendLogo = (dispatch: AppDispatch, logoFile?: FileToUpload): Promise<void>
   new Promise((goOn) => {
     if (!logoFile) return goOn();
     const onFailure = (message: string) => showMessageInView(message || ErrorTexts.somethingWentWrong, goOn);
-    void dispatch(companiesActions.uploadCompanyImage({ data: logoFile, onSuccess: goOn, onFailure }));
+    dispatch(companiesActions.uploadCompanyImage({ data: logoFile, onSuccess: goOn, onFailure }));
   });

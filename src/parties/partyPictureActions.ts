@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { type FileToUpload, storeFile } from '@/services/fileActions';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { partiesApi } from './partiesApi';
@@ -32,15 +33,15 @@ export const partyPictureActions = {
       companyTask({
         ask: async (companyId) => {
           const picture = { ...(await storeFile(data)), id: current?.id };
-          await store(companyId, owner, picture).catch(() => Promise.reject('Image Update Failed'));
+          await store(companyId, owner, picture).catch(() => Promise.reject(new Failure('Image Update Failed')));
           return picture;
         },
         done: (picture) => {
           onSuccess?.(picture);
           const partyId = getState().addPartyDetailReducer.basicData.id;
-          if (partyId) void dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
+          if (partyId) dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
         },
         failed: onFailure,
-        explain: (failure) => (typeof failure === 'string' ? failure : ''),
+        explain: (failure) => (failure instanceof Failure ? failure.message : ''),
       })) satisfies PictureTask<{ owner: PictureOwner; current?: Picture }>,
 };

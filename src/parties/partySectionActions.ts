@@ -80,7 +80,7 @@ const saveSection =
           countFormChange();
           if (reply) keep(dispatch, reply);
           // Saved, but the server does not say what it has made of it.
-          else void dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
+          else dispatch(partyFormActions.updateAddPartyDetails({ partyId }));
         }
         onSuccess?.(reply);
       },
@@ -89,10 +89,10 @@ const saveSection =
   };
 
 const keepAddress = (dispatch: AppDispatch, address: PartyShippingAddress) =>
-  void dispatch({ type: parties.ADD_PARTY_UPDATE_SHIPPING_ADDR, payload: address });
+  dispatch({ type: parties.ADD_PARTY_UPDATE_SHIPPING_ADDR, payload: address });
 
 const keepAccount = (dispatch: AppDispatch, account: PartyBankAccount) =>
-  void dispatch({ type: parties.ADD_PARTY_UPDATE_BANK_DETAILS, payload: account });
+  dispatch({ type: parties.ADD_PARTY_UPDATE_BANK_DETAILS, payload: account });
 
 /** Saves the sections of a party's profile, each on its own. */
 export const partySectionActions = {
@@ -124,7 +124,7 @@ export const partySectionActions = {
       {
         ask: (companyId) => partiesApi.updateGstBilling(companyId, partyId, data),
         keep: (dispatch, saved) =>
-          void dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...saved, country: data.country } }),
+          dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...saved, country: data.country } }),
       },
     ),
 
@@ -195,7 +195,7 @@ export const partySectionActions = {
       {
         ask: (companyId) => addContact({ companyId, partyId, data }, form),
         keep: (dispatch, { id }) =>
-          void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: { ...data, id } }),
+          dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: { ...data, id } }),
       },
     ),
 
@@ -232,7 +232,7 @@ export const partySectionActions = {
       const section = {
         ask: (companyId: string) => partiesApi.setPartySalesDiscount(companyId, partyId, data.map(withoutNames)),
         keep: (_: AppDispatch, discounts: PartySalesDiscount[]) =>
-          void dispatch({ type: parties.ADD_PARTY_UPDATE_SALES_DISCOUNT, payload: withIds(data, discounts) }),
+          dispatch({ type: parties.ADD_PARTY_UPDATE_SALES_DISCOUNT, payload: withIds(data, discounts) }),
       };
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
     },

@@ -7,5 +7,5 @@ export const exitApp = (): void => BackHandler.exitApp();
 /** The way on after a failure. iOS lets no app end itself: there it starts anew. */
 export const leaveBrokenApp = (): void => {
   if (isAndroid()) exitApp();
-  else reloadAppAsync();
+  else void reloadAppAsync();
 };

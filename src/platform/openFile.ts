@@ -17,6 +17,6 @@ const hand = (path: string, mimeType: string): Promise<unknown> => shareAsync(pa
 
 /** Opens a stored file in an app of the user's choice; where none shows it, the file can still be handed on. */
 export const openFile = (path: string, mimeType: string): void => {
-  const viewed = isAndroid() ? view(path, mimeType) : Promise.reject();
-  viewed.catch(() => hand(path, mimeType)).catch((failure) => console.warn('File not opened:', String(failure)));
+  const shown = isAndroid() ? view(path, mimeType).catch(() => hand(path, mimeType)) : hand(path, mimeType);
+  shown.catch((failure) => console.warn('File not opened:', String(failure)));
 };

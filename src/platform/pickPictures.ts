@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import {
   type ImagePickerOptions,
   launchCameraAsync,
@@ -28,8 +29,7 @@ export interface PickedPicture {
 
 const askForCamera = async () => {
   const { granted } = await requestCameraPermissionsAsync();
-  // A plain record: its message is for the user.
-  if (!granted) throw { message: 'Please allow the app to use the camera' };
+  if (!granted) throw new Failure('Please allow the app to use the camera');
 };
 
 /** The pictures in the order in which they were picked; none when the user backs out. */

@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { isEqual } from 'es-toolkit';
 import { isUnanswered } from './repeatedRequests';
 
@@ -23,7 +24,7 @@ interface Attempt<Request, Made> {
 }
 
 const refuseChange = () =>
-  Promise.reject({ message: 'Already saved as you first entered it. What you have changed since is not saved.' });
+  Promise.reject(new Failure('Already saved as you first entered it. What you have changed since is not saved.'));
 
 /**
  * A request that makes one record for a form, however often the form is sent. When an answer gets lost, the record may be

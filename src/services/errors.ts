@@ -1,6 +1,7 @@
 import { isPlainObject } from 'es-toolkit';
 import { ActionTypes } from './ActionTypes';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import { Failure } from '@/utils/Failure';
 
 /** What a refused or unanswered request leaves behind, as far as it can be relied on. */
 interface HttpFailure {
@@ -42,10 +43,11 @@ const shown = (message: unknown): string => {
 };
 
 /**
- * Turns any failure into one text for the user. It is empty when the failure has nothing to tell, as for a plain
- * text or an error of the app's own: the caller then chooses a text.
+ * Turns any failure into one text for the user. It is empty when the failure has nothing to tell, as for a plain text or
+ * any error but a `Failure`: the caller then chooses a text.
  */
 export const checkForErrors = (failure: unknown): string => {
+  if (failure instanceof Failure) return failure.message;
   try {
     if (!failure) return ErrorTexts.somethingWentWrong;
     const text = textOf(failure);

@@ -15,7 +15,7 @@ test('a part that did not come ahead of its time is asked for again when it is s
   expect(load).toHaveBeenCalledTimes(2);
 
   load.mockResolvedValue(['a screen']);
-  fetch();
+  void fetch();
   await vi.waitFor(() => expect(now()).toEqual(['a screen']));
   expect(seen).toEqual(['failed', 'loading', ['a screen']]);
 });

@@ -33,7 +33,7 @@ export const GstinLookUp = ({ onFound, onFailure }: GstinLookUpProps) => {
       setIsSearching(false);
       close();
     };
-    void dispatch(
+    dispatch(
       gstinActions.getPartyGSTDetails({
         gstin: gstin.trim().toUpperCase(),
         onSuccess: (business) => {

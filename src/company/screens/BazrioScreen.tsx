@@ -146,7 +146,7 @@ class Screen extends BaseScreen<Props, State> {
       this.showErrorUI('Unable to update shop!');
       this.readStatus();
     };
-    void dispatch(EshopActions.setShopStatus({ val, shopName: this.state.shopName.value }, reload, tell));
+    dispatch(EshopActions.setShopStatus({ val, shopName: this.state.shopName.value }, reload, tell));
   };
 
   private create = () => {
@@ -155,14 +155,14 @@ class Screen extends BaseScreen<Props, State> {
     this.showLoader();
     const onSuccess = () => {
       this.setState({ isLoading: false, createdName: value });
-      void dispatch(companyLoginActions.fetchCompanyList());
+      dispatch(companyLoginActions.fetchCompanyList());
     };
     const onFailure = (message: string) => {
       this.hideLoader();
       if (message) this.updateError(true, `${message}!`, false, 'shopName');
       else this.showErrorUI('Unable to create Bazrio, Please try again later!');
     };
-    void dispatch(EshopActions.createEShop({ shopName: value }, onSuccess, onFailure));
+    dispatch(EshopActions.createEShop({ shopName: value }, onSuccess, onFailure));
   };
 
   private copy = () => {

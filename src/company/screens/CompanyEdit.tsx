@@ -49,7 +49,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    void this.props.dispatch(configurationActions.getIndustryTypes());
+    this.props.dispatch(configurationActions.getIndustryTypes());
   }
 
   override render() {

@@ -51,7 +51,7 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     void sendTrackEvent(AnalyticsEvents.companyListScreen);
-    this.readKeptLogin();
+    void this.readKeptLogin();
     this.loadCompanies();
   }
 
@@ -135,7 +135,7 @@ class Screen extends BaseScreen<Props, State> {
     const company = this.findCurrentCompany();
     if (!company || this.hasReopened || this.props.switchCompany || !this.props.navigation.isFocused()) return;
     this.hasReopened = true;
-    this.open(company);
+    void this.open(company);
   }
 
   private onCompanySelect = (company: Company) => {

@@ -89,7 +89,7 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     void sendTrackEvent(AnalyticsEvents.companyRegFormScreen);
-    void this.props.dispatch(configurationActions.getIndustryTypes());
+    this.props.dispatch(configurationActions.getIndustryTypes());
   }
 
   /** To the companies, wherever the user came from. With this the list does not open one of them by itself. */

@@ -42,7 +42,7 @@ export const ItemGroupSheet = memo(function ItemGroupSheet({
   const reload = () => {
     setLoading(true);
     setFailure(undefined);
-    void dispatch(
+    dispatch(
       itemsActions.getItemGroupListing({
         onSuccess: () => setLoading(false),
         onFailure: (message) => {

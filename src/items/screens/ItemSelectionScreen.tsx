@@ -186,7 +186,7 @@ export abstract class ItemSelectionScreen<
     const hideLoader = () =>
       this.setState((state) => ({ ...state, showQtyLoader: state.showQtyLoader.filter((other) => other !== id) }));
     this.setState((state) => ({ ...state, showQtyLoader: [...state.showQtyLoader, id] }));
-    this.props.dispatch(
+    void this.props.dispatch(
       itemsActions.getItemQty({
         itemId: id,
         onSuccess: hideLoader,
@@ -255,7 +255,7 @@ export abstract class ItemSelectionScreen<
 
   protected onEShopClick = (items: InventoryItem[]) => {
     this.showMessageLoader();
-    this.props.dispatch(
+    void this.props.dispatch(
       itemsActions.updateItemEShopStatus({
         eShopVisibility: true,
         data: { itemIds: items.map(({ id }) => id) },
@@ -277,7 +277,7 @@ export abstract class ItemSelectionScreen<
 
   private onAddLabelDoneClick = (tagsList: CatalogueLabel[]) => {
     this.showMessageLoader();
-    this.props.dispatch(
+    void this.props.dispatch(
       itemsActions.addTagsMultipleItems({
         itemsList: this.state.selectedItems,
         tagsList,
@@ -303,7 +303,7 @@ export abstract class ItemSelectionScreen<
   private onClickContinueInDialog = () => {
     const { itemsToDelete: items } = this.state;
     this.setState((state) => ({ ...state, isDeletingItem: true }));
-    this.props.dispatch(
+    void this.props.dispatch(
       itemsActions.deleteItems({
         items,
         onSuccess: () => {

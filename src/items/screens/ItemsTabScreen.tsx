@@ -198,7 +198,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const itemGrpId = this.state.selectedItemGrp?.id;
     this.reloadGroups();
     if (!itemGrpId) return;
-    getItemGrpDetail({
+    void getItemGrpDetail({
       itemGrpId,
       onSuccess: ({ id, name }) => {
         if (id === this.state.selectedItemGrp?.id) this.updateOpenGroup({ name });

@@ -159,7 +159,7 @@ class Screen extends BaseScreen<Props, State> {
   private askForGstin(gstin: string, tellWhetherGood: (isGood: boolean | Promise<boolean>) => void) {
     const asked = this.state;
     const isLatest = () => this.gstin.known === gstin;
-    void this.props.dispatch(
+    this.props.dispatch(
       addPartyDetailsActions.getPartyGSTDetails({
         gstin,
         onSuccess: ({ addr, pin, state, panCard }) => {

@@ -135,7 +135,7 @@ class Screen extends BaseScreen<Props, State> {
     failed: (message: string) => void = this.showErrorUI,
   ) {
     this.showMessageLoader();
-    void this.props.dispatch(
+    this.props.dispatch(
       ask({
         onSuccess: () => {
           this.hideMessageLoader();
@@ -175,7 +175,7 @@ class Screen extends BaseScreen<Props, State> {
     if (comment.trim() === '') return;
     this.setState({ addLoader: true, noteText: '' });
     const data = { comment, conversationRefId: this.getNavigationParam('partyId') };
-    void this.props.dispatch(
+    this.props.dispatch(
       partyActions.addInternalNotes({
         data,
         form: this,

@@ -83,7 +83,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private load() {
-    void this.props.dispatch(
+    this.props.dispatch(
       notificationActions.getPartyAppNotifications({
         companyId: this.business.id,
         partyId: this.business.party.id,
@@ -97,7 +97,7 @@ class Screen extends BaseScreen<Props, State> {
   private open = ({ id, contentType, metaData, filterData }: ShareStatus) => {
     if (this.getNavigationParam('fromVoucherScreen')) return;
     const { dispatch } = this.props;
-    void dispatch(voucherActions.updateReadFlagOfShareStatus(id));
+    dispatch(voucherActions.updateReadFlagOfShareStatus(id));
     if (contentType === 'PartyStatement') {
       dispatch(navigationActions.showPartiesAccountDetailScreen({ party: this.business, sharedStatusId: id }));
       return;

@@ -79,7 +79,7 @@ class Screen extends BaseScreen<Props> {
       return;
     }
     this.showMessageLoader();
-    void dispatch(
+    dispatch(
       voucherActions.getSharedStatusVoucherFromStatusId(sharedStatusId, {
         onSuccess: this.hideMessageLoader,
         onFailure: this.endMessageLoader,

@@ -120,7 +120,7 @@ class Screen extends BaseScreen<Props, State> {
   private load() {
     const { dispatch, business } = this.props;
     if (this.shareStatusId) return this.loadStatement(this.shareStatusId);
-    void dispatch(
+    dispatch(
       notificationActions.getPartyAppNotifications({
         companyId: business?.id ?? '',
         partyId: business?.party.id ?? '',
@@ -136,7 +136,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private loadStatement(shareStatusId: string) {
     const { dispatch, parties, financialYear } = this.props;
-    void dispatch(
+    dispatch(
       partyActions.getPartyAccountStatementForPartyApp({
         shareStatusId,
         ...datesOf(parties.filter, financialYear),

@@ -206,14 +206,14 @@ class Screen extends BaseScreen<Props, State> {
       onSuccess: () => this.setState((_state, { currentBalance }) => ({ balance: currentBalance })),
       onFailure: () => this.setState({ balance: undefined }),
     };
-    void dispatch(
+    dispatch(
       partyActions.setCurrentBalance(
         this.isOfParty() ? { partyId, type: 'Party', ...callbacks } : { accountId, type: 'Account', ...callbacks },
       ),
     );
     if (!partyId) return;
-    void dispatch(partyActions.getPartiesProfile({ partyId }));
-    void dispatch(partyActions.getInternalNotes({ partyId, page: 1 }));
+    dispatch(partyActions.getPartiesProfile({ partyId }));
+    dispatch(partyActions.getInternalNotes({ partyId, page: 1 }));
   };
 
   private onTabChange = (selected: number) => {
@@ -268,7 +268,7 @@ class Screen extends BaseScreen<Props, State> {
     if (!profile || !navigation.isFocused()) return;
     const name = profile.account.name || this.getNavigationParam('accountName');
     dispatch(addPartyDetailsActions.setPartyDetails(toPartyFormData({ ...profile, name }, itemGroups)));
-    void dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
+    dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
     dispatch(navigationActions.showAddNewPartyScreen({ mode: AppStrings.edit }));
   };
 }

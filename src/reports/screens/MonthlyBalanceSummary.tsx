@@ -90,7 +90,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private load = () => {
     this.setState({ isLoading: true, failure: undefined });
-    void this.props.dispatch(
+    this.props.dispatch(
       reportsActions.fetchTrialBalanceMonthltReport({
         accountId: this.getNavigationParam('accountId'),
         ...datesOf(this.getNavigationParam('date')),

@@ -73,7 +73,7 @@ class Screen extends StatementScreen<Props> {
     const { dispatch, statement } = this.props;
     if (this.rows() || !this.hasFigures() || this.askedFor === statement.transactions) return;
     this.askedFor = statement.transactions;
-    void dispatch(
+    dispatch(
       reportsActions.fetchTrialBalanceAccounts({
         path: this.getNavigationParam('path'),
         ...datesOf(statement.date),

@@ -60,12 +60,12 @@ const Menu = ({
   const confirmDeletion = () => {
     setAsking(false);
     onChange();
-    void dispatch(savedVoucherActions.voucherDeleteAction({ ...completion, voucherId }));
+    dispatch(savedVoucherActions.voucherDeleteAction({ ...completion, voucherId }));
   };
   /** The entry's text names the lock. */
   const changeLock = (action: string) => {
     onChange();
-    void dispatch(savedVoucherActions.voucherReadUpdateLockAction({ ...completion, action, voucherIds: [voucherId] }));
+    dispatch(savedVoucherActions.voucherReadUpdateLockAction({ ...completion, action, voucherIds: [voucherId] }));
   };
   const print = () => dispatch(navigationActions.showDocumentViewerScreen({ pdfData: { voucherId: [voucherId] } }));
 

@@ -56,7 +56,7 @@ class Screen extends BaseScreen<Props, State> {
     super.componentDidMount();
     // One that was created elsewhere is not meant for this charge.
     this.props.dispatch(companiesAccountsActions.clearCreatedAccount());
-    this.loadAccounts();
+    void this.loadAccounts();
   }
 
   override componentDidUpdate({ createdAccount: before }: Props) {

@@ -81,7 +81,7 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch } = this.props;
     const [voucherId = ''] = [this.getNavigationParam('pdfData').voucherId].flat();
     dispatch(voucherActions.clearPDFData());
-    void dispatch(
+    dispatch(
       voucherActions.convertToPDF({
         voucherId,
         onSuccess: this.hideLoader,

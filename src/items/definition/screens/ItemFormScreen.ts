@@ -158,7 +158,9 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
   private onVariantItemSelect = ({ item }: { item: InventoryItem }) => {
     const copy = (record: InventoryItem) => void this.fillFrom(record, { isCopy: true });
     this.showMessageLoader();
-    this.props.dispatch(itemsActions.getItemDetails({ itemId: item.id, onSuccess: copy, onFailure: () => copy(item) }));
+    void this.props.dispatch(
+      itemsActions.getItemDetails({ itemId: item.id, onSuccess: copy, onFailure: () => copy(item) }),
+    );
   };
 
   /** Group, store and view stay. So do the pictures that are still on their way: they will be the new item's. */
@@ -210,7 +212,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
           itemId: item.id,
           onSuccess: (stored) => {
             const isAdding = (stored.tags ?? []).every((label) => tagsList.some(isSame(label)));
-            void dispatch(
+            dispatch(
               isAdding
                 ? itemsActions.addTagsMultipleItems({ itemsList: [item], tagsList, ...callbacks })
                 : itemsActions.updateItemDetails({
@@ -254,7 +256,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         },
       });
     this.showMessageLoader();
-    this.props.dispatch(
+    void this.props.dispatch(
       write({
         onSuccess: () => {
           this.isListOutdated = true;
@@ -311,7 +313,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       this.change({ imageData: this.state.imageData.filter((other) => other !== picture), showCarousel: false });
     if (!this.item || !picture.id) return remove();
     this.showErrorUI(`${AppStrings.deletingImg}...`);
-    this.props.dispatch(
+    void this.props.dispatch(
       companiesActions.deleteCompanyImage({
         imageId: picture.id,
         onSuccess: () => {

@@ -90,7 +90,7 @@ export abstract class PickerScreen<
 
   protected reload = () => {
     this.change({ isLoading: true, failure: undefined });
-    this.props.dispatch(
+    void this.props.dispatch(
       this.load({
         onSuccess: this.hideLoader,
         onFailure: (message) => this.change({ isLoading: false, failure: message || ErrorTexts.somethingWentWrong }),

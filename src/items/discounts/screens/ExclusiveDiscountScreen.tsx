@@ -95,7 +95,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private load = () => {
     this.setState({ isLoading: true, failure: undefined });
-    void this.props.dispatch(
+    this.props.dispatch(
       partyActions.getPartySalesDiscount({
         partyId: idOfParty(this.getNavigationParam('party')),
         onSuccess: this.hideLoader,

@@ -59,7 +59,7 @@ export const addPurchaseSalesVoucherActions = {
       const own = openDraftNow(getState);
       dispatch({ type: typeForVoucher(types.ADD_PARTY_DETAILS, voucherType), payload: { partyDetails } });
       if (id) {
-        companyTask({
+        void companyTask({
           ask: () => Promise.all([partyActions.getCurrentBalance(id), partyActions.getPartyDetail(id)]),
           done: ([balanceResp, { shipping }]) => {
             // A saved bill of the same party that was opened meanwhile keeps its party as it was billed.

@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { AppStrings } from '@/resources/AppStrings';
 
 interface ConversationMessage {
@@ -8,6 +9,6 @@ interface ConversationMessage {
 }
 
 export const constructConversationPayload = ({ contentType, id, text }: ConversationMessage) => {
-  if (!contentType || !id) throw new Error(AppStrings.errInvalidData);
+  if (!contentType || !id) throw new Failure(AppStrings.errInvalidData);
   return { type: contentType, id, text };
 };

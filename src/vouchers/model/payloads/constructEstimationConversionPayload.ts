@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime } from '@/utils/dates';
@@ -38,7 +39,7 @@ const copied = [
 /** The body that turns the estimations or challans of a combined voucher into one voucher, issued now. */
 export const constructEstimationConversionPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
   if (!draft?.vouchersToCombine?.length || !draft.party || !draft.voucherDetails) {
-    throw new Error(AppStrings.errInvalidVoucherPayload);
+    throw new Failure(AppStrings.errInvalidVoucherPayload);
   }
   return withoutAbsent({
     ...pick(draft, copied),

@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
@@ -10,10 +11,10 @@ const copied = ['narration', 'supplierInvoiceDate', 'supplierInvoiceNo', 'verifi
 
 /** The body that creates or updates a journal. Its branch stands in the path only. */
 export const constructJournalVoucherPayload = (draft: JournalVoucherDraft | null | undefined) => {
-  if (!draft?.voucherDetails?.issueDate) throw new Error(AppStrings.errInvalidVoucherPayload);
+  if (!draft?.voucherDetails?.issueDate) throw new Failure(AppStrings.errInvalidVoucherPayload);
   const debitTotalAmount = roundOff(draft.debitTotalAmount);
   const creditTotalAmount = roundOff(draft.creditTotalAmount);
-  if (debitTotalAmount !== creditTotalAmount) throw new Error(AppStrings.errInvalidJournalAmount);
+  if (debitTotalAmount !== creditTotalAmount) throw new Failure(AppStrings.errInvalidJournalAmount);
 
   return withoutAbsent({
     ...pick(draft, copied),

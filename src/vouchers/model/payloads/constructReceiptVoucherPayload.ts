@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { omit, pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime } from '@/utils/dates';
@@ -21,11 +22,11 @@ const copied = [
 export const constructReceiptVoucherPayload = (draft: ReceiptPaymentVoucherDraft | null | undefined) => {
   const { voucherDetails, transaction } = draft ?? {};
   if (!draft || !voucherDetails?.issueDate || transaction?.receivedAmount == null || !transaction.transactionType) {
-    throw new Error(AppStrings.errInvalidVoucherPayload);
+    throw new Failure(AppStrings.errInvalidVoucherPayload);
   }
   const finalAmount = roundOff(draft.billFinalAmount);
   const movement = mapTransaction(transaction);
-  if (movement.receivedAmount !== finalAmount) throw new Error(AppStrings.errInvalidReceivedAmount);
+  if (movement.receivedAmount !== finalAmount) throw new Failure(AppStrings.errInvalidReceivedAmount);
 
   const { accountType } = voucherDetails;
   return withoutAbsent({

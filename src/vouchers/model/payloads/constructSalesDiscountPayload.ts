@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import type { PartySalesDiscount } from '../calculation/types';
@@ -7,6 +8,6 @@ export const mapSalesDiccount = (discount: PartySalesDiscount) =>
   pick(discount, ['itemgroupId', 'useWholesalePrice', 'discountValue', 'discountUnit', 'id']);
 
 export const constructSalesDiscountPayload = (discounts: PartySalesDiscount[] | null | undefined) => {
-  if (!Array.isArray(discounts)) throw new Error(AppStrings.errInvalidData);
+  if (!Array.isArray(discounts)) throw new Failure(AppStrings.errInvalidData);
   return discounts.map(mapSalesDiccount);
 };

@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { internalNotesAsText } from '../drafts/internalNotes';
@@ -27,10 +28,10 @@ export type CreditDebitNoteVoucherPayload = ReturnType<typeof constructCreditDeb
 
 /** The body that creates or updates a credit or debit note. */
 export const constructCreditDebitNotePayload = (draft: CreditDebitNoteVoucherDraft | null | undefined) => {
-  if (!draft) throw new Error(AppStrings.errInvalidData);
+  if (!draft) throw new Failure(AppStrings.errInvalidData);
   const { voucherDetails, referenceVoucher, items } = draft;
-  if (!voucherDetails?.branch || !referenceVoucher) throw new Error(AppStrings.errInvalidVoucherPayload);
-  if (!items?.length) throw new Error(AppStrings.errInvalidReturnItems);
+  if (!voucherDetails?.branch || !referenceVoucher) throw new Failure(AppStrings.errInvalidVoucherPayload);
+  if (!items?.length) throw new Failure(AppStrings.errInvalidReturnItems);
 
   return withoutAbsent({
     ...pick(draft, copied),

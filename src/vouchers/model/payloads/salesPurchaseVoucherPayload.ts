@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
@@ -41,9 +42,9 @@ export type SalesPurchaseVoucherPayload = ReturnType<typeof constructSalesPurcha
 
 /** The body that creates or updates a voucher of the six sales and purchase types. */
 export const constructSalesPurchaseVoucherPayload = (draft: PurchaseSalesVoucherDraft | null | undefined) => {
-  if (!draft) throw new Error(AppStrings.errInvalidData);
+  if (!draft) throw new Failure(AppStrings.errInvalidData);
   const { voucherDetails, party, items } = draft;
-  if (!voucherDetails?.branch || !party || !items?.length) throw new Error(AppStrings.errInvalidVoucherPayload);
+  if (!voucherDetails?.branch || !party || !items?.length) throw new Failure(AppStrings.errInvalidVoucherPayload);
 
   return withoutAbsent({
     ...pick(draft, copied),

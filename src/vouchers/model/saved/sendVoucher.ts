@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios';
 import { AppStrings } from '@/resources/AppStrings';
 import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
@@ -55,12 +54,6 @@ const createVoucher = createOnce({
     voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, id, payload),
 });
 
-/** A draft that cannot be sent yet says itself what it lacks; a refused one is explained by the server. */
-const explainWith =
-  (fallback: string) =>
-  (failure: unknown): string =>
-    checkForErrors(failure) || (failure instanceof Error && !isAxiosError(failure) && failure.message) || fallback;
-
 /** Creates or changes a voucher at its own branch, whichever branch is selected, then loads the lists that show it. */
 export const sendVoucher =
   <Draft extends Pick<VoucherDraft, 'voucherDetails'>>({
@@ -93,5 +86,8 @@ export const sendVoucher =
         callback?.();
       },
       failed: failureCallback,
-      explain: explainWith(voucherId ? AppStrings.updateVoucherFailureError : AppStrings.createVoucherFailureError),
+      // A draft that cannot be sent yet says itself what it lacks; a refused one is explained by the server.
+      explain: (failure) =>
+        checkForErrors(failure) ||
+        (voucherId ? AppStrings.updateVoucherFailureError : AppStrings.createVoucherFailureError),
     });

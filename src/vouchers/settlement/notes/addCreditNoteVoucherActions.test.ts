@@ -28,7 +28,7 @@ test('a late answer takes away neither the bill that was chosen since nor the hi
   const answered = vi.fn();
 
   for (const searchString of ['SA-1', 'SA-12']) {
-    void dispatch(searchVoucherByString({ searchString, voucherType: 'sales', onSuccess: answered }));
+    dispatch(searchVoucherByString({ searchString, voucherType: 'sales', onSuccess: answered }));
   }
   await vi.waitFor(() => expect(release.size).toBe(2));
   release.get('SA-12')?.();

@@ -148,7 +148,7 @@ class Screen extends BaseScreen<Props, State> {
     const { refAccountId: accountId } = this.state.account;
     if (!accountId) return;
     const onSuccess = () => this.setState({ balanceOf: accountId });
-    void this.props.dispatch(partyActions.setCurrentBalance({ accountId, type: 'Account', onSuccess }));
+    this.props.dispatch(partyActions.setCurrentBalance({ accountId, type: 'Account', onSuccess }));
   }
 
   private pickAccount = () =>

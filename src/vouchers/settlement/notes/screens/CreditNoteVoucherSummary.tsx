@@ -121,7 +121,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   private loadReturnableItems() {
     this.showMessageLoader();
     const { voucherType } = this;
-    void this.props.dispatch(
+    this.props.dispatch(
       edits.getItemsForReferenceVoucher({
         voucherType,
         onSuccess: () => {

@@ -89,7 +89,7 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch, navigation } = this.props;
     if (!navigation.isFocused()) return;
     const voucherType = this.getNavigationParam('voucherType');
-    void dispatch(addCreditNoteVoucherActions.addReferenceVoucher({ voucherDetails, voucherType }));
+    dispatch(addCreditNoteVoucherActions.addReferenceVoucher({ voucherDetails, voucherType }));
     this.goBack();
   };
 }

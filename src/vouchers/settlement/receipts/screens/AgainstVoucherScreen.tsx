@@ -70,7 +70,7 @@ class Screen extends OpenVouchersScreen<Props, State> {
     const { dispatch } = this.props;
     const partyId = this.getNavigationParam('partyId');
     this.showLoader();
-    void dispatch(
+    dispatch(
       findPartyAccount({
         partyId,
         onSuccess: (account) => {

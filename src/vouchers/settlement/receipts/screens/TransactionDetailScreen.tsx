@@ -45,7 +45,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    void this.props.dispatch(configurationActions.getPaymentMethods());
+    this.props.dispatch(configurationActions.getPaymentMethods());
   }
 
   /** The methods may come late. Money that goes into the cash box is cash, unless the user has said otherwise. */
