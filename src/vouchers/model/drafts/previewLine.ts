@@ -1,9 +1,9 @@
 import { priceLine } from '../calculation/calculateLineItem';
 import type { VoucherLineItem } from '../calculation/types';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../types';
-import { deriveTotals, valuesOf } from './deriveTotals';
-import { addOrUpdateItem, withTotals } from './noteDraftState';
-import { addOrUpdateItemInState } from './purchaseSalesDraftState';
+import { valuesOf } from './deriveTotals';
+import { addOrUpdateItem, withTotals as withNoteTotals } from './noteDraftState';
+import { addOrUpdateItemInState, withTotals } from './purchaseSalesDraftState';
 
 export interface LinePreview {
   /** The line with its prices, ready to be added. */
@@ -21,8 +21,8 @@ export const previewLine = (
 ): LinePreview => {
   const totals =
     'vouchersToCombine' in draft
-      ? deriveTotals(addOrUpdateItemInState(draft, line))
-      : withTotals(addOrUpdateItem(draft, line), draft);
+      ? withTotals(addOrUpdateItemInState(draft, line), draft)
+      : withNoteTotals(addOrUpdateItem(draft, line), draft);
   return {
     item: priceLine(line, valuesOf(draft)),
     lineAmount: totals.lineAmountSum,

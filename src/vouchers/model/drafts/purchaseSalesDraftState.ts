@@ -187,9 +187,8 @@ const addOrUpdateMulitpleItemInState = (draft: Draft, lines?: VoucherLineItem[])
   return { ...draft, items };
 };
 
-/** A changed line undoes the round-off: it was chosen for another total. */
 export const addOrUpdateItemInState = (draft: Draft, line?: VoucherLineItem): Draft =>
-  line ? { ...addOrUpdateMulitpleItemInState(draft, [line]), adjustments: 0 } : draft;
+  line ? addOrUpdateMulitpleItemInState(draft, [line]) : draft;
 
 export const updateQtyForItem = (draft: Draft, itemId: Amount | undefined, qty: Amount, serialNo?: Amount): Draft => {
   const line = findLine(draft.items, itemId, serialNo);

@@ -270,6 +270,8 @@ test.each([
       ...add({ unitPrice: 100.4 }),
       sale(types.ADD_ROUNDING_OFF, { roundoffValue: -0.4 }),
       sale(types.ADD_SHIPPING_DETAILS, { shippingAddress: { city: 'Surat' } }),
+      // Looked at, and confirmed as it was.
+      ...add({ unitPrice: 100.4, serialNo: 1 }),
     ],
     expected: { adjustments: -0.4, billFinalAmount: 100 },
   },
