@@ -18,7 +18,6 @@ export default defineConfig({
     // A zone far from India shows at once where the device's zone slips into Indian dates.
     env: { TZ: 'UTC' },
     // Only what hangs is to fail for its time, also on a busy machine.
-    retry: 2,
     testTimeout: 60_000,
     hookTimeout: 60_000,
   },

@@ -20,8 +20,8 @@ export class Database {
   constructor(dataDir: string) {
     mkdirSync(dataDir, { recursive: true, mode: 0o700 });
     this.connection = new Libsql(join(dataDir, 'pavora.db'));
-    // Another backend on the same folder is waited for, from the first statement on.
-    this.connection.exec('PRAGMA busy_timeout = 5000');
+    // Another backend on the same folder is waited for, from the first statement on, also while it makes the sample.
+    this.connection.exec('PRAGMA busy_timeout = 60000');
     // With a write-ahead log, what was committed outlives the process however it ends.
     this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
     // Large books are read where the system holds them: the driver's own 2 MB would be filled anew by every sum.

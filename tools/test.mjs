@@ -1,24 +1,54 @@
 /** `npm test`: everything that must hold before a change lands, from a fresh clone. */
-import { installChromium, installPackages, quietExpo, run } from './prepare.mjs';
+import { spawn } from 'node:child_process';
+import { installChromium, installPackages, quietExpo, root, run } from './prepare.mjs';
 
 installPackages();
 const chromium = installChromium();
 
-const steps = [
-  ['Types', 'npx', ['tsc', '--noEmit']],
-  ['Style', 'npx', ['prettier', '--check', '--log-level', 'warn', '.']],
-  ['Lint', 'npx', ['eslint', '--max-warnings', '0', '.']],
-  ['Unit tests', 'npx', ['vitest', 'run']],
-  ['Bundle for Android', 'npx', ['expo', 'export', '--platform', 'android', '--output-dir', 'dist/android'], quietExpo],
-  ['End-to-end tests', 'npx', ['playwright', 'test'], { PAVORA_CHROMIUM: chromium }],
-];
+/** Side by side. */
+const checks = {
+  Types: ['tsc', '--noEmit'],
+  Style: ['prettier', '--check', '--log-level', 'warn', '.'],
+  Lint: ['eslint', '--max-warnings', '0', '.'],
+  'Unit tests': ['vitest', 'run'],
+};
 
-for (const [name, command, args, env] of steps) {
+/** One after the other: each takes the whole machine. */
+const walks = {
+  'Bundle for Android': [['expo', 'export', '--platform', 'android', '--output-dir', 'dist/android'], quietExpo],
+  'End-to-end tests': [['playwright', 'test'], { PAVORA_CHROMIUM: chromium }],
+};
+
+/** Runs beside the others; what it has to say is shown in one piece. */
+const runBeside = (args) =>
+  new Promise((resolve) => {
+    const child = spawn('npx', args, {
+      cwd: root,
+      shell: process.platform === 'win32',
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    let said = '';
+    for (const stream of [child.stdout, child.stderr]) {
+      stream.setEncoding('utf8').on('data', (text) => (said += text));
+    }
+    child.on('error', (failure) => (said += `${failure.message}\n`));
+    child.on('close', (code) => {
+      process.stdout.write(said);
+      resolve(code === 0);
+    });
+  });
+
+const report = async (name, work) => {
   const started = Date.now();
-  console.log(`\n== ${name}`);
-  if (!run(command, args, env)) {
-    console.error(`\n${name}: failed`);
-    process.exit(1);
-  }
-  console.log(`${name}: passed in ${Math.round((Date.now() - started) / 1000)} s`);
+  const passed = await work();
+  console.log(`${name}: ${passed ? 'passed' : 'failed'} in ${Math.round((Date.now() - started) / 1000)} s\n`);
+  return passed;
+};
+
+const passed = await Promise.all(Object.entries(checks).map(([name, args]) => report(name, () => runBeside(args))));
+if (passed.includes(false)) process.exit(1);
+
+for (const [name, [args, env]] of Object.entries(walks)) {
+  console.log(`== ${name}`);
+  if (!(await report(name, () => run('npx', args, env)))) process.exit(1);
 }
