@@ -196,7 +196,8 @@ test('a changed group reaches its items, and the app is told of it', async () =>
   const { company, group, add, read } = await openStore();
   const own = await add({});
   const prices = { unitSellWholeSalePrice: 490, unitSellRetailPrice: '543.8' };
-  const red = await add({ name: 'Red', itemCode: 'SAR-R', rateCode: ' 490+543.8', ...prices });
+  const itemCode = `${group.code}-R`;
+  const red = await add({ name: 'Red', itemCode, rateCode: ' 490+543.8', ...prices });
   const { body: renamed } = await company('PUT', `~/item-groups/${group.id}`, {
     ...group,
     name: 'Sarees',
@@ -208,8 +209,11 @@ test('a changed group reaches its items, and the app is told of it', async () =>
   const rateCode = { wsp1: '/', wspAccumulator1: 3, wsp2: '+', wspAccumulator2: 0, separator: '/' };
   const retail = { rsp1: '*', rspAccumulator1: 0.08, rsp2: '+', rspAccumulator2: 0 };
   const coded = { ...renamed, name: 'Silk Sarees', rateCode: { ...rateCode, ...retail } };
-  await company('PUT', `~/item-groups/${group.id}`, coded);
-  expect(await read(red.id)).toMatchObject({ name: 'Silk Sarees Red', rateCode: ' 163.33/43.5', itemCode: 'SAR-R' });
+  const { body: made } = await company('PUT', `~/item-groups/${group.id}`, { ...coded, autoGenerateCode: true });
+  expect(made.code).toBe(group.code);
+  expect(await read(red.id)).toMatchObject({ name: 'Silk Sarees Red', rateCode: ' 163.33/43.5', itemCode });
+  await company('PUT', `~/item-groups/${group.id}`, { ...coded, code: 'SILK' });
+  expect((await read(red.id)).itemCode).toBe('SILK-R');
   expect((await read(own.id)).rateCode).toBe('');
   const { body: taxed } = await company('PUT', `~/item-groups/${group.id}`, { ...renamed, taxPercentage: 18 });
   expect(taxed.progressTracker).toMatchObject({ name: `Item Group Update-${group.id}`, isCompleted: false });

@@ -94,7 +94,7 @@ type Group = ReturnType<typeof toGroup>;
 /** What the group adds to the names of its items. The app leaves out what is called a group. */
 const nameInItems = ({ name }: Group) => (name.toLowerCase().includes('group') ? '' : `${name} `);
 
-/** Rate and HSN are read from the group; name and rate code stand in the items themselves. */
+/** Rate and HSN are read from the group; name, code and rate code stand in the items themselves. */
 const changeItems = (db: Database, before: Group, group: Group) => {
   const [former, prefix] = [nameInItems(before), nameInItems(group)];
   // An item that is not named after its values has a name of its own.
@@ -106,6 +106,13 @@ const changeItems = (db: Database, before: Group, group: Group) => {
       `UPDATE items SET name = :prefix || substr(name, length(:former) + 1)
        WHERE itemGroupId = :id AND substr(name, 1, length(:former)) = :former AND NOT (${isOwnName})`,
       { id: group.id, former, prefix },
+    );
+  }
+  if (before.code !== group.code) {
+    db.run(
+      `UPDATE items SET itemCode = :code || substr(itemCode, length(:former) + 1)
+       WHERE itemGroupId = :id AND substr(itemCode, 1, length(:former) + 1) = :former || '-'`,
+      { id: group.id, former: before.code, code: group.code },
     );
   }
   if (!group.rateCode || isEqual(group.rateCode, before.rateCode)) return;
@@ -157,7 +164,8 @@ const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: str
   if (isBasicGroup && !attributeOrder.length) attributeOrder.push(listAttributes(db, companyId)[0].id);
   return {
     name,
-    code: code && !fields.autoGenerateCode ? code : codeFrom(name, taken),
+    // The form empties the field to ask for a new one. A made code stays, also under a new name: items have it in theirs.
+    code: code || codeFrom(name, taken),
     hsn,
     taxPercentage,
     isBasicGroup,
