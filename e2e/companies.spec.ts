@@ -93,6 +93,7 @@ test('a forgotten company password is replaced after another OTP', async ({ page
 test('a password set on another phone is asked for, and what is being composed stays', async ({ page, pavora }) => {
   const shop = await openShop('Charu Chappals');
   await shop.addItem('Shoe', 100, 18);
+  await shop.addItem('Lace', 10, 18);
   await shop.addParty('Pune Traders', 'Maharashtra');
   await enter(pavora, shop);
   await openVouchers(page, /^Sales \(/);
@@ -112,7 +113,15 @@ test('a password set on another phone is asked for, and what is being composed s
   await shop.setPassword(shop.company, 'third');
   await page.reload();
   await enterPassword('third');
-  await expect(page.getByRole('button', { name: 'Shoe', exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Lace', exact: true }).click({ delay: 700 });
+
+  // A question that waits for the reply makes room for the password, and has its answer afterwards.
+  await press(page, 'Actions');
+  await press(page, 'Delete Items');
+  await shop.setPassword(shop.company, 'fourth');
+  await press(page, 'Continue');
+  await enterPassword('fourth');
+  await expect(page.getByText('Successfully Deleted')).toBeVisible();
 });
 
 test('another company leaves no trace of the first one', async ({ page, pavora }) => {

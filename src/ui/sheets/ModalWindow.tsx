@@ -1,5 +1,7 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useContext, useEffect, useRef } from 'react';
 import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ScreenShown } from '@/navigation/screenShown';
 import { heedFieldsBeneath } from '@/platform/holdFocus';
 import { toolkit } from '@/platform/toolkit';
 import { useKeyboard } from './useKeyboard';
@@ -16,21 +18,26 @@ interface ModalWindowProps {
   children: ReactNode;
 }
 
-/** The transparent window above the whole app that dialogs, menus and modal sheets stand in. */
+/**
+ * The transparent window above the whole app that dialogs, menus and modal sheets stand in. It leaves and comes back with
+ * its screen: one that waits for a reply would lie over the password that the server wants first.
+ */
 export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style, children }: ModalWindowProps) => {
   const layer = useRef<View>(null);
-  const { covered } = useKeyboard(layer, isOpen);
-  useOverlay(isOpen, onClose);
+  const isScreenShown = useContext(ScreenShown);
+  const isSeen = useSelector(() => isOpen && isScreenShown());
+  const { covered } = useKeyboard(layer, isSeen);
+  useOverlay(isSeen, onClose);
 
   return (
     <Modal
       accessibilityLabel={label}
-      animationType={isOpen || toolkit.opensModalOverClosingOne ? animation : 'none'}
+      animationType={isSeen || toolkit.opensModalOverClosingOne ? animation : 'none'}
       navigationBarTranslucent
       onRequestClose={onClose}
       statusBarTranslucent
       transparent
-      visible={isOpen}
+      visible={isSeen}
     >
       <View ref={layer} style={[styles.layer, style, { paddingBottom: covered }]}>
         {children}
