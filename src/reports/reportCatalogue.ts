@@ -1,3 +1,4 @@
+import type { ScreenName } from '@/navigation/screenList';
 import { AppStrings } from '@/resources/AppStrings';
 import type { SvgDrawing } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
@@ -6,7 +7,7 @@ export interface ReportCatalogueEntry {
   id: number;
   name: string;
   /** The route of its screen. */
-  navigate: string;
+  navigate: ScreenName;
   svg: SvgDrawing;
 }
 

@@ -227,6 +227,7 @@ export abstract class ItemSelectionScreen<
 
   // Several items
 
+  /** The sheet of a selection offers all of them, the list of one group (`ItemBasicDetailListScreen`) those it names. */
   protected selectionActions = (): SheetAction[] => {
     const entry = (text: string, icon: SheetAction['icon'], action: (items: InventoryItem[]) => void) => ({
       text,
