@@ -15,7 +15,7 @@ export class MessageScreen<
   IMsgAlert: TopMessageBar | null = null;
   IMsgLoader: FullScreenLoader | null = null;
 
-  // Asked for while the screen showed its loading view, which has neither of the two.
+  // What is to be shown as soon as the loading view is gone, which has neither message bar nor loader.
   private waitingMessage?: () => void;
   private waitingLoader?: () => void;
 
@@ -23,7 +23,7 @@ export class MessageScreen<
     const message = text || ErrorTexts.somethingWentWrong;
     if (this.IMsgAlert) return this.IMsgAlert.showMessageBar(message, { onShow, onHide });
     this.waitingMessage = () => this.IMsgAlert?.showMessageBar(message, { onHide });
-    // Often it is what ends the loading view.
+    // Called at once, as it often ends the loading view: only then is there a bar for the message.
     onShow?.();
   };
 

@@ -42,7 +42,7 @@ export const createOnce = <Request, Made>({
     if (find) return find(request);
     return create(request).catch((failure: unknown) => {
       if (isUnanswered(failure)) throw failure;
-      // It has never arrived, and what is wrong with it may have been corrected since.
+      // Refused, so that the first try has made nothing. What is wrong with it may have been corrected since.
       return undefined;
     });
   };

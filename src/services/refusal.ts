@@ -13,10 +13,9 @@ const undecided = [/Network Error/, /^Server not responding$/, /^Too many wrong 
 export const isAboutInviteCode = (message: string): boolean => INVITE_CODE.test(message);
 
 /**
- * The text for an attempt with a password or an OTP. Whatever words a reply to the HTTP clients found for its no, the
- * user reads `refusal`. But the password may be right when no server answered, when it came after too many wrong ones,
- * or with an invite code that nobody has: that is told as what it is. So is what the plain request service fails with,
- * the server's own sentence.
+ * The text for a refused password, OTP or GSTIN: `refusal`, whatever the server says. Some failures do not tell that it
+ * was wrong, and are told as what they are: no answer, too many wrong tries, an unknown invite code. A plain text comes
+ * from `fetchDataFromServer` and is for the user already.
  */
 export const refusalText = (failure: unknown, refusal: string): string => {
   if (failure instanceof Refusal) return refusal;

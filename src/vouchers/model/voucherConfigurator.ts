@@ -34,7 +34,7 @@ export interface VoucherTypeConfig {
   /** Groups of the ledger accounts that the voucher may be booked against. */
   voucherAccount?: string[];
   enabled: boolean;
-  /** The type's name in the hits of a voucher search. */
+  /** The type's name in the hits of a voucher search: the server's own, also where it looks like that of another type. */
   searchType: string;
   subType?: string;
   /** `value` of the type that vouchers of this type are converted into. */

@@ -1,3 +1,4 @@
+// Relative, as everywhere in this folder: it also runs outside the app, where "@/" need not be known.
 import { round, roundOff } from '../../../utils/roundOff';
 import { toBuckets } from './buckets';
 import { priceLine } from './calculateLineItem';

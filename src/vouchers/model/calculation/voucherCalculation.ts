@@ -1,4 +1,3 @@
-// By its place, not by the app's short name: the engine runs in bare Node, where nobody knows that name.
 import { roundOff } from '../../../utils/roundOff';
 import { bucketKey, toBuckets } from './buckets';
 import { calculateLineItem } from './calculateLineItem';
@@ -24,6 +23,9 @@ import type {
   VoucherValues,
 } from './types';
 import { getLineItemUnitPrice } from './unitPrice';
+
+// The calculation for those who tell it of one change after the other. The app does not: it takes the totals of a voucher
+// from the voucher (`totals.ts`).
 
 /** Names the calculation of one voucher: its number, or "NEW" until it has one. */
 export type CalculationKey = string;
@@ -178,10 +180,7 @@ const applyValues = logged(
     changeLines(key, anyLine, values, renumber),
 );
 
-/**
- * The calculation for those who tell it of one change after the other. The app does not: it takes the totals of a voucher
- * from the voucher (`totals.ts`). A key without a calculation has the figures of an empty voucher.
- */
+/** A key without a calculation has the figures of an empty voucher. */
 export const voucherCalculation = {
   initVoucherCalculation: logged(
     'initVoucherCalculation',

@@ -99,7 +99,8 @@ export const constructDataCombineVouchers = ({
   };
   const { billFinalAmount, otherChargesTotal, tax } = deriveTotals(draft);
   const taxOnCharges = percentOf(otherChargesTotal, Math.max(0, ...tax.map(({ taxPercentage }) => taxPercentage)));
-  // What was quoted is billed, although the charges of one are now taxed at the rates of all.
+  // The bill is rounded off to what the vouchers came to by themselves. As their charges are now taxed at the rates of all
+  // lines, it may differ from that by the tax on them.
   const quoted = mergedData.billFinalAmount ?? billFinalAmount;
   const adjustments = roundOffTo(quoted, billFinalAmount, vouchersToCombine.length, taxOnCharges);
   return withoutAbsent({ ...draft, adjustments });

@@ -12,8 +12,8 @@ export interface OtherValueUpdate {
 }
 
 /**
- * Prepares the calculation for a changed discount or list of charges: it reaches the lines when one of them is applied
- * again. Without lines there is nothing to apply, and no result.
+ * Tells `voucherCalculation` of a changed discount or list of charges, which reaches the lines when one of them is applied
+ * again. Without lines there is nothing to apply, and no result. The app's drafts get their totals from `deriveTotals`.
  */
 export const getNPMOtherValueUpdatePayload = <Field extends ChangeableField>(
   field: Field,

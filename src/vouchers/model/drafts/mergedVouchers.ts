@@ -33,7 +33,8 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
   const before = draft.mergedTerms ?? {};
   const { items = [], additionalDiscount } = merged;
   const unchanged = discounts.filter((field) => isEqual(draft[field], before[field]));
-  // The user gave a discount on top of theirs, which was in the lines. Now theirs would be lost where the user's stands.
+  // A bill has one additional discount. Where the user has given it and the merged vouchers had none before, theirs now
+  // goes into their lines. One of theirs that the user has changed stays as changed.
   const isOnTop = !unchanged.includes('additionalDiscount') && !Number(before.additionalDiscount?.value ?? 0);
   const filled = {
     ...draft,

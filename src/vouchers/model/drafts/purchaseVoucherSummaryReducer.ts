@@ -121,7 +121,10 @@ const keptWithoutParty = [
   'sendReceipt',
 ] as const;
 
-/** A seller's own goods stay; what a supplier offers goes with the supplier. The terms tell which prices were typed. */
+/**
+ * A sale keeps its lines for another customer, a purchase only for the same supplier. The old party's terms stay until
+ * the new one's take their place: `underTerms` tells by them which prices were typed.
+ */
 const goods = ['items', 'additionalDiscount', 'salesDiscounts'] as const;
 
 /** Has the change followed by new totals. */

@@ -41,7 +41,7 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
   const { refVoucherId } = note;
   const [itemList, bill] = await Promise.all([
     voucherApi.getLineItemsOfVoucher(companyId, refVoucherId || note.id),
-    // Its discounts belong to the lines, too. Without it, the note's own lines have theirs already.
+    // For the discounts on the whole bill, which become part of its lines. The note's own lines have theirs already.
     refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(present) : undefined,
   ]);
   if (!bill) return { refVoucher: { items: applyIndexNo(mapItemsToStore(itemList)) } };

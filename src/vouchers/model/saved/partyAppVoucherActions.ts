@@ -48,7 +48,7 @@ const loadSharedVoucher =
         const voucherType = (givenType ?? voucherResponse.type).toUpperCase();
         const voucherData = {
           ...mapVoucherResponse({ voucherResponse, voucherType, balanceResp }),
-          // Whoever has only been sent a copy is not told, and not asked.
+          // Absent for readers who are not the party's own people: they are not asked whether it agrees with its books.
           reconciled: voucherResponse.reconcileByParty?.status,
         };
         return { voucherResponse, voucherType, voucherData };

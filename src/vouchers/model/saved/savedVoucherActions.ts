@@ -29,7 +29,7 @@ const changeVouchers =
     companyTask({
       ask,
       done: () => {
-        // First: the list may come into sight within the callback.
+        // Before the callback, which may bring the list into sight: by then it has to know that its rows are outdated.
         dispatch(reloadVoucherLists());
         onActionComplete();
       },

@@ -22,6 +22,6 @@ export const searchReducer = tableReducer(initialState, {
   [search.SEARCH_SUCCESS]: (state, { results }: { results: VoucherSearchResult[] }) => {
     state.searchResults = results;
   },
-  // A record of its own each time: by it, a search that is under way sees that its hits are no longer wanted.
+  // A new record each time: a search that is under way finds another one than it began with, and drops its hits.
   [search.SEARCH_CLEAR]: () => ({ searchResults: [] }),
 });

@@ -112,7 +112,7 @@ export const voucherReducer = tableReducer(initialState, {
     list.totalPages = totalPages;
     list.loadedBy = loadedBy;
   },
-  // Its list takes the rows for another one's when it comes into sight, and loads as many anew: the user keeps their place.
+  // Once in sight, a list loads rows without its mark anew, as many as there were: the user keeps their place.
   [voucher.VOUCHERS_CHANGED]: ({ voucherSummaryData }) => {
     voucherSummaryData.loadedBy = undefined;
   },
