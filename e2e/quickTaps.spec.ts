@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { createOwner, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
 
 /** What a hurried finger does: the second tap falls on whatever lies there by then. */
 const tapTwice = async (page: Page, target: Locator) => {
@@ -12,11 +13,11 @@ const tapTwice = async (page: Page, target: Locator) => {
   await page.touchscreen.tap(...place);
 };
 
-/** Keeps back a part of the app's code until the result is called. */
-const holdBack = async (page: Page, part: string) => {
+/** Keeps back what comes from such an address until the result is called. */
+const holdBack = async (page: Page, address: string) => {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
-  await page.route(`**/${part}-*.js`, async (route) => {
+  await page.route(address, async (route) => {
     await released;
     await route.continue();
   });
@@ -47,9 +48,29 @@ test('two quick taps do what one does', async ({ page, pavora }) => {
   await expect(page.getByText('Enter password for Jaya Jewels')).toBeVisible();
 });
 
+test('whoever taps again while the profile of a party is on its way gets it once', async ({ page, pavora }) => {
+  const shop = await openShop('Hema Hardware');
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Hema Hardware', shop.password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  const release = await holdBack(page, '**/party-profile/*');
+  const party = page.getByRole('button', { name: 'Kavya Stores' });
+  await party.click();
+  const filter = page.getByRole('button', { name: 'Filter' });
+  await filter.waitFor();
+  await party.click();
+  await page.waitForTimeout(600);
+  await party.click();
+  release();
+  await page.getByRole('button', { name: '0 Days' }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(filter).toBeVisible();
+});
+
 test('a question is asked once, however long its code is on its way', async ({ page, pavora }) => {
   const owner = await createOwner('Kala Knits', 'Lata Lamps');
-  const release = await holdBack(page, 'DialogHost');
+  const release = await holdBack(page, '**/DialogHost-*.js');
   await pavora.signIn(owner.phone);
   await pavora.openCompany('Kala Knits', owner.password);
   await pavora.openMenu();
@@ -72,7 +93,7 @@ test('a screen whose code is on its way shows the way back, and comes when the n
   pavora,
 }) => {
   const owner = await createOwner('Mira Motors');
-  const release = await holdBack(page, 'CompanyPasswordEntry');
+  const release = await holdBack(page, '**/CompanyPasswordEntry-*.js');
   await pavora.signIn(owner.phone);
   const row = page.getByRole('button', { name: 'Mira Motors' });
   await row.click();

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { exitApp } from '@/platform/exitApp';
 import { globalActions } from '@/services/globalActions';
 import { sinceLastReset } from '@/services/resets';
@@ -52,23 +52,6 @@ describe('resets', () => {
     expect(configuration).toEqual(createAppStore().getState().configuration);
     expect([isCurrent.user(), isCurrent.company()]).toEqual([true, false]);
   });
-});
-
-test('two requests of one double tap open one screen, and another voucher or a way back opens the next', () => {
-  const ask = (voucherId: string) => {
-    const payload = { selectedVoucherId: voucherId, onClose: () => {} };
-    store.dispatch({ type: ActionTypes.navigation.SHOW_PURCHASE_VOUCHERS_SUMMARY_SCREEN, payload });
-    return shownRoute(store.getState().nav).id;
-  };
-  open(navigationActions.showHomeScreen());
-  const first = ask('v1');
-  expect(ask('v1')).toBe(first);
-  expect(ask('v2')).not.toBe(first);
-  answerBackKey(store);
-  answerBackKey(store);
-  expect(shown()).toBe('ItemsTabScreen');
-  ask('v2');
-  expect(shown()).toBe('PurchaseVoucherSummary');
 });
 
 describe('focus', () => {

@@ -3,7 +3,6 @@ import { countReset } from '@/services/resets';
 import type { Action } from '@/services/state';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationStage } from '@/navigation/navigationStage';
-import { openingOnce } from '@/navigation/openingOnce';
 import { loadWithCompany } from './loadWithCompany';
 import { renewAccess } from './renewAccess';
 import { rootReducer } from './rootReducer';
@@ -24,7 +23,6 @@ export const createAppStore = () => {
     middleware: (standard) =>
       standard({ serializableCheck: false, immutableCheck: false }).prepend(
         navigationStage,
-        openingOnce,
         loadWithCompany as Middleware,
       ),
     enhancers: (standard) => standard({ autoBatch: false }),

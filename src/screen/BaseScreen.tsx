@@ -215,10 +215,6 @@ export class BaseScreen<
     overlays?: ReactNode,
   ) {
     this.formTitle = title;
-    // A key that is held down presses again before the screen has gone, and would enter everything twice.
-    const act = () => {
-      if (this.props.navigation.isFocused()) onAction?.();
-    };
     return (
       <View style={styles.form}>
         <CommonHeader
@@ -228,7 +224,7 @@ export class BaseScreen<
             <>
               {rightComponents}
               {action && (
-                <NavBarTextButton isLoading={this.state.isSending} onPress={act} title={action.toUpperCase()} />
+                <NavBarTextButton isLoading={this.state.isSending} onPress={onAction} title={action.toUpperCase()} />
               )}
             </>
           }

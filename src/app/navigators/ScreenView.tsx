@@ -1,9 +1,12 @@
-import { memo } from 'react';
+import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
 import { AppColors } from '@/resources/AppColors';
 import { ScreenShown } from '@/navigation/screenShown';
+import { shownRoute } from '@/navigation/shownRoute';
 import { ScreenTitleId, titleIdOf } from '@/navigation/screenTitle';
 import type { Route } from '@/navigation/types';
+import type { AppState } from '@/services/state';
 import { AbsentScreen } from './AbsentScreen';
 import { screenOf } from './screens';
 import { useScreen } from './useScreen';
@@ -11,12 +14,15 @@ import { useScreen } from './useScreen';
 /** One screen under the header that it asks for. Drawn again only when its own route changes. */
 export const ScreenView = memo(function ScreenView({ route }: { route: Route }) {
   const { screen: Screen, navigation, options } = useScreen(route);
+  const { getState } = useStore<AppState>();
+  // Everything that can be pressed asks this: it stays the same when the parameters change.
+  const isShown = useCallback(() => shownRoute(getState().nav).id === route.id, [getState, route.id]);
   if (typeof Screen === 'string') {
     const { fetch } = screenOf(route.routeName);
     return <AbsentScreen hasFailed={Screen === 'failed'} navigation={navigation} onRetry={fetch} />;
   }
   return (
-    <ScreenShown.Provider value={navigation.isFocused}>
+    <ScreenShown.Provider value={isShown}>
       <ScreenTitleId value={titleIdOf(route)}>
         <View style={styles.screen}>
           {options.header}

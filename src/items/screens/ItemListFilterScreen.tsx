@@ -115,7 +115,6 @@ class Screen extends BaseScreen<Props, State> {
     );
 
   private apply = () => {
-    if (!this.props.navigation.isFocused()) return;
     const {
       selectedParties: parties,
       selectedItemGroup: itemGroup,

@@ -292,9 +292,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private reset = () => this.handOver({ ...nothingChosen }, false);
 
-  /** A second tap finds the screen on its way out. */
   private handOver(filter: ItemListFilter, isApplied: boolean) {
-    if (!this.props.navigation.isFocused()) return;
     this.getNavigationParam('postFilterAction')(filter, isApplied);
     this.goBack();
   }

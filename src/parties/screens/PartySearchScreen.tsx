@@ -161,7 +161,6 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Goes back first: what the opener then shows must not be closed in its place. */
   private pick = (picked: Party | Party[]) => {
-    if (!this.props.navigation.isFocused()) return;
     this.goBack();
     this.getNavigationParam('onRowSelect')(picked);
   };

@@ -77,7 +77,7 @@ class Screen extends BaseScreen<ScreenProps<'ItemsSharingScreen'>, State> {
 
   private share = () => {
     const { selected } = this.state;
-    if (!selected || !this.props.navigation.isFocused()) return;
+    if (!selected) return;
     this.goBack();
     this.getNavigationParam('onSelectionComplete')({ list: [selected], type: ConversationContentType.ITEM });
   };

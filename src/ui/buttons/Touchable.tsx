@@ -1,5 +1,6 @@
-import { type ReactNode, type Ref, useRef } from 'react';
+import { type ReactNode, type Ref, useContext, useRef } from 'react';
 import { type GestureResponderEvent, Pressable, type PressableProps, StyleSheet, type View } from 'react-native';
+import { ScreenShown } from '@/navigation/screenShown';
 import { FocusKeeper, isSecondTap, keepFieldFocus, useFingerRoom } from '@/platform/touch';
 
 export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onLayout' | 'onPress'> {
@@ -26,12 +27,14 @@ export const Touchable = ({
 }: TouchableProps) => {
   const lastPress = useRef(-Infinity);
   const fingerRoom = useFingerRoom();
+  const isInView = useContext(ScreenShown);
 
   const press = (event: GestureResponderEvent) => {
     const now = Date.now();
     const isSecond = isSecondTap(event, now - lastPress.current);
     lastPress.current = now;
-    if (everyTap || !isSecond) onPress?.();
+    // A press has its answer when the screen has given way to another: a second one may come before that is drawn.
+    if (isInView() && (everyTap || !isSecond)) onPress?.();
   };
 
   return (

@@ -113,7 +113,6 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
   }
 
   private choose = (chosen: HsnUsage) => {
-    if (!this.props.navigation.isFocused()) return;
     this.getNavigationParam('setHsnDetails')(chosen);
     this.goBack();
   };

@@ -20,7 +20,6 @@ declare module '@/navigation/screenParams' {
 /** Chooses one of the item collections that it is given. */
 export const ItemsCollectionListingScreen = ({ navigation }: ScreenProps<'ItemsCollectionListingScreen'>) => {
   const choose = (collection: ItemCollection) => {
-    if (!navigation.isFocused()) return;
     navigation.goBack();
     navigation.getParam('onItemCollectionSelect')(collection);
   };

@@ -119,7 +119,6 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Goes back first: what the opener then shows must not be closed in its place. */
   private answer = (chosen: ChosenGroup[] | { item: ItemGroup }) => {
-    if (!this.props.navigation.isFocused()) return;
     this.goBack();
     this.getNavigationParam('onDonePress')(chosen);
   };

@@ -107,7 +107,10 @@ export abstract class PickerScreen<
 
   protected toggle = (entry: Offered) => this.change({ chosen: toggled(this.state.chosen, entry) });
 
-  /** Goes back first: what the opener then shows must not be closed in its place. */
+  /**
+   * Goes back first: what the opener then shows must not be closed in its place. Whoever has left while an entry was being
+   * stored chooses nothing any more.
+   */
   protected answer(tell: () => void) {
     if (!this.props.navigation.isFocused()) return;
     this.goBack();

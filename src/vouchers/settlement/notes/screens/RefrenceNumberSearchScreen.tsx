@@ -86,10 +86,8 @@ class Screen extends BaseScreen<Props, State> {
   );
 
   private choose = (voucherDetails: ReferenceVoucher) => {
-    const { dispatch, navigation } = this.props;
-    if (!navigation.isFocused()) return;
     const voucherType = this.getNavigationParam('voucherType');
-    dispatch(addCreditNoteVoucherActions.addReferenceVoucher({ voucherDetails, voucherType }));
+    this.props.dispatch(addCreditNoteVoucherActions.addReferenceVoucher({ voucherDetails, voucherType }));
     this.goBack();
   };
 }

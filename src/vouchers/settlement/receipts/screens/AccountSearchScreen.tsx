@@ -79,7 +79,6 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Goes back first: what the opener then shows must not be closed in its place. */
   private pick = (account: CompanyAccount) => {
-    if (!this.props.navigation.isFocused()) return;
     Keyboard.dismiss();
     if (this.getNavigationParam('goBack')) this.goBack();
     this.getNavigationParam('onRowSelect')(account);
