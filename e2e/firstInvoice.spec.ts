@@ -160,6 +160,7 @@ test('whoever is far down in the list stays there while ticking and locking vouc
   for (let bill = 1; bill <= 45; bill += 1) await shop.addBill('sales', party.id, 1000 + bill);
   await enter(pavora, shop);
   await openVouchers(page, /^Sales \(45\)/);
+  await expect(page.getByRole('tab', { name: 'All' })).toHaveText('Rs.20710.00+All(20+)');
   const oldest = page
     .getByRole('button', { name: /Rs\.1001\b/ })
     .or(page.getByRole('checkbox', { name: /Rs\.1001\b/ }));
@@ -168,6 +169,7 @@ test('whoever is far down in the list stays there while ticking and locking vouc
     await page.mouse.wheel(0, 2000);
     await expect(oldest).toBeInViewport({ timeout: 300 });
   }).toPass();
+  await expect(page.getByRole('tab', { name: 'All' })).toHaveText('Rs.46035.00All(45)');
 
   await press(page, 'Select');
   await oldest.click();

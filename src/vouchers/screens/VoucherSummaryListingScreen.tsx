@@ -40,6 +40,7 @@ import {
   isTypeOfPurchaseOrSale,
   voucherConfigurator,
   type VoucherTypeKey,
+  type VoucherListTab,
 } from '../model/voucherConfigurator';
 import { voucherPages, vouchersOfTab } from '../voucherPages';
 
@@ -57,6 +58,8 @@ interface Props extends ScreenProps<'VoucherSummaryListingScreen'> {
   dispatch: AppDispatch;
   /** The pages that have been loaded. */
   vouchers: VoucherListEntry[];
+  /** Unknown until the first page has come. */
+  hasMore?: boolean;
   isFiltered: boolean;
   branches: Branch[];
   partiesList: Party[];
@@ -129,14 +132,7 @@ class Screen extends BaseScreen<Props, State> {
           // What is out of sight is neither locked nor combined.
           onChangeTab={(position) => this.setState({ tabPosition: position, selectedIds: [] })}
           tabItemType={TabItemTypeEnum.TitleNSubtitle}
-          tabs={this.config.tabs.map((tab) => {
-            const shown = vouchersOfTab(vouchers, tab);
-            const sum = sumOfTab(this.voucherType, tab, shown);
-            return {
-              title: `Rs.${sum ? convertToCurrency(sum) : 0}`,
-              subTitle: `${upperFirst(tab.title.toLowerCase())}(${shown.length})`,
-            };
-          })}
+          tabs={this.config.tabs.map(this.toTabItem)}
         />
         {parties && (
           <OnePartySelectionDialog
@@ -150,6 +146,17 @@ class Screen extends BaseScreen<Props, State> {
       </View>
     );
   }
+
+  /** Counts and adds up what has been loaded. It must not pass for all, so a "+" tells that there is more. */
+  private toTabItem = (tab: VoucherListTab) => {
+    const { vouchers, hasMore } = this.props;
+    const name = upperFirst(tab.title.toLowerCase());
+    if (hasMore === undefined) return { title: '-', subTitle: name };
+    const shown = vouchersOfTab(vouchers, tab);
+    const sum = sumOfTab(this.voucherType, tab, shown);
+    const more = hasMore ? '+' : '';
+    return { title: `Rs.${sum ? convertToCurrency(sum) : 0}${more}`, subTitle: `${name}(${shown.length}${more})` };
+  };
 
   private renderListActions() {
     return (
@@ -358,6 +365,7 @@ const idOf = ({ _id }: VoucherListEntry) => _id;
 /** The vouchers of one type by their status, to open, lock and combine. */
 export const VoucherSummaryListingScreen = connectScreen(({ voucher, companies, parties }) => ({
   vouchers: voucher.voucherSummaryData.selectedVoucherSummaryList,
+  hasMore: voucher.voucherSummaryData.hasMore,
   isFiltered: listFilterQuery(voucher.filter) !== '',
   branches: companies.branches,
   partiesList: parties.partiesListData.partiesList,

@@ -103,7 +103,7 @@ export const voucherListActions = {
           if (isCurrent()) {
             dispatch({
               type: voucher.FETCH_SELECTED_VOUCHER_SUMMARY_LIST_SUCCESS,
-              payload: { summaryData, totalPages, clear, loadedBy },
+              payload: { summaryData, totalPages, hasMore: page < totalPages, clear, loadedBy },
             });
           }
           onSuccess?.();

@@ -18,6 +18,8 @@ export interface VoucherState {
   voucherSummaryData: {
     selectedVoucherSummaryList: VoucherListEntry[];
     totalPages: number;
+    /** Whether pages are left to load; unknown before the first one has come. */
+    hasMore?: boolean;
     /** The list on screen whose rows these are; absent when a save has reloaded them. */
     loadedBy?: string;
   };
@@ -43,6 +45,7 @@ declare module '@/services/state' {
 interface ListPage {
   summaryData: VoucherListEntry[];
   totalPages: number;
+  hasMore: boolean;
   clear: boolean;
   loadedBy?: string;
 }
@@ -105,11 +108,12 @@ export const voucherReducer = tableReducer(initialState, {
     state.voucherList = overview.filter(isEnabled);
   },
   [voucher.FETCH_SELECTED_VOUCHER_SUMMARY_LIST_SUCCESS]: (state, page: ListPage) => {
-    const { summaryData, clear, totalPages, loadedBy } = page;
+    const { summaryData, clear, totalPages, hasMore, loadedBy } = page;
     const { voucherSummaryData: list } = state;
     if (clear) list.selectedVoucherSummaryList = summaryData;
     else appendPage(list.selectedVoucherSummaryList, summaryData);
     list.totalPages = totalPages;
+    list.hasMore = hasMore;
     list.loadedBy = loadedBy;
   },
   // Once in sight, a list loads rows without its mark anew, as many as there were: the user keeps their place.
