@@ -192,8 +192,8 @@ test('an item that vouchers use is not deleted, and its group stays with it', as
   expect((await company('GET', '~/item-groups')).body).toEqual([]);
 });
 
-test('a changed group reaches its items, and the app is told of it', async () => {
-  const { company, group, add, read } = await openStore();
+test('a changed group or value reaches its items, and the app is told of it', async () => {
+  const { company, group, values, red: value, add, read } = await openStore();
   const own = await add({});
   const prices = { unitSellWholeSalePrice: 490, unitSellRetailPrice: '543.8' };
   const itemCode = `${group.code}-R`;
@@ -213,7 +213,9 @@ test('a changed group reaches its items, and the app is told of it', async () =>
   expect(made.code).toBe(group.code);
   expect(await read(red.id)).toMatchObject({ name: 'Silk Sarees Red', rateCode: ' 163.33/43.5', itemCode });
   await company('PUT', `~/item-groups/${group.id}`, { ...coded, code: 'SILK' });
-  expect((await read(red.id)).itemCode).toBe('SILK-R');
+  await company('PUT', `${values}/${value.id}`, { ...value, name: 'Dark Red' });
+  expect(await read(red.id)).toMatchObject({ name: 'Silk Sarees Dark Red', itemCode: 'SILK-R' });
+  expect((await read(own.id)).name).toBe('Saree');
   expect((await read(own.id)).rateCode).toBe('');
   const { body: taxed } = await company('PUT', `~/item-groups/${group.id}`, { ...renamed, taxPercentage: 18 });
   expect(taxed.progressTracker).toMatchObject({ name: `Item Group Update-${group.id}`, isCompleted: false });

@@ -1,3 +1,4 @@
+import { partition } from 'es-toolkit';
 import { z } from 'zod';
 
 import type { Database } from '../database';
@@ -18,6 +19,7 @@ export const valueFields = z.object({
 
 interface ValueRow {
   id: string;
+  name: string;
   code: string;
   autoGenerateCode: number;
 }
@@ -55,12 +57,28 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
     ({ companyId, params: { attributeId, id }, body }) => {
       requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
       const fields = parse(valueFields, body);
-      const others = listValues(db, attributeId).filter((value) => value.id !== id);
+      const [[before], others] = partition(listValues(db, attributeId), (value) => value.id === id);
+      if (!before) throw notFound('This value');
       const changes = { ...fields, code: codeOf(fields, others) };
-      if (!db.update('itemAttributeValues', changes, { id, attributeId })) throw notFound('This value');
+      db.update('itemAttributeValues', changes, { id });
+      renameItems(db, before, changes.name);
       return { id, itemAttributeId: attributeId, ...changes };
     },
   );
+};
+
+/** Items are named after their values, which follow the name of the group. */
+const renameItems = (db: Database, value: { id: string; name: string }, name: string) => {
+  const items = db.all<{ id: number; name: string }>(
+    'SELECT id, name FROM items WHERE id IN (SELECT itemId FROM itemValues WHERE valueId = ?)',
+    [value.id],
+  );
+  for (const item of items) {
+    const start = ` ${item.name} `.lastIndexOf(` ${value.name} `);
+    if (start === -1) continue;
+    const renamed = item.name.slice(0, start) + name + item.name.slice(start + value.name.length);
+    db.update('items', { name: renamed }, { id: item.id });
+  }
 };
 
 const codeOf = ({ name, code, autoGenerateCode }: z.output<typeof valueFields>, others: { code: string }[]) =>
