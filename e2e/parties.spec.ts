@@ -5,14 +5,14 @@ test('a party is found among many, and a failed refresh takes none of them away'
   const shop = await openShop('Pooja Papers');
   for (let number = 10; number < 55; number += 1) await shop.addParty(`Party ${number}`, 'Gujarat');
   await shop.addParty('Zari House', 'Gujarat');
-  await pavora.signIn(shop.phone);
-  await pavora.openCompany('Pooja Papers', shop.password);
-
   const pages: string[] = [];
   page.on('request', (request) => {
     const number = /businesses\/page\/(\d+)\?$/.exec(request.url())?.[1];
     if (number) pages.push(number);
   });
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Pooja Papers', shop.password);
+
   const row = (name: string) => page.getByRole('button', { name });
   const scrollTo = async (name: string, step: number) => {
     await page.mouse.move(200, 500);
@@ -22,10 +22,11 @@ test('a party is found among many, and a failed refresh takes none of them away'
     }).toPass();
   };
 
-  // Page after page, each once, down to the last row, which the button leaves free.
+  // Page after page, each once beside the first that comes with the company, down to the last row, which the button
+  // leaves free.
   await page.getByRole('tab', { name: 'Parties' }).click();
   await scrollTo('Zari House', 600);
-  expect(pages).toEqual(['1', '2', '3']);
+  expect(pages).toEqual(['1', '1', '2', '3']);
   await expect(async () => {
     await page.mouse.wheel(0, 600);
     const [last, button] = [await row('Zari House').boundingBox(), await row('Add party').boundingBox()];

@@ -116,8 +116,8 @@ export const companiesActions = {
           onSuccess?.();
         },
         failed: (message) => {
-          onFailure?.(message);
           if (isLatest()) dispatch({ type: companies.GET_COMPANY_CONTACTS_FAILURE });
+          onFailure?.(message);
         },
       });
     },

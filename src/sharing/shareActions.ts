@@ -63,8 +63,8 @@ const loadCatalogues =
         onSuccess?.();
       },
       failed: (message) => {
-        onFailure?.(message);
         if (isLatest()) dispatch({ type: share.GET_CATALOGUE_SHARED_LIST_FAILURE });
+        onFailure?.(message);
       },
     });
   };
@@ -129,8 +129,8 @@ export const shareActions = {
           onSuccess?.();
         },
         failed: (message) => {
-          onFailure?.(message);
           if (isLatest()) dispatch({ type: share.GET_SHARED_CATALOGUE_ITEM_LIST_FAILURE });
+          onFailure?.(message);
         },
       });
     },

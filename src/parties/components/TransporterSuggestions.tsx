@@ -28,9 +28,10 @@ export const TransporterSuggestions = ({ navigation, searchText, partyId, onPick
     typingPause: 0,
   });
   const transporters = rows.filter(({ id }) => String(id) !== partyId);
-  if (paging.failed) return <ListFailure message={paging.message ?? ''} onRetry={paginator.reload} />;
+  if ('message' in paging) return <ListFailure message={paging.message} onRetry={paginator.reload} />;
   if (transporters.length === 0) {
-    return paging.loading ? null : <TextLabel containerStyle={styles.nobody} text={AppStrings.dataNotFound} />;
+    const isAnswered = paging.state === 'partial' || paging.state === 'complete';
+    return isAnswered ? <TextLabel containerStyle={styles.nobody} text={AppStrings.dataNotFound} /> : null;
   }
   return (
     <ScrollView

@@ -58,7 +58,7 @@ const SLOW_MS = 500;
 const ENOUGH_ROWS = 10;
 
 /** Whether a search lets the user wait: a sign at every letter would only flicker. */
-const useSlowness = (isSearching = false) => {
+const useSlowness = (isSearching: boolean) => {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
     if (!isSearching) return undefined;
@@ -90,37 +90,38 @@ export const PagedList = <Row, Query extends object = object>({
   ref,
   ...list
 }: PagedListProps<Row, Query>) => {
-  const { rows, paging, paginator } = usePages({ navigation, source, query, typingPause, showsHeldRows });
-  const isSlow = useSlowness(paging.isSearching);
-  const { loading, failed, message = '', hasMore = false } = paging;
+  const pages = usePages({ navigation, source, query, typingPause, showsHeldRows });
+  const { rows, paging, answeredQuery = query, paginator } = pages;
+  const { state } = paging;
+  const isSlow = useSlowness(state === 'searching');
   const shownRows = useMemo(() => (filterRows ? filterRows(rows) : rows), [filterRows, rows]);
   const hasTooFew = filterRows !== undefined && shownRows.length < ENOUGH_ROWS;
   useEffect(() => {
-    if (hasTooFew && hasMore) paginator.loadMoreData();
-  }, [hasTooFew, hasMore, paging, paginator]);
-  const shown = useRef<RowListHandle>(null);
-  useEffect(() => {
-    if (paging.isNewAnswer) shown.current?.scrollToTop();
-  }, [paging]);
+    if (hasTooFew && paging.state === 'partial') paginator.loadMoreData();
+  }, [hasTooFew, paging, paginator]);
 
-  const { answeredQuery = query } = paginator;
+  const shown = useRef<RowListHandle>(null);
+  const onRefreshFailed = useEffectEvent(onFailure);
+  useEffect(
+    () =>
+      paginator.listen({
+        onNewAnswer: () => shown.current?.scrollToTop(),
+        onRefreshFailed: (message) => onRefreshFailed(message),
+      }),
+    [paginator],
+  );
+
   const renderEmpty = useMemo(
     () => renderEmptyList && (() => renderEmptyList(answeredQuery)),
     [renderEmptyList, answeredQuery],
   );
 
-  const isRefreshFailed = failed === 'first' && rows.length > 0;
   const { reload } = paginator;
   useImperativeHandle(ref, () => ({ reload }), [reload]);
   const refresh = useCallback(() => {
     onRefresh?.();
     paginator.refresh();
   }, [onRefresh, paginator]);
-
-  const tellFailure = useEffectEvent(() => onFailure(message));
-  useEffect(() => {
-    if (isRefreshFailed) tellFailure();
-  }, [isRefreshFailed, paging]);
 
   return (
     <>
@@ -130,18 +131,19 @@ export const PagedList = <Row, Query extends object = object>({
         {...list}
         data={shownRows}
         enableRefresh
-        failure={failed && !isRefreshFailed ? message : undefined}
+        failure={state === 'failed' || state === 'moreFailed' ? paging.message : undefined}
         listRef={shown}
         isRefreshing={
-          (loading === 'first' && (!paging.isSearching || isSlow)) ||
+          state === 'loading' ||
+          (state === 'searching' && isSlow) ||
           // Nothing is found only once the last page has been looked through.
-          (hasTooFew && shownRows.length === 0 && (hasMore || loading === 'next'))
+          (hasTooFew && shownRows.length === 0 && (state === 'partial' || state === 'loadingMore'))
         }
-        loadingMore={loading === 'next'}
+        loadingMore={state === 'loadingMore'}
         onEndReached={paginator.loadMoreData}
         onRefresh={refresh}
         renderEmptyList={renderEmpty}
-        onRetry={failed === 'next' ? paginator.loadMoreData : refresh}
+        onRetry={state === 'moreFailed' ? paginator.loadMoreData : refresh}
       />
     </>
   );

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PageOptions } from '@/services/paging';
-import type { AppDispatch, AppState } from '@/services/state';
-import { Paginator, type Paging } from './Paginator';
+import { Paginator, type PaginatorStore, type Paging } from './Paginator';
 
 interface Load extends PageOptions {
   text?: string;
@@ -10,28 +9,28 @@ interface Load extends PageOptions {
 /** Two lists on screen that fill one slice. A test decides when and how each load ends. */
 const openLists = (totalPages = 3) => {
   const loads: Load[] = [];
-  let loadedBy: string | undefined;
+  let slice: { rows: { id: string }[]; loadedBy?: string } = { rows: [] };
   const source = {
     load: (options: Load) => async () => void loads.push(options),
-    pagesOf: () => ({ rows: [], totalPages, loadedBy }),
+    pagesOf: () => ({ ...slice, totalPages }),
   };
+  const store = { dispatch: (task: () => unknown) => task(), getState: () => ({}), subscribe: () => () => {} };
   const openList = (isInView = () => true) => {
     const told: Paging[] = [];
-    const getState = () => ({}) as AppState;
-    const dispatch = ((task: () => Promise<void>) => task()) as AppDispatch;
-    return {
-      told,
-      paginator: new Paginator<unknown, { text?: string }>(
-        source,
-        { dispatch, getState },
-        (paging) => told.push(paging),
-        isInView,
-      ),
-    };
+    const news: string[] = [];
+    const paginator = new Paginator<{ id: string }, { text?: string }>(
+      source,
+      store as unknown as PaginatorStore,
+      isInView,
+    );
+    paginator.subscribe(() => told.push(paginator.read().paging));
+    paginator.listen({ onNewAnswer: () => news.push('new answer'), onRefreshFailed: (message) => news.push(message) });
+    return { told, news, paginator, rows: () => paginator.read().rows.map(({ id }) => id) };
   };
-  const succeed = (load = loads.at(-1)) => {
-    loadedBy = load?.loadedBy;
-    load?.onSuccess?.();
+  /** The backend answers with one row a page: the text and its number. */
+  const succeed = (load = loads.at(-1)!, id = `${load.text ?? 'row'} ${load.page}`) => {
+    slice = { rows: load.clear ? [{ id }] : [...slice.rows, { id }], loadedBy: load.loadedBy };
+    load.onSuccess?.();
   };
   const asked = () => loads.map(({ page, clear, text }) => [page, clear, text]);
   return { loads, asked, succeed, openList };
@@ -51,7 +50,14 @@ test('one page after the other is asked for, each once, up to the last', () => {
     [2, false, 'silk'],
     [3, false, 'silk'],
   ]);
-  expect(told.map(({ loading }) => loading)).toEqual(['first', undefined, 'next', undefined, 'next', undefined]);
+  expect(told.map(({ state }) => state)).toEqual([
+    'loading',
+    'partial',
+    'loadingMore',
+    'partial',
+    'loadingMore',
+    'complete',
+  ]);
 });
 
 test('a page that failed is asked for again and leaves no hole', () => {
@@ -61,7 +67,7 @@ test('a page that failed is asked for again and leaves no hole', () => {
   succeed();
   paginator.loadMoreData();
   loads[1].onFailure?.('Network Error');
-  expect(told.at(-1)).toMatchObject({ failed: 'next', message: 'Network Error' });
+  expect(told.at(-1)).toEqual({ state: 'moreFailed', message: 'Network Error' });
   paginator.loadMoreData();
   expect(asked().map(([page]) => page)).toEqual([1, 2, 2]);
 });
@@ -107,23 +113,31 @@ test('rows that another list has put in the place of its own are followed by no 
 
 test('rows stay when their refresh fails, but not under another search text', () => {
   const { loads, succeed, openList } = openLists();
-  const { paginator, told } = openList();
+  const { paginator, told, news, rows } = openList();
   paginator.loadInitialData({});
+  loads[0].onFailure?.('Nothing to show');
+  expect(told.at(-1)).toEqual({ state: 'failed', message: 'Nothing to show' });
+  paginator.refresh();
   succeed();
   paginator.reload();
-  loads[1].onFailure?.('');
-  expect(told.at(-1)).toMatchObject({ failed: 'first', isOutdated: false });
+  loads[2].onFailure?.('No refresh');
+  expect([told.at(-1)?.state, rows()]).toEqual(['refreshFailed', ['row 1']]);
   paginator.loadInitialData({ text: 'silk' });
   paginator.loadInitialData({ text: 'cotton' });
-  loads[2].onFailure?.('a search that nobody waits for');
-  expect(told.at(-1)).toMatchObject({ loading: 'first' });
-  loads[3].onFailure?.('');
-  expect(told.at(-1)).toMatchObject({ failed: 'first', isOutdated: true });
+  loads[3].onFailure?.('a search that nobody waits for');
+  expect([told.at(-1)?.state, rows()]).toEqual(['searching', ['row 1']]);
+  loads[4].onFailure?.('No search');
+  expect([told.at(-1)?.state, rows()]).toEqual(['failed', []]);
+  paginator.refresh();
+  expect([told.at(-1)?.state, rows()]).toEqual(['loading', []]);
+  succeed();
+  expect(rows()).toEqual(['cotton 1']);
+  expect(news).toEqual(['No refresh', 'new answer']);
 });
 
 test('after a change as many pages come anew as there were, and the rows wait for the last one', () => {
   const { loads, asked, succeed, openList } = openLists();
-  const { paginator, told } = openList();
+  const { paginator, told, rows } = openList();
   paginator.loadInitialData({});
   succeed();
   paginator.loadMoreData();
@@ -132,10 +146,10 @@ test('after a change as many pages come anew as there were, and the rows wait fo
   succeed();
   // A second change meanwhile must not forget how far the user had come.
   paginator.reload();
+  succeed(undefined, 'new row');
+  expect([told.at(-1)?.state, rows()]).toEqual(['loading', ['row 1', 'row 2']]);
   succeed();
-  expect(told.at(-1)).toMatchObject({ loading: 'first', isOutdated: false, isReplacing: true });
-  succeed();
-  expect(told.at(-1)).toEqual({ hasMore: true, isNewAnswer: false });
+  expect([told.at(-1)?.state, rows()]).toEqual(['partial', ['new row', 'row 2']]);
   expect(asked().map(([page]) => page)).toEqual([1, 2, 1, 2, 1, 2]);
   paginator.refresh();
   succeed();
@@ -165,11 +179,11 @@ test('a search is told from a refresh, which shows at once that it runs', () => 
     () => paginator.loadInitialData({ text: 's' }),
     paginator.refresh,
   ];
-  const kinds = loads.map((load) => {
+  const states = loads.map((load) => {
     load();
-    const { isSearching } = told.at(-1)!;
+    const { state } = told.at(-1)!;
     succeed();
-    return isSearching;
+    return state;
   });
-  expect(kinds).toEqual([false, true, false]);
+  expect(states).toEqual(['loading', 'searching', 'loading']);
 });

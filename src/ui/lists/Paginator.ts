@@ -1,30 +1,44 @@
 import type { PageSource } from '@/services/paging';
 import type { AppDispatch, AppState } from '@/services/state';
+import { keepEqualRows, withFreshRows } from './freshRows';
 
 /** How the loads of a list stand. */
-export interface Paging {
-  /** The first page or the next one is under way. */
-  loading?: 'first' | 'next';
-  /** The load that failed last, unless one has gone well since. */
-  failed?: 'first' | 'next';
-  /** What is loading answers another search or filter: meanwhile the rows of the one before stand. */
-  isSearching?: boolean;
-  /** Why it failed. */
-  message?: string;
-  /** The rows at hand answer an earlier question, and the one asked since has failed. */
-  isOutdated?: boolean;
-  /** The first rows of another search text or filter have come. */
-  isNewAnswer?: boolean;
+export type Paging =
+  /** The first page is under way, or all that were there come anew. */
+  | { state: 'loading' }
+  /** The same for another search text or filter: meanwhile the rows of the one before stand. */
+  | { state: 'searching' }
+  | { state: 'loadingMore' }
   /** The last page has not come yet. */
-  hasMore?: boolean;
-  /** Several pages are coming anew: until the last one is there, no row goes and none comes in. */
-  isReplacing?: boolean;
+  | { state: 'partial' }
+  | { state: 'complete' }
+  /** There are no rows to show. */
+  | { state: 'failed'; message: string }
+  /** The rows stay as they were. */
+  | { state: 'refreshFailed'; message: string }
+  | { state: 'moreFailed'; message: string };
+
+interface Shown<Row, Query> {
+  rows: readonly Row[];
+  paging: Paging;
+  /** What the rows were asked with. */
+  answeredQuery?: Query;
 }
 
-interface Store {
+/** Hears what happens only once, where `Paging` says what lasts. */
+interface Listener {
+  /** The first rows of another search text or filter have come. */
+  onNewAnswer: () => void;
+  onRefreshFailed: (message: string) => void;
+}
+
+export interface PaginatorStore {
   dispatch: AppDispatch;
   getState: () => AppState;
+  subscribe: (onChange: () => void) => () => void;
 }
+
+const NO_ROWS: readonly never[] = [];
 
 let made = 0;
 
@@ -35,22 +49,53 @@ let made = 0;
 export class Paginator<Row, Query extends object> {
   readonly mark = `list ${(made += 1)}`;
 
-  /** What the rows at hand were asked with. */
-  answeredQuery?: Query;
+  private shown: Shown<Row, Query>;
+  /** The rows of the slice when the shown ones were last taken from it. */
+  private taken: readonly Row[];
+  private isPartlyTaken = false;
 
   private currentPage = 0;
   /** The same, but for pages that are coming anew. */
   private shownPages = 0;
   private runningLoad?: object;
   private query!: Query;
+  /** The rows of the slice answer an earlier question, and the one asked since has failed. */
   private isOutdated = false;
+  /** Several pages are coming anew: until the last one is there, no row goes and none comes in. */
+  private isReplacing = false;
+
+  private listener?: Listener;
+  private redraw?: () => void;
 
   constructor(
     private readonly source: PageSource<Row, Query>,
-    private readonly store: Store,
-    private readonly tell: (paging: Paging) => void,
+    private readonly store: PaginatorStore,
     private readonly isInView: () => boolean,
-  ) {}
+    showsHeldRows = false,
+  ) {
+    const { rows, loadedBy } = this.pages();
+    this.taken = rows;
+    this.shown = { rows: loadedBy === undefined || showsHeldRows ? rows : NO_ROWS, paging: { state: 'loading' } };
+  }
+
+  subscribe = (redraw: () => void) => {
+    this.redraw = redraw;
+    return this.store.subscribe(redraw);
+  };
+
+  /** What the list shows now: the same object until something of it changes. */
+  read = () => {
+    const rows = this.takeRows();
+    if (rows !== this.shown.rows) this.shown = { ...this.shown, rows };
+    return this.shown;
+  };
+
+  listen = (listener: Listener) => {
+    this.listener = listener;
+    return () => {
+      this.listener = undefined;
+    };
+  };
 
   /** At the start, and whenever the list is asked for with another search text or filter. */
   loadInitialData = (query: Query) => {
@@ -86,43 +131,69 @@ export class Paginator<Row, Query extends object> {
 
   private ownsRows = () => this.pages().loadedBy === this.mark;
 
+  private takeRows(): readonly Row[] {
+    const { rows: held, loadedBy } = this.pages();
+    const { rows } = this.shown;
+    // What a search over this screen finds must not shine through, nor take away the place to which the user returns.
+    if (this.isOutdated || (loadedBy !== undefined && loadedBy !== this.mark)) return rows;
+    const { taken, isPartlyTaken, isReplacing } = this;
+    if (held === taken && (isReplacing || !isPartlyTaken)) return rows;
+    this.taken = held;
+    this.isPartlyTaken = isReplacing;
+    if (!isReplacing) return keepEqualRows(rows, held);
+    // While pages come anew one by one, nobody loses their place in the rows, nor waits for the last to see a change.
+    return withFreshRows(rows, held, isPartlyTaken && held.length > taken.length ? taken.length : 0);
+  }
+
+  private tell(paging: Paging) {
+    this.shown = { ...this.read(), paging };
+    this.redraw?.();
+  }
+
   /** The pages after this one, up to `lastPage`, follow by themselves. */
   private load(page: number, lastPage = 1) {
     const { query } = this;
     const thisLoad = {};
     this.runningLoad = thisLoad;
-    const isReplacing = lastPage > 1;
-    const kind = page === 1 || isReplacing ? 'first' : 'next';
-    const settle = (failure?: { message: string }) => {
-      // A newer load has begun: what becomes of this one concerns nobody.
-      if (this.runningLoad !== thisLoad) return;
-      this.runningLoad = undefined;
-      if (failure) {
-        this.shownPages = this.currentPage;
-        this.isOutdated = this.answeredQuery !== undefined && this.answeredQuery !== query;
-        this.tell({ failed: kind, ...failure, isOutdated: this.isOutdated });
-        return;
-      }
-      const isNewAnswer = this.answeredQuery !== undefined && this.answeredQuery !== query;
-      this.currentPage = page;
-      this.answeredQuery = query;
-      this.isOutdated = false;
-      if (page < Math.min(lastPage, this.pages().totalPages)) return this.load(page + 1, lastPage);
-      this.shownPages = page;
-      this.tell({ hasMore: page < this.pages().totalPages, isNewAnswer });
-    };
+    this.isReplacing = lastPage > 1;
+    const isMore = page > 1 && !this.isReplacing;
+    const { answeredQuery } = this.shown;
+    const isOtherQuery = answeredQuery !== undefined && answeredQuery !== query;
 
-    const isSearching = this.answeredQuery !== undefined && this.answeredQuery !== query && !this.isOutdated;
-    this.tell({ loading: kind, isOutdated: this.isOutdated, isReplacing, isSearching });
-    this.store.dispatch(
-      this.source.load({
-        ...query,
-        page,
-        clear: page === 1,
-        loadedBy: this.mark,
-        onSuccess: () => settle(),
-        onFailure: (message) => settle({ message }),
-      }),
-    );
+    /** Unless a newer load has begun: then what becomes of this one concerns nobody. */
+    const ifLatest =
+      <Result>(settle: (result: Result) => void) =>
+      (result: Result) => {
+        if (this.runningLoad !== thisLoad) return;
+        this.runningLoad = undefined;
+        settle(result);
+      };
+
+    const onSuccess = ifLatest(() => {
+      this.currentPage = page;
+      this.isOutdated = false;
+      this.shown = { ...this.shown, answeredQuery: query };
+      const { totalPages } = this.pages();
+      if (page < Math.min(lastPage, totalPages)) return this.load(page + 1, lastPage);
+      this.shownPages = page;
+      this.isReplacing = false;
+      this.tell({ state: page < totalPages ? 'partial' : 'complete' });
+      if (isOtherQuery) this.listener?.onNewAnswer();
+    });
+
+    const onFailure = ifLatest((message: string) => {
+      this.shownPages = this.currentPage;
+      this.isReplacing = false;
+      this.isOutdated = isOtherQuery;
+      if (isOtherQuery) this.shown = { ...this.shown, rows: NO_ROWS };
+      if (isMore) return this.tell({ state: 'moreFailed', message });
+      if (this.read().rows.length === 0) return this.tell({ state: 'failed', message });
+      this.tell({ state: 'refreshFailed', message });
+      this.listener?.onRefreshFailed(message);
+    });
+
+    this.tell({ state: isMore ? 'loadingMore' : isOtherQuery && !this.isOutdated ? 'searching' : 'loading' });
+    const options = { page, clear: page === 1, loadedBy: this.mark, onSuccess, onFailure };
+    this.store.dispatch(this.source.load({ ...query, ...options }));
   }
 }
