@@ -34,7 +34,7 @@ export const isNavigationRequest = (action: Action): action is NavigationRequest
 
 type Branch = NavigationState & Pick<Route, 'isDrawerOpen'>;
 
-/** Answers with the state after the request: the very same when nothing changes, none when it knows no such thing. */
+/** Returns the new state, the same object if nothing changes, and undefined if the request is not for this navigator. */
 type Router = (navigator: Navigator, state: Branch, request: NavigationRequest) => Branch | undefined;
 
 export const initialState = ({ kind, routes }: Navigator): NavigationState => {
@@ -122,7 +122,7 @@ const stackRouter: Router = (navigator, state, request) => {
   return answer && (isShownAnew ? cutAfter(answer.state, answer.index) : answer.state);
 };
 
-/** A voucher's own screens do not come back from beneath another voucher: that one would be closed for them. */
+/** Not from beneath another voucher: coming back to a screen closes all that lies over it. */
 const positionOfKey = (routes: Route[], key: string): number => {
   const position = routes.findLastIndex((route) => route.key === key);
   const isApart = (route: Route) => route.isApart === true;

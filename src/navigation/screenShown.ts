@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Tells what stands in a screen whether the user sees that screen now. What stands outside of screens is seen. */
+/** Whether the user sees the screen that a component stands in. Outside of screens the answer is always yes. */
 export const ScreenShown = createContext<() => boolean>(() => true);

@@ -10,12 +10,12 @@ export interface Navigator {
 
 /** A screen in its navigator; a route that is itself a navigator also has `index` and `routes`. */
 export interface Route {
-  /** Each opening has its own: a form that is opened again is another one, whatever its predecessor still awaits. */
+  /** New at each opening: a late reply to a form that has been closed does not reach the same form opened again. */
   id: string;
   routeName: string;
   /** A request with the same key comes back to the screen while it is open. */
   key?: string;
-  /** Begins something of its own: what lies between it and the one below belongs to that one, and no key finds it. */
+  /** A voucher that may lie over another one: a request with a key brings back no screen of the voucher below. */
   isApart?: boolean;
   params?: RouteParams;
   index?: number;
@@ -49,7 +49,7 @@ export interface Navigation<Params extends object = RouteParams> {
   setParams: (params: Partial<Params>) => void;
   getParam: <Name extends keyof Params>(name: Name) => Params[Name];
   isFocused: () => boolean;
-  /** Told once the screen has its new properties; its own first appearance is told by its mounting. */
+  /** Called after the screen has been drawn anew. Its first appearance calls nothing: it has just been mounted. */
   addListener: (event: FocusEventName, listener: (event: FocusEvent) => void) => { remove: () => void };
 }
 

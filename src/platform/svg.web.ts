@@ -12,9 +12,6 @@ declare module 'react-native' {
  */
 export const Svg = (props: SvgProps) => createElement('svg', { 'aria-hidden': true, ...props });
 export const Circle = 'circle';
-export const ClipPath = 'clipPath';
-export const Defs = 'defs';
-export const Ellipse = 'ellipse';
 export const G = 'g';
 export const Path = 'path';
 export const Rect = 'rect';

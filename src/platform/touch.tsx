@@ -23,4 +23,4 @@ export const isSecondTap = (_event: GestureResponderEvent, msSinceLast: number):
 export const keepFieldFocus: object = {};
 
 /** A phone leaves the focus on a busy button. */
-export const FocusKeeper = () => null;
+export const FocusReturn = () => null;

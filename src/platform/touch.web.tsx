@@ -21,7 +21,7 @@ export const keepFieldFocus: object = {
 };
 
 /** Stands in a busy button, which loses the focus. It comes back afterwards unless the user has gone on. */
-export const FocusKeeper = () => {
+export const FocusReturn = () => {
   useEffect(() => findFocus, []);
   return null;
 };

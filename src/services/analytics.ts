@@ -39,7 +39,7 @@ export const sendTrackEvent = async (event: AnalyticsEvent): Promise<void> => {
     const userId = await signedInUserId();
     if (userId) (await openFor(userId))?.track(event);
   } catch {
-    // The app is not there to be counted.
+    // Nobody is to be disturbed by an event that got lost.
   }
 };
 
@@ -50,6 +50,6 @@ export const createMixpanelProfile = async (userId: string): Promise<void> => {
     client?.track(AnalyticsEvents.signUp);
     client?.beginProfile();
   } catch {
-    // As above.
+    // Nobody is to be disturbed by an event that got lost.
   }
 };

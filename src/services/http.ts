@@ -14,7 +14,7 @@ const acceptGone = (failure: unknown) =>
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** With a new token, after the server had refused the one before. */
+    /** The request is being repeated with a new token. */
     isAskedAgain?: boolean;
   }
 }

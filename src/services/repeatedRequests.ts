@@ -3,7 +3,7 @@ import { type AxiosInstance, type InternalAxiosRequestConfig, isAxiosError } fro
 /** When each record was first sent that no answer came to: it may have been made all the same. */
 const unanswered = new Map<string, number>();
 
-/** Also when a server in between speaks for one that it has not heard. */
+/** A proxy may answer with an error although the backend has done what was asked. */
 export const isUnanswered = (failure: unknown): boolean =>
   isAxiosError(failure) && (!failure.response || [502, 503, 504].includes(failure.response.status));
 

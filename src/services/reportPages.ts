@@ -4,9 +4,9 @@ import type { AppState } from './state';
 /** What the rows of a paged report answer. */
 export interface ReportQuestion {
   filter: AppState['reportsFilter'];
-  /** Of the statement of an item. */
+  /** The item, in its statement. */
   itemId?: number | string;
-  /** Of that of an account. */
+  /** The account, in its statement. */
   accountId?: string;
   statementType?: string;
 }

@@ -23,27 +23,27 @@ export type Outcome<Reply = unknown> = { reply: Reply; failure?: undefined } | {
 /** What asks the backend for something and tells how that has ended. */
 export type Task<Reply = unknown> = AppTask<Promise<Outcome<Reply>>>;
 
-interface Story<Reply> {
+interface TaskOptions<Reply> {
   done?: (reply: Reply) => void;
   failed?: (message: string) => void;
   /** Turns the failure into the text for the user; `checkForErrors` unless the task has texts of its own. */
   explain?: (failure: unknown) => string;
 }
 
-interface UserStory<Reply> extends Story<Reply> {
+interface UserTaskOptions<Reply> extends TaskOptions<Reply> {
   ask: () => Promise<Reply>;
 }
 
-interface CompanyStory<Reply> extends Story<Reply> {
+interface CompanyTaskOptions<Reply> extends TaskOptions<Reply> {
   ask: (companyId: string) => Promise<Reply>;
 }
 
 /** Asks for something of the signed-in user. A reply that comes after the sign-out is dropped. */
-export const userTask = <Reply>(story: UserStory<Reply>): Promise<Outcome<Reply>> => run('user', story);
+export const userTask = <Reply>(options: UserTaskOptions<Reply>): Promise<Outcome<Reply>> => run('user', options);
 
 /** Asks for something of the open company. A reply that comes after another company was opened is dropped. */
-export const companyTask = <Reply>({ ask, ...story }: CompanyStory<Reply>): Promise<Outcome<Reply>> =>
-  run('company', { ...story, ask: async () => ask(await selectedCompanyId()) });
+export const companyTask = <Reply>({ ask, ...options }: CompanyTaskOptions<Reply>): Promise<Outcome<Reply>> =>
+  run('company', { ...options, ask: async () => ask(await selectedCompanyId()) });
 
 export const selectedCompanyId = async (): Promise<string> =>
   (await localStorageHelper.getItemFromStorage(StorageKeys.SELECTED_COMPANY_ID)) ?? '';
@@ -59,7 +59,7 @@ export const together = async (tasks: Promise<Outcome>[]): Promise<Outcome> => {
 
 const run = async <Reply>(
   scope: ResetScope,
-  { ask, done, failed, explain = checkForErrors }: UserStory<Reply>,
+  { ask, done, failed, explain = checkForErrors }: UserTaskOptions<Reply>,
 ): Promise<Outcome<Reply>> => {
   const isCurrent = sinceLastReset(scope);
   let reply: Reply;

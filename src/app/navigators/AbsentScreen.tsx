@@ -10,7 +10,7 @@ import { HeaderFrame } from '@/ui/headers/HeaderFrame';
 import { AbsentPart } from './AbsentPart';
 
 interface Props {
-  /** Missing while several screens come together. */
+  /** Not given while the code of all home tabs is loading. */
   navigation?: Navigation;
   hasFailed: boolean;
   onRetry: () => void;

@@ -6,7 +6,7 @@ import type { Navigation, Route, ScreenOptions } from '@/navigation/types';
 import { useOnDemand } from './onDemand';
 import { type ScreenComponent, screenOf } from './screens';
 
-/** The screen of a route, with what it is given and what it wants around it. */
+/** The component that stands at a route, the `navigation` that it is given, and its `navigationOptions`. */
 export const useScreen = (route: Route) => {
   const store = useStore<AppState>();
   const navigation = useMemo(() => createNavigation(store, route), [store, route]);

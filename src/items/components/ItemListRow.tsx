@@ -22,7 +22,7 @@ import {
   itemRowStyles,
   Line,
   Stock,
-  Tag,
+  ItemTag,
 } from './itemRowParts';
 import { type LineOfItem, SelectedInVoucher } from './SelectedInVoucher';
 
@@ -118,8 +118,8 @@ const Facts = memo(function Facts({
       <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
         <Picture source={AppImages.BARCODE_BLACK} style={styles.barcode} />
         <TextLabel maxLines={1} style={itemRowStyles.small} text={` ${data.numericSkuBarcode ?? ''}`} />
-        {!isCreditDebitType && <Tag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />}
-        {data.eShopVisibility === true && <Tag text={AppStrings.bazrioLabel} />}
+        {!isCreditDebitType && <ItemTag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />}
+        {data.eShopVisibility === true && <ItemTag text={AppStrings.bazrioLabel} />}
       </Line>
       <View style={styles.stillLine}>
         <TextLabel maxLines={1} style={styles.code} text={`${AppStrings.itemCode}: ${codeOf(data)}`} />
@@ -141,7 +141,7 @@ const Facts = memo(function Facts({
 const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: string }) => (
   <>
     <TextLabel maxLines={1} style={itemRowStyles.amount} text={`Rs ${convertToCurrency(amount)}`} />
-    <Tag text={kind} />
+    <ItemTag text={kind} />
   </>
 );
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { EmptyList } from '@/ui/lists/EmptyList';
+import { NoRowsView } from '@/ui/lists/NoRowsView';
 import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 import type { ItemSearch } from '../hostedItemSearch';
 import { isFiltering, type ItemListOptions } from '../itemListQuery';
@@ -22,7 +22,7 @@ export const NoItems = ({ query, onAdd }: NoItemsProps) => {
       </SearchNotFoundView>
     );
   }
-  return isFiltering(query) ? <EmptyList text={AppStrings.dataNotFound} /> : <EmptyShelves onAdd={onAdd} />;
+  return isFiltering(query) ? <NoRowsView text={AppStrings.dataNotFound} /> : <EmptyShelves onAdd={onAdd} />;
 };
 
 const styles = StyleSheet.create({

@@ -90,7 +90,7 @@ export const Line = ({ children, end }: { children: ReactNode; end?: ReactNode }
   </View>
 );
 
-export const Tag = ({ text }: { text: string }) => <TextLabel maxLines={1} style={styles.tag} text={text} />;
+export const ItemTag = ({ text }: { text: string }) => <TextLabel maxLines={1} style={styles.tag} text={text} />;
 
 export const Stock = ({
   data: { id, name, currentQty, unit = '' },
@@ -100,7 +100,7 @@ export const Stock = ({
   currentQty ? (
     <View style={styles.end}>
       <TextLabel maxLines={1} style={itemRowStyles.amount} text={`${currentQty.qtySum}  ${unit}`} />
-      <Tag text="qty" />
+      <ItemTag text="qty" />
     </View>
   ) : onPressItemQtyShow ? (
     <OutlinedButton

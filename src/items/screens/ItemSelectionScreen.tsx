@@ -179,6 +179,7 @@ export abstract class ItemSelectionScreen<
     );
   };
 
+  /** Each request leaves a record in the crash reports, whether it fails or not. */
   protected onPressItemQtyShow = ({ id }: { id: number }) => {
     const record = 'Error Occured in onPressItemQtyShow';
     crashReporter.log(record);

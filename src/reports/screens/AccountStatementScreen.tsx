@@ -27,7 +27,7 @@ import { EntrySeparator, renderSpinner } from '../components/entryListParts';
 import { FilteredList } from '../components/FilteredList';
 import { InternalNotesNavButton } from '../components/InternalNotesNavButton';
 import { StatementBalances, StatementTotals } from '../components/StatementBalances';
-import { StatementEntryRow } from '../components/StatementEntryRow';
+import { LedgerEntryRow } from '../components/LedgerEntryRow';
 import { counterAccountOf } from '../counterAccount';
 import { statementPages } from '../reportLists';
 import { reportPeriod } from '@/utils/reportPeriod';
@@ -192,7 +192,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private renderEntry = ({ item }: { item: AccountStatementEntry }) => (
-    <StatementEntryRow counterAccount={counterAccountOf(item, this.accountId)} entry={item} />
+    <LedgerEntryRow counterAccount={counterAccountOf(item, this.accountId)} entry={item} />
   );
 
   private isOfParty = () => this.getNavigationParam('statementType') === AppStrings.partyStatement;

@@ -14,16 +14,16 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { IconButton } from '../components/ChannelButtons';
 import { contactPages } from '../contactPages';
 import { isItems } from '../shareTarget';
-import { type ContactShareProps, ContactShareScreen, type ContactShareState } from './ContactShareScreen';
+import { type RecipientsProps, RecipientsScreen, type RecipientsState } from './RecipientsScreen';
 
-interface State extends ContactShareState {
+interface State extends RecipientsState {
   isSearching: boolean;
   searchText: string;
   /** Only people behind these parties are listed. */
   partyList: Party[];
 }
 
-class Screen extends ContactShareScreen<ContactShareProps, State> {
+class Screen extends RecipientsScreen<RecipientsProps, State> {
   override state: State = { isLoading: false, usedChannels: [], isSearching: false, searchText: '', partyList: [] };
 
   override render() {

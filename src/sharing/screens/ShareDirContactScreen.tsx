@@ -8,16 +8,16 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { entriesOf } from '../phoneBookEntries';
 import type { ShareRecipient } from '@/services/shares';
-import { type ContactShareProps, ContactShareScreen, type ContactShareState } from './ContactShareScreen';
+import { type RecipientsProps, RecipientsScreen, type RecipientsState } from './RecipientsScreen';
 
-interface State extends ContactShareState {
+interface State extends RecipientsState {
   searchText: string;
   contacts: Required<ShareRecipient>[];
   /** The phone book could not be read, whoever is in it. */
   hasFailed?: boolean;
 }
 
-class Screen extends ContactShareScreen<ContactShareProps, State> {
+class Screen extends RecipientsScreen<RecipientsProps, State> {
   override state: State = { isLoading: true, usedChannels: [], searchText: '', contacts: [] };
 
   override componentDidMount() {

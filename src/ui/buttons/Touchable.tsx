@@ -1,14 +1,14 @@
 import { type ReactNode, type Ref, useContext, useRef } from 'react';
 import { type GestureResponderEvent, Pressable, type PressableProps, StyleSheet, type View } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
-import { FocusKeeper, isSecondTap, keepFieldFocus, useFingerRoom } from '@/platform/touch';
+import { FocusReturn, isSecondTap, keepFieldFocus, useFingerRoom } from '@/platform/touch';
 
 export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onLayout' | 'onPress'> {
   ref?: Ref<View>;
   onPress?: () => void;
   /** For what one taps fast, like "+" and "-". Elsewhere a double tap counts once: it would open the same thing twice. */
   everyTap?: boolean;
-  /** How much is seen of it under the finger. */
+  /** Its opacity while it is pressed. */
   activeOpacity?: number;
   children?: ReactNode;
 }
@@ -33,7 +33,7 @@ export const Touchable = ({
     const now = Date.now();
     const isSecond = isSecondTap(event, now - lastPress.current);
     lastPress.current = now;
-    // A press has its answer when the screen has given way to another: a second one may come before that is drawn.
+    // Two presses can arrive before the app is drawn anew. If the first has left the screen, the second is dropped.
     if (isInView() && (everyTap || !isSecond)) onPress?.();
   };
 
@@ -50,7 +50,7 @@ export const Touchable = ({
       ]}
     >
       {children}
-      {props['aria-busy'] && <FocusKeeper />}
+      {props['aria-busy'] && <FocusReturn />}
     </Pressable>
   );
 };

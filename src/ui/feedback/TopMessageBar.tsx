@@ -10,9 +10,9 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 
 const SLIDE_MS = 500;
 const STAY_MS = 1000;
-/** What a reader who was looking elsewhere needs beyond that. */
+/** Long texts stay for longer. */
 const READING_MS_PER_LETTER = 50;
-/** More than this nobody reads in passing: it stands in a dialog until the user has done with it. */
+/** Longer texts are shown in a dialog, which stays until the user closes it. */
 const MOST_LETTERS = 120;
 
 export interface MessageCallbacks {
@@ -32,13 +32,13 @@ type Show = (message: string, onHide?: () => void) => void;
 /** The bars of the open screens, each with the question whether the user sees it. */
 const bars = new Set<{ isSeen: () => boolean; show: Show }>();
 
-/** How long a screen may take to come up before what was said last is old news. */
+/** A message for a screen that takes longer than this to come up is dropped. */
 const NEWS_MS = 5000;
 
-/** For the screen that is just coming up. */
+/** A message that came between two screens: the next one shows it. */
 let waiting: { message: string; since: number } | undefined;
 
-/** For what a screen has to say that has just closed: the one that the user sees now says it. */
+/** Shows a message on whichever screen the user sees: the one that it comes from may have closed. */
 export const showMessageInView = (message: string, onHide?: () => void): void => {
   const bar = [...bars].findLast(({ isSeen }) => isSeen());
   if (bar) return bar.show(message, onHide);

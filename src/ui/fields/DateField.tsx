@@ -20,7 +20,7 @@ interface DateFieldProps {
   editable?: boolean;
 }
 
-/** A field that is filled by choosing a day. It takes the same three as a text field: text, error and change. */
+/** A field that is filled by choosing a day. It takes `text`, `error` and `onTextChange`, as a text field does. */
 export const DateField = ({
   text,
   onTextChange,

@@ -9,7 +9,7 @@ interface ManyChoiceProps {
   /** "All Branches" and the like. */
   allTitle: string;
   entries: readonly FilterEntry[];
-  /** Those that are ticked; all without a list. */
+  /** The ones that are ticked; undefined when all are. */
   chosen?: readonly FilterEntry[];
   onChange: (chosen: FilterEntry[] | undefined) => void;
 }

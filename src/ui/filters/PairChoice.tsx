@@ -7,7 +7,7 @@ interface Choice {
 
 interface PairChoiceProps {
   choices: readonly [Choice, Choice];
-  /** That of one of the two; both without one. */
+  /** The one that is ticked; undefined when both are. */
   value?: string;
   onChange: (value: string | undefined) => void;
 }

@@ -11,7 +11,6 @@ interface ImageButtonProps {
   backgroundStyle?: StyleProp<ViewStyle>;
   /** What a tap does, read out in place of the picture. */
   accessibilityLabel?: string;
-  disabled?: boolean;
 }
 
 /** A picture that can be tapped. */
@@ -22,12 +21,10 @@ export const ImageButton = ({
   imageStyle,
   backgroundStyle,
   accessibilityLabel,
-  disabled,
 }: ImageButtonProps) => (
   <Touchable
     accessibilityLabel={accessibilityLabel}
     accessibilityRole="button"
-    disabled={disabled}
     onPress={onPress}
     style={[styles.box, backgroundStyle]}
   >

@@ -14,7 +14,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { emptyListText } from '@/ui/theme/commonStyles';
-import { EmptyList } from './EmptyList';
+import { NoRowsView } from './NoRowsView';
 import { ListFailure } from './ListFailure';
 import { ListSeparator } from './ListSeparator';
 import { refreshParts } from './refreshParts';
@@ -105,7 +105,7 @@ const List = <Row,>({
     if (isRefreshing && renderLoading) return renderLoading();
     if (!isRefreshing && failure !== undefined) return <ListFailure message={failure} onRetry={onRetry} />;
     if (!isRefreshing && renderEmptyList) return renderEmptyList();
-    if (!isRefreshing && emptyText) return <EmptyList text={emptyText} />;
+    if (!isRefreshing && emptyText) return <NoRowsView text={emptyText} />;
     return (
       <View style={styles.empty}>
         <Text style={[emptyListText, styles.emptyText]}>

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { type DetailEntry, DetailEntryRow } from './DetailEntryRow';
-import { EmptyList } from './EmptyList';
+import { NoRowsView } from './NoRowsView';
 import { refreshParts } from './refreshParts';
 import { SectionHeader } from './SectionHeader';
 
@@ -42,7 +42,7 @@ export const CommonSectionList = <Row, Section extends ListSection<Row> = ListSe
   data = [],
   renderItemList = ({ item }) => renderDetailEntry(item as DetailEntry),
   renderSectionHeader = ({ section: { title } }) => (title ? <SectionHeader title={title} /> : null),
-  renderEmptyList = () => <EmptyList text={AppStrings.noData} />,
+  renderEmptyList = () => <NoRowsView text={AppStrings.noData} />,
   footerComponent = () => <View style={styles.footer} />,
   keyExtractor = (row, position) => String((row as { id?: unknown }).id ?? position),
   enableRefresh = false,

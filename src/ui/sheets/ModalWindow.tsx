@@ -41,14 +41,14 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
     >
       <View ref={layer} style={[styles.layer, style, { paddingBottom: covered }]}>
         {children}
-        <FocusKeeper />
+        <FocusHandover />
       </View>
     </Modal>
   );
 };
 
-/** Lives as long as the window is seen, its way out included. */
-const FocusKeeper = () => {
+/** Unmounted when the window has faded away: only then may the focus go to what has opened beneath it. */
+const FocusHandover = () => {
   useEffect(heedFieldsBeneath, []);
   return null;
 };

@@ -7,14 +7,14 @@ import { convertToCurrency } from '@/utils/format';
 import { reportStyles } from './reportStyles';
 import { VoucherRow } from './VoucherRow';
 
-interface StatementEntryRowProps {
+interface LedgerEntryRowProps {
   entry: AccountStatementEntry;
   /** The account that the voucher moved on the other side. */
   counterAccount: string;
 }
 
 /** A voucher on the statement of an account. */
-export const StatementEntryRow = ({ entry, counterAccount }: StatementEntryRowProps) => {
+export const LedgerEntryRow = ({ entry, counterAccount }: LedgerEntryRowProps) => {
   const { issueDate, voucherNo, isDebit, debit, credit } = entry;
   return (
     <VoucherRow entry={entry}>

@@ -5,7 +5,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { emptyListText } from '@/ui/theme/commonStyles';
 
 /** Says, under a picture, that a list has no rows and how they come into it. */
-export const EmptyList = ({ text }: { text: string }) => {
+export const NoRowsView = ({ text }: { text: string }) => {
   const { width, height } = useWindowDimensions();
   return (
     <View style={styles.view}>

@@ -7,7 +7,7 @@ import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper'
 import type { ShareRecipient, ShareStatus } from '@/services/shares';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
-interface ContactShareParams extends ShareTarget {
+interface RecipientsParams extends ShareTarget {
   partyId?: string;
   /** The link that goes out by WhatsApp, with its sentence. */
   shareDetails?: Partial<ShareStatus> & { sharingLink?: string };
@@ -15,26 +15,26 @@ interface ContactShareParams extends ShareTarget {
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    ShareContactScreen: ContactShareParams;
-    ShareDirContactScreen: ContactShareParams;
+    ShareContactScreen: RecipientsParams;
+    ShareDirContactScreen: RecipientsParams;
   }
 }
 
-export interface ContactShareProps extends ScreenProps<'ShareContactScreen'> {
+export interface RecipientsProps extends ScreenProps<'ShareContactScreen'> {
   dispatch: AppDispatch;
 }
 
-export interface ContactShareState extends ScreenState {
+export interface RecipientsState extends ScreenState {
   /** How people have been reached since the screen was opened. */
   usedChannels: UsedChannel[];
 }
 
 /** What both lists of people do with the one whose button is pressed. */
-export class ContactShareScreen<Props extends ContactShareProps, State extends ContactShareState> extends BaseScreen<
+export class RecipientsScreen<Props extends RecipientsProps, State extends RecipientsState> extends BaseScreen<
   Props,
   State
 > {
-  protected get target(): ContactShareParams {
+  protected get target(): RecipientsParams {
     return this.props.navigation.state.params ?? {};
   }
 
