@@ -1,6 +1,9 @@
+import { constants } from 'node:zlib';
+
+import compress from '@fastify/compress';
+import cors from '@fastify/cors';
 import Fastify, { type FastifyError, type FastifyReply } from 'fastify';
 
-import { compress } from './compress';
 import { Database } from './database';
 import { ApiError, errorBody, invalid, tooLarge } from './errors';
 import { withHost, withoutHost } from './fileAddresses';
@@ -130,20 +133,36 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
     // An address that cannot be read is refused before any hook runs.
     frameworkErrors: (failure, _request, reply: FastifyReply) => {
       const refusal = explain(failure);
-      void reply.headers(anyOrigin).code(refusal.statusCode).send(errorBody(refusal));
+      void reply.header('access-control-allow-origin', '*').code(refusal.statusCode).send(errorBody(refusal));
     },
   });
   server.addHook('onClose', async () => db.close());
 
-  server.addHook('onRequest', async (request, reply) => {
-    reply.headers(anyOrigin);
-    if (request.method === 'OPTIONS') await reply.code(200).send({});
+  void server.register(cors, {
+    methods: ['GET', 'POST', 'PUT', 'DELETE'],
+    allowedHeaders: [
+      'authorization',
+      'authorize',
+      'content-type',
+      'accept',
+      'x-algolia-application-id',
+      'x-algolia-api-key',
+    ],
+    maxAge: 86_400,
   });
 
   server.addHook('onSend', async (request, _reply, payload) =>
     typeof payload === 'string' ? withHost(request, payload) : payload,
   );
-  server.addHook('onSend', compress);
+  // Sends JSON in an eighth of its size: a page of a list is 3 KB instead of 28, which counts on a bad network. Shorter
+  // replies travel in one packet either way.
+  void server.register(compress, {
+    globalDecompression: false,
+    encodings: ['gzip'],
+    threshold: 1400,
+    customTypes: /json|html/,
+    zlibOptions: { level: constants.Z_BEST_SPEED },
+  });
 
   // Some callers announce JSON and send nothing; others send it as plain text, which saves a browser the preflight.
   const parseJson = server.getDefaultJsonParser('error', 'error');
@@ -167,19 +186,14 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   });
 
   const backend = { db, dataDir, log };
-  const api = createApi(server, db);
-  for (const add of resources) add(api, backend);
+  // In scopes of their own, which begin when the plugins above stand ready
+  void server.register(async (scope) => {
+    const api = createApi(scope, db);
+    for (const add of resources) add(api, backend);
+    serveApps(scope, backend, apps);
+  });
   void server.register((scope) => fileStore(scope, backend));
-  serveApps(server, backend, apps);
   return server;
-};
-
-const anyOrigin = {
-  'access-control-allow-origin': '*',
-  'access-control-allow-methods': 'GET, POST, PUT, DELETE',
-  'access-control-allow-headers':
-    'authorization, authorize, content-type, accept, x-algolia-application-id, x-algolia-api-key',
-  'access-control-max-age': '86400',
 };
 
 const isDiskFull = (code: string) => ['SQLITE_FULL', 'ENOSPC', 'EDQUOT'].includes(code);

@@ -1,26 +1,8 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
-import { extname, join } from 'node:path';
+import { existsSync, statSync } from 'node:fs';
+import { extname, join, resolve } from 'node:path';
 
-import type { FastifyReply, FastifyRequest } from 'fastify';
-
-const contentTypes: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json; charset=utf-8',
-  '.map': 'application/json; charset=utf-8',
-  '.txt': 'text/plain; charset=utf-8',
-  '.svg': 'image/svg+xml',
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-  '.webp': 'image/webp',
-  '.ico': 'image/x-icon',
-  '.ttf': 'font/ttf',
-  '.otf': 'font/otf',
-  '.woff': 'font/woff',
-  '.woff2': 'font/woff2',
-  '.wasm': 'application/wasm',
-};
+import fastifyStatic from '@fastify/static';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 /** Pictures, PDFs and the backend itself may stand on other addresses, which are settings of the build. */
 const pageRules = [
@@ -40,10 +22,8 @@ const pageRules = [
 ].join('; ');
 
 const headersOf = (file: string) => ({
-  'content-type': contentTypes[extname(file)] ?? 'application/octet-stream',
   'x-content-type-options': 'nosniff',
   'referrer-policy': 'no-referrer',
-  vary: 'accept-encoding',
   // The build puts a hash of the content into the names of all files but the page itself.
   'cache-control': /[.-][0-9a-f]{20,}\./.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
   ...(extname(file) === '.html' && { 'content-security-policy': pageRules }),
@@ -51,22 +31,14 @@ const headersOf = (file: string) => ({
 
 const isFile = (path: string) => existsSync(path) && statSync(path).isFile();
 
+/** Lets `sendFrom` find the packed forms that the build leaves beside its files. */
+export const prepareStaticFiles = (server: FastifyInstance): void =>
+  void server.register(fastifyStatic, { serve: false, preCompressed: true, cacheControl: false });
+
 /** Serves a built browser app. An address of the app's own, which no file bears, gets the page. */
 export const sendFrom = (folder: string, path: string, request: FastifyRequest, reply: FastifyReply) => {
-  const asked = join(folder, join('/', path || 'index.html'));
+  const asked = join('/', path || 'index.html');
   const wantsPage = request.headers.accept?.includes('text/html');
-  const file = [asked, ...(wantsPage ? [join(folder, 'index.html')] : [])].find(isFile);
-  if (!file) return reply.callNotFound();
-
-  const accepted = request.headers['accept-encoding'] ?? '';
-  const packed = packings.find(({ name, ending }) => accepted.includes(name) && isFile(file + ending));
-  return reply
-    .headers({ ...headersOf(file), ...(packed && { 'content-encoding': packed.name }) })
-    .send(createReadStream(file + (packed?.ending ?? '')));
+  const file = [asked, ...(wantsPage ? ['/index.html'] : [])].find((name) => isFile(join(folder, name)));
+  return file ? reply.headers(headersOf(file)).sendFile(file, resolve(folder)) : reply.callNotFound();
 };
-
-/** The build leaves these beside its files. */
-const packings = [
-  { name: 'br', ending: '.br' },
-  { name: 'gzip', ending: '.gz' },
-];

@@ -17,7 +17,7 @@ const sources = [
   'package-lock.json',
   '.env',
 ];
-const compressed = new Set(['.js', '.html', '.css', '.json', '.svg', '.ttf', '.map', '.ico']);
+const compressed = new Set(['.js', '.html', '.css', '.json', '.svg', '.ttf', '.map', '.ico', '.wasm']);
 
 const filesUnder = (folder) =>
   readdirSync(folder, { withFileTypes: true, recursive: true })

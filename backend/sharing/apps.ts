@@ -4,7 +4,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 import type { Database } from '../database';
 import type { Backend } from '../routes';
-import { sendFrom } from '../staticFiles';
+import { prepareStaticFiles, sendFrom } from '../staticFiles';
 import { drawCatalogue, drawNotice, drawStore } from './pages';
 import { selectShares, type ShareRow } from './shares';
 
@@ -20,6 +20,7 @@ export interface Apps {
 
 /** Serves the apps, and what shared links lead to. */
 export const serveApps = (server: FastifyInstance, { db, log }: Backend, { staticDir, partyDir, partyPort }: Apps) => {
+  prepareStaticFiles(server);
   const isParty = ({ socket }: FastifyRequest) => partyDir !== undefined && socket.localPort === partyPort;
 
   server.get<{ Params: { kind: string; key: string } }>('/view/:kind/:key', (request, reply) => {

@@ -20,3 +20,14 @@ test('a long reply travels packed to callers who can unpack it, and says the sam
   expect(packed.rawPayload.length).toBeLessThan(plain.rawPayload.length / 3);
   expect(JSON.parse(gunzipSync(packed.rawPayload).toString())).toEqual(plain.json());
 });
+
+test('an app that is served at another address may ask, and may read a refusal', async () => {
+  const origin = 'http://localhost:8081';
+  const url = '/api/i-users/1/companies';
+  const asked = { origin, 'access-control-request-method': 'PUT', 'access-control-request-headers': 'authorization' };
+  const { headers } = await backend.server.inject({ method: 'OPTIONS', url, headers: asked });
+  expect(headers['access-control-allow-methods']).toContain('PUT');
+  expect(headers['access-control-allow-headers']).toContain('authorization');
+  const refusal = await backend.server.inject({ url, headers: { origin } });
+  expect([refusal.statusCode, refusal.headers['access-control-allow-origin']]).toEqual([401, '*']);
+});
