@@ -2,18 +2,18 @@ import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 
 test('an online store opens under a name, shows its items to buyers, and closes', async ({ page, pavora }) => {
-  const shop = await openShop('Kiran Kurtis');
+  const shop = await openShop('Kiran & Co. Kurtis');
   await shop.addItem('Kurti', 450, 5);
   const items = await ask<{ data: { id: number }[] }>(shop.company, 'GET', '~/items/page/1?isBasicType=all');
   await ask(shop.company, 'PUT', '~/items/visibility/true', { itemIds: [items.data[0].id] });
   await pavora.signIn(shop.phone);
-  await pavora.openCompany('Kiran Kurtis', shop.password);
+  await pavora.openCompany('Kiran & Co. Kurtis', shop.password);
   await pavora.openMenu();
   await page.getByRole('button', { name: /^Bazrio - Digital Store/ }).click();
   const status = page.getByRole('switch');
   await status.click();
   const name = page.getByLabel('Enter Shop Name');
-  await expect(name).toHaveValue('Kiran-Kurtis');
+  await expect(name).toHaveValue('Kiran-Co-Kurtis');
   await name.fill('Kiran & Co. 7');
   await expect(name).toHaveValue('kiranco7');
   await page.route(/update-e-shop/, (route) => route.abort(), { times: 1 });

@@ -38,9 +38,17 @@ interface State extends ScreenState {
 
 const LINK_PREFIX = `${ENVIRONMENT.webUrl ?? ''}view/bazrio/`;
 
+/** The words of a name, without what a store's address cannot hold. */
+const toAddress = (name: string) =>
+  name
+    .replace(/[^a-z\d\s-]/gi, '')
+    .trim()
+    .split(/[\s-]+/)
+    .join('-');
+
 /** Until the owner has chosen a name, the company's own is proposed. */
 const storeOf = (company?: Company): Pick<State, 'shopName' | 'createdName'> => ({
-  shopName: { value: company?.eShopPathName ?? company?.name.replaceAll(' ', '-') ?? '' },
+  shopName: { value: company?.eShopPathName ?? toAddress(company?.name ?? '') },
   createdName: company?.eShopPathName ?? '',
 });
 
