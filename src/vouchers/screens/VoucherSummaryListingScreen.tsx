@@ -22,6 +22,7 @@ import { SelectAllHeader } from '@/ui/lists/SelectAllHeader';
 import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import type { FinancialYearRange } from '@/utils/financialYear';
 import { convertToCurrency } from '@/utils/format';
 import { toggled } from '@/utils/lists';
 import { OnePartySelectionDialog } from '../components/OnePartySelectionDialog';
@@ -29,8 +30,8 @@ import { VoucherListRow } from '../components/VoucherListRow';
 import { sumOfTab } from '../components/voucherRowTexts';
 import { VoucherSearchRow } from '../components/VoucherSearchRow';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
-import type { VoucherListEntry, VoucherSearchResult } from '../model/saved/listTypes';
-import { listFilterQuery } from '../model/saved/voucherListQuery';
+import type { VoucherListEntry, VoucherListFilter, VoucherSearchResult } from '../model/saved/listTypes';
+import { isNarrowed } from '../model/saved/voucherListQuery';
 import { summaryOf } from '../model/saved/summaryOf';
 import { voucherActions } from '../model/saved/voucherActions';
 import type { VoucherParty } from '../model/types';
@@ -60,7 +61,8 @@ interface Props extends ScreenProps<'VoucherSummaryListingScreen'> {
   vouchers: VoucherListEntry[];
   /** Unknown until the first page has come. */
   hasMore?: boolean;
-  isFiltered: boolean;
+  filter: VoucherListFilter;
+  financialYear: FinancialYearRange;
   branches: Branch[];
   partiesList: Party[];
 }
@@ -102,7 +104,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { navigation, vouchers, isFiltered, branches } = this.props;
+    const { navigation, vouchers, filter, financialYear, branches } = this.props;
     const { isSelecting, selectedIds, tabPosition, parties } = this.state;
     return (
       <View style={styles.screen}>
@@ -115,7 +117,9 @@ class Screen extends BaseScreen<Props, State> {
         />
         <PagedList
           // Others may stand in another tab.
-          emptyText={vouchers.length > 0 || isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}
+          emptyText={
+            vouchers.length > 0 || isNarrowed(filter, financialYear) ? AppStrings.dataNotFound : AppStrings.noVouchers
+          }
           // Each row names its branch; while vouchers are being selected it is ticked or not.
           extraData={isSelecting ? this.state : branches}
           floatingButton={selectedIds.length > 0 ? null : this.plusButton}
@@ -366,7 +370,8 @@ const idOf = ({ _id }: VoucherListEntry) => _id;
 export const VoucherSummaryListingScreen = connectScreen(({ voucher, companies, parties }) => ({
   vouchers: voucher.voucherSummaryData.selectedVoucherSummaryList,
   hasMore: voucher.voucherSummaryData.hasMore,
-  isFiltered: listFilterQuery(voucher.filter) !== '',
+  filter: voucher.filter,
+  financialYear: voucher.financialYear,
   branches: companies.branches,
   partiesList: parties.partiesListData.partiesList,
 }))(Screen);

@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { searchActions } from '@/services/globalActions';
+import { readDate } from '@/utils/dates';
 import { fakeBackend } from '../testing/fakeBackend';
 import { openStore } from '../testing/openStore';
 import type { VoucherListFilter } from './listTypes';
 import { voucherListActions } from './voucherListActions';
-import { listFilterQuery, listPeriod } from './voucherListQuery';
+import { isNarrowed, listFilterQuery, listPeriod } from './voucherListQuery';
 
 const { applyFilter, getSummaryListingDataforVoucherType, searchVoucher, updateSelectedVoucher } = voucherListActions;
 
@@ -30,6 +31,19 @@ test('a custom period holds its last day to the end, by the calendar of India', 
     startDate: '2024-04-30T18:30:00.000Z',
     endDate: '2024-05-31T18:29:59.999Z',
   });
+});
+
+test("a filter narrows a list unless it lets the company's whole financial year pass", () => {
+  const financialYear = {
+    startDate: readDate('2024-06-30T18:30:00.000Z'),
+    endDate: readDate('2025-06-30T18:29:59.999Z'),
+  };
+  const title = 'Custom Date Range';
+  const wholeYear = { title, cusStartDate: financialYear.startDate, cusEndDate: financialYear.endDate };
+  expect(isNarrowed({ date: wholeYear }, financialYear)).toBe(false);
+  expect(isNarrowed({ date: wholeYear, status: 'Paid' }, financialYear)).toBe(true);
+  const oneDay = { title, cusStartDate: '2024-12-24T00:00:00.000Z', cusEndDate: '2024-12-24T00:00:00.000Z' };
+  expect(isNarrowed({ date: oneDay }, financialYear)).toBe(true);
 });
 
 test('a list is sorted by the server only when it is filtered, and notes are used rather than paid', async () => {

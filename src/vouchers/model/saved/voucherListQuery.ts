@@ -1,6 +1,8 @@
+import { isEqual } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { idsClause, path } from '@/services/path';
 import { convertInServerFormat, endOfIndianDay, startOfIndianDay } from '@/utils/dates';
+import type { FinancialYearRange } from '@/utils/financialYear';
 import { getStartAndEndDateFromDateString } from '@/utils/timeFilter';
 import type { VoucherListFilter, VoucherListPeriod } from './listTypes';
 
@@ -15,6 +17,12 @@ export const listPeriod = ({ title, cusStartDate, cusEndDate }: VoucherListPerio
 };
 
 const lockClause = (key: string, choice: string | undefined): string => (choice ? `&${key}=${choice === 'Lock'}` : '');
+
+/** Whether a filter leaves out vouchers of the company's financial year, with which each list begins. */
+export const isNarrowed = (filter: VoucherListFilter, { startDate, endDate }: FinancialYearRange): boolean => {
+  const wholeYear = { title: AppStrings.customDateRange, cusStartDate: startDate, cusEndDate: endDate };
+  return listFilterQuery(filter) !== '' || !isEqual(listPeriod(filter.date), listPeriod(wholeYear));
+};
 
 /** The choices of a list's filter beside its period; empty when all vouchers pass. */
 export const listFilterQuery = (filter: VoucherListFilter): string =>
