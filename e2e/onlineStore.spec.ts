@@ -9,8 +9,16 @@ test('an online store opens under a name, shows its items to buyers, and closes'
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Kiran & Co. Kurtis', shop.password);
   await pavora.openMenu();
-  await page.getByRole('button', { name: /^Bazrio - Digital Store/ }).click();
+  const entry = page.getByRole('button', { name: /^Bazrio - Digital Store/ });
+  await entry.click();
   const status = page.getByRole('switch');
+  await status.click();
+  // Without a name there is no store yet.
+  await expect(page.getByText('Your Bazrio is Offline')).toBeVisible();
+  await page.goBack();
+  await pavora.openMenu();
+  await expect(entry).toContainText('Offline');
+  await entry.click();
   await status.click();
   const name = page.getByLabel('Enter Shop Name');
   await expect(name).toHaveValue('Kiran-Co-Kurtis');

@@ -71,16 +71,23 @@ class Screen extends BaseScreen<Props, State> {
     if (!isSame) this.setState(storeOf(company));
   }
 
+  /** Turned on but never named, there is no store after all. */
+  override componentWillUnmount() {
+    if (this.props.isOnline && !this.state.createdName) this.readStatus();
+    super.componentWillUnmount();
+  }
+
   override render() {
     const { isOnline } = this.props;
+    const isOpen = isOnline && this.state.createdName !== '';
     return (
       <View style={styles.screen}>
         {isOnline === undefined ? (
           <ListFailure message="It is not known whether your Bazrio is online" onRetry={this.readStatus} />
         ) : (
           <FormScrollView>
-            <Illustration source={isOnline ? SvgIcons.ShopOpen : SvgIcons.ShopClose} />
-            <TextLabel style={styles.status} text={`Your Bazrio is ${isOnline ? 'Online' : 'Offline'}`} />
+            <Illustration source={isOpen ? SvgIcons.ShopOpen : SvgIcons.ShopClose} />
+            <TextLabel style={styles.status} text={`Your Bazrio is ${isOpen ? 'Online' : 'Offline'}`} />
             <OnOffSwitch accessibilityLabel={AppStrings.bazrio} onValueChange={this.toggle} value={isOnline} />
             {isOnline && this.renderStore()}
           </FormScrollView>
