@@ -16,7 +16,7 @@ export const useFingerRoom = (): Pick<PressableProps, 'hitSlop' | 'onLayout'> =>
   return { hitSlop, onLayout };
 };
 
-/** The second press of a double tap. */
+/** The second press of a double tap on what stays where it is. `holdTaps` keeps it off what moves. */
 export const isSecondTap = (_event: GestureResponderEvent, msSinceLast: number): boolean => msSinceLast < DOUBLE_TAP_MS;
 
 /** On a phone a pressed button leaves the focus in its field. */

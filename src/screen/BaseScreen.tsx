@@ -73,7 +73,7 @@ export class BaseScreen<
 > extends FieldScreen<Props, State> {
   private removeBackRule?: () => void;
   private removeFocusListener?: () => void;
-  /** Something is being sent. */
+  /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
   private hasClosed = false;
   /** Names the form to whoever has left it before it was sent. */

@@ -9,7 +9,7 @@ interface ManyChoiceProps {
   /** "All Branches" and the like. */
   allTitle: string;
   entries: readonly FilterEntry[];
-  /** The ones that are ticked; undefined when all are. */
+  /** The ones that are ticked; undefined for all. */
   chosen?: readonly FilterEntry[];
   onChange: (chosen: FilterEntry[] | undefined) => void;
 }
