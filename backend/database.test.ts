@@ -9,9 +9,13 @@ import { Database } from './database';
 const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
 afterAll(() => rmSync(dataDir, { recursive: true, force: true }));
 
-test('a data folder of a newer version is refused', () => {
-  const db = new Database(dataDir);
-  db.run('PRAGMA user_version = 99');
+test.each([
+  [99, 'The data folder belongs to a newer version of Pavora'],
+  [6, 'The data folder is from before the first release of Pavora'],
+])('a data folder of version %d is refused', (version, sentence) => {
+  const folder = join(dataDir, String(version));
+  const db = new Database(folder);
+  db.run(`PRAGMA user_version = ${version}`);
   db.close();
-  expect(() => new Database(dataDir)).toThrow('The data folder belongs to a newer version of Pavora');
+  expect(() => new Database(folder)).toThrow(sentence);
 });

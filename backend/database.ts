@@ -3,11 +3,14 @@ import { join } from 'node:path';
 
 import Libsql from 'libsql';
 
-import { schema } from './schema';
+import { FIRST_STEP, schema } from './schema';
 
 export type Value = string | number | boolean | null | undefined;
 export type Row = Record<string, Value>;
 type Parameters = readonly Value[] | Row;
+
+/** Nothing has been changed in it. The message is for whoever started the backend. */
+export class UnusableFolder extends Error {}
 
 /**
  * The one connection to the SQLite file. Calls are synchronous, so a handler sees and leaves whole states only.
@@ -97,9 +100,15 @@ export class Database {
   private migrate(): void {
     this.write(() => {
       const { user_version: version } = this.get<{ user_version: number }>('PRAGMA user_version')!;
-      if (version > schema.length) throw new Error('The data folder belongs to a newer version of Pavora');
-      schema.slice(version).forEach((step, index) => {
-        this.connection.exec(`${step}; PRAGMA user_version = ${version + index + 1}`);
+      const done = version ? version - FIRST_STEP + 1 : 0;
+      if (version && done < 1) {
+        throw new UnusableFolder(
+          'The data folder is from before the first release of Pavora. Move it away or choose another one: PAVORA_DATA=',
+        );
+      }
+      if (done > schema.length) throw new UnusableFolder('The data folder belongs to a newer version of Pavora');
+      schema.slice(done).forEach((step, index) => {
+        this.connection.exec(`${step}; PRAGMA user_version = ${FIRST_STEP + done + index}`);
       });
     });
   }

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 
+import { UnusableFolder } from './database';
 import { readSignInNote } from './sample/sample';
 import { createServer } from './server';
 
@@ -29,6 +30,7 @@ const start = async () => {
 };
 
 start().catch((failure: NodeJS.ErrnoException) => {
-  console.error(failure.code === 'EADDRINUSE' ? 'This port is in use. Choose another one with PORT=' : failure);
+  if (failure.code === 'EADDRINUSE') console.error('This port is in use. Choose another one with PORT=');
+  else console.error(failure instanceof UnusableFolder ? failure.message : failure);
   process.exit(1);
 });

@@ -1,5 +1,5 @@
 /**
- * The tables, as steps that are applied once each and in order. A change to the tables is a new step at the end.
+ * The tables as they stand. Once released, they change by a new step at the end, which is applied once to every folder.
  *
  * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. What is searched, sorted, joined or
  * summed has a column; the rest of a record that comes back as it was sent stands in a column of JSON text.
@@ -18,28 +18,40 @@ export const schema: readonly string[] = [
   ) STRICT;
   CREATE INDEX usersByReferrer ON users (referredBy);
 
+  -- Codes live for minutes, and hashing six digits would hide nothing.
   -- app: "user" for the main app, "party" for the app of customers and suppliers
   CREATE TABLE oneTimePasswords (
     phone TEXT NOT NULL,
     app TEXT NOT NULL,
-    codeHash TEXT,
+    code TEXT NOT NULL,
     expiresAt TEXT NOT NULL,
-    triesLeft INTEGER NOT NULL,
-    wrongTries INTEGER NOT NULL,
-    countedSince TEXT NOT NULL,
     PRIMARY KEY (phone, app)
   ) STRICT;
 
-  -- kind: "user", "company" or "party"
+  -- Passwords of both kinds that were tried within the last hour and were wrong
+  CREATE TABLE wrongTries (
+    subject TEXT PRIMARY KEY,
+    tries INTEGER NOT NULL,
+    since TEXT NOT NULL
+  ) STRICT;
+
+  -- kind: "user", "company" or "party". signIn: the user's token that a company's token was given for, and ends with
   CREATE TABLE accessTokens (
     hash TEXT PRIMARY KEY,
     kind TEXT NOT NULL,
     userId TEXT REFERENCES users,
     companyId TEXT REFERENCES companies,
     phone TEXT,
-    issuedAt TEXT NOT NULL
+    issuedAt TEXT NOT NULL,
+    signIn TEXT REFERENCES accessTokens ON DELETE CASCADE,
+    usedAt TEXT NOT NULL DEFAULT ''
   ) STRICT;
   CREATE INDEX accessTokensByMember ON accessTokens (userId, companyId);
+  CREATE INDEX accessTokensBySignIn ON accessTokens (signIn);
+
+  -- What was answered to who made a record lately, for the case that the answer got lost
+  CREATE TABLE lastAnswers (request TEXT PRIMARY KEY, answeredAt INTEGER NOT NULL, reply TEXT NOT NULL) STRICT;
+  CREATE INDEX lastAnswersByTime ON lastAnswers (answeredAt);
 
   -- Companies
 
@@ -158,7 +170,8 @@ export const schema: readonly string[] = [
     createdAt TEXT NOT NULL,
     UNIQUE (companyId, role)
   ) STRICT;
-  CREATE INDEX accountsByCompany ON accounts (companyId, name COLLATE NOCASE);
+  CREATE INDEX accountsInOrder ON accounts (companyId, isDefault DESC, name COLLATE NOCASE);
+  CREATE INDEX accountsByGroup ON accounts (companyId, groupId);
 
   -- Bank accounts of the company itself (no partyId) and of its parties
   CREATE TABLE bankAccounts (
@@ -367,7 +380,10 @@ export const schema: readonly string[] = [
     PRIMARY KEY (companyId, type)
   ) STRICT;
 
-  -- record: the body of the voucher as it was sent. convertedTo: what an estimation or challan has become
+  -- record: the body of the voucher as it was sent
+  -- convertedTo: what an estimation or challan has become; it counts no more as what it was
+  -- debit, credit: of the second leg, which stands for the voucher in the day book
+  -- branchState, branchGstBusinessType: of the branch when the voucher was written, for its tax, paper and corrections
   CREATE TABLE vouchers (
     id TEXT PRIMARY KEY,
     companyId TEXT NOT NULL REFERENCES companies,
@@ -392,41 +408,120 @@ export const schema: readonly string[] = [
     convertedTo TEXT REFERENCES vouchers ON DELETE SET NULL,
     record TEXT NOT NULL,
     createdAt TEXT NOT NULL,
+    countsAs TEXT AS (iif(convertedTo IS NULL, type, 'converted')),
+    debit INTEGER NOT NULL DEFAULT 0,
+    credit INTEGER NOT NULL DEFAULT 0,
+    branchState TEXT NOT NULL DEFAULT '',
+    branchGstBusinessType TEXT NOT NULL DEFAULT '',
     UNIQUE (companyId, type, number),
     UNIQUE (companyId, payloadId)
   ) STRICT;
-  -- Lists and counts of large books come from these alone, without a look at the vouchers themselves
-  CREATE INDEX vouchersByCreation ON vouchers (companyId, type, createdAt, issueDate);
-  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate, type, total);
-  CREATE INDEX vouchersByParty ON vouchers (partyId, companyId, type, issueDate);
+  -- All that a list can be filtered and sorted by, and what the types come to
+  CREATE INDEX vouchersInLists ON vouchers
+    (companyId, type, issueDate, createdAt, total, branchId, partyId, preparedBy, status, readLocked, updateLocked);
+  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate, createdAt, countsAs, type, total, debit, credit);
+  CREATE INDEX vouchersByParty ON vouchers (partyId, type, issueDate, createdAt, status, total, companyId);
   CREATE INDEX vouchersByConversion ON vouchers (convertedTo);
+  CREATE INDEX openVouchers ON vouchers (partyId, issueDate, createdAt) WHERE due > 0;
+  CREATE INDEX notesByInvoice ON vouchers (record ->> 'refVoucherId') WHERE type IN ('credit_note', 'debit_note');
 
-  -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits
+  CREATE TRIGGER voucherWritten AFTER INSERT ON vouchers BEGIN
+    UPDATE vouchers SET (branchState, branchGstBusinessType) =
+      (SELECT state, gstBusinessType FROM branches WHERE id = NEW.branchId) WHERE id = NEW.id;
+  END;
+  CREATE TRIGGER voucherMoved AFTER UPDATE OF branchId ON vouchers WHEN OLD.branchId <> NEW.branchId BEGIN
+    UPDATE vouchers SET (branchState, branchGstBusinessType) =
+      (SELECT state, gstBusinessType FROM branches WHERE id = NEW.branchId) WHERE id = NEW.id;
+  END;
+
+  -- What vouchers are searched by, cut into pieces of three letters. The line ends let the last letters begin a piece too.
+  -- It is tied to the vouchers by their row numbers, which VACUUM would change.
+  CREATE VIRTUAL TABLE voucherWords USING fts5 (
+    text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1'
+  );
+  CREATE VIRTUAL TABLE voucherPieces USING fts5vocab (voucherWords, row);
+  CREATE TRIGGER voucherNamed AFTER INSERT ON vouchers BEGIN
+    INSERT INTO voucherWords (rowid, text)
+      VALUES (NEW.rowid, NEW.voucherNo || char(10) || NEW.partyName || char(10, 10));
+  END;
+  CREATE TRIGGER voucherRenamed AFTER UPDATE OF partyName ON vouchers WHEN NEW.partyName <> OLD.partyName BEGIN
+    UPDATE voucherWords SET text = NEW.voucherNo || char(10) || NEW.partyName || char(10, 10) WHERE rowid = NEW.rowid;
+  END;
+  CREATE TRIGGER voucherForgotten AFTER DELETE ON vouchers BEGIN
+    DELETE FROM voucherWords WHERE rowid = OLD.rowid;
+  END;
+
+  -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits.
+  -- countsAs and what follows are copies of the voucher's own columns, by which reports find and choose the legs
   CREATE TABLE postings (
     voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
     position INTEGER NOT NULL,
     accountId TEXT NOT NULL REFERENCES accounts,
     debit INTEGER NOT NULL,
     credit INTEGER NOT NULL,
+    countsAs TEXT NOT NULL,
+    branchId TEXT NOT NULL,
+    reconciled INTEGER NOT NULL,
+    issueDate TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    month TEXT AS (strftime('%Y-%m', issueDate, '+330 minutes')),
     PRIMARY KEY (voucherId, position)
+  ) STRICT, WITHOUT ROWID;
+  CREATE INDEX postingsByAccount ON postings
+    (accountId, issueDate, createdAt, voucherId, countsAs, branchId, reconciled, debit, credit);
+
+  -- What accounts have been debited and credited with up to now, and up to the end of each month that moved them.
+  -- Reports may leave out vouchers by type, by branch and those reconciled, so these are summed apart.
+  CREATE TABLE accountSums (
+    id INTEGER PRIMARY KEY,
+    accountId TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
+    countsAs TEXT NOT NULL,
+    branchId TEXT NOT NULL,
+    reconciled INTEGER NOT NULL,
+    debit INTEGER NOT NULL,
+    credit INTEGER NOT NULL,
+    UNIQUE (accountId, countsAs, branchId, reconciled)
   ) STRICT;
-  -- Balances are summed from it alone
-  CREATE INDEX postingsByAccount ON postings (accountId, voucherId, debit, credit);
+  CREATE TABLE accountMonths (
+    sumId INTEGER NOT NULL REFERENCES accountSums ON DELETE CASCADE,
+    month TEXT NOT NULL,
+    debit INTEGER NOT NULL,
+    credit INTEGER NOT NULL,
+    PRIMARY KEY (sumId, month)
+  ) STRICT, WITHOUT ROWID;
 
-  -- The vouchers that may count. kind: "books" counts always, "estimation" and "challan" on request only
-  CREATE VIEW countedVouchers AS
-    SELECT *,
-      CASE
-        WHEN type IN ('sestimation', 'pestimation') THEN 'estimation'
-        WHEN type IN ('schallan', 'pchallan') THEN 'challan'
-        ELSE 'books'
-      END AS kind
-    FROM vouchers WHERE convertedTo IS NULL;
-
-  CREATE VIEW ledger AS
-    SELECT p.accountId, p.position, p.debit, p.credit, v.id AS voucherId, v.companyId, v.branchId, v.type, v.kind,
-      v.issueDate, v.reconciled
-    FROM postings p JOIN countedVouchers v ON v.id = p.voucherId;
+  -- Whatever is written here is added to the sums, in the transaction that changes the postings.
+  CREATE VIEW accountChanges AS
+    SELECT accountId, countsAs, branchId, reconciled, month, debit, credit FROM postings;
+  CREATE TRIGGER sumAccount INSTEAD OF INSERT ON accountChanges BEGIN
+    INSERT INTO accountSums (accountId, countsAs, branchId, reconciled, debit, credit)
+      VALUES (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.debit, NEW.credit)
+      ON CONFLICT DO UPDATE SET debit = debit + excluded.debit, credit = credit + excluded.credit;
+    INSERT INTO accountMonths (sumId, month, debit, credit)
+      SELECT s.id, NEW.month, coalesce(m.debit, 0), coalesce(m.credit, 0)
+      FROM accountSums s LEFT JOIN accountMonths m ON m.sumId = s.id
+        AND m.month = (SELECT max(month) FROM accountMonths WHERE sumId = s.id AND month < NEW.month)
+      WHERE (s.accountId, s.countsAs, s.branchId, s.reconciled) =
+        (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled)
+      ON CONFLICT DO NOTHING;
+    UPDATE accountMonths SET debit = debit + NEW.debit, credit = credit + NEW.credit
+      WHERE month >= NEW.month AND sumId = (
+        SELECT id FROM accountSums WHERE (accountId, countsAs, branchId, reconciled) =
+          (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled));
+  END;
+  CREATE TRIGGER postingAdded AFTER INSERT ON postings BEGIN
+    INSERT INTO accountChanges VALUES
+      (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.month, NEW.debit, NEW.credit);
+  END;
+  CREATE TRIGGER postingDropped AFTER DELETE ON postings BEGIN
+    INSERT INTO accountChanges VALUES
+      (OLD.accountId, OLD.countsAs, OLD.branchId, OLD.reconciled, OLD.month, -OLD.debit, -OLD.credit);
+  END;
+  CREATE TRIGGER postingChanged AFTER UPDATE ON postings BEGIN
+    INSERT INTO accountChanges VALUES
+      (OLD.accountId, OLD.countsAs, OLD.branchId, OLD.reconciled, OLD.month, -OLD.debit, -OLD.credit),
+      (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.month, NEW.debit, NEW.credit);
+  END;
 
   -- What a receipt or payment settles
   CREATE TABLE settlements (
@@ -445,16 +540,70 @@ export const schema: readonly string[] = [
     itemId INTEGER NOT NULL REFERENCES items,
     quantity REAL NOT NULL,
     amount INTEGER NOT NULL,
+    countsAs TEXT NOT NULL,
+    branchId TEXT NOT NULL,
+    issueDate TEXT NOT NULL,
+    createdAt TEXT NOT NULL,
+    month TEXT AS (strftime('%Y-%m', issueDate, '+330 minutes')),
     PRIMARY KEY (voucherId, position)
-  ) STRICT;
-  CREATE INDEX voucherLinesByItem ON voucherLines (itemId);
+  ) STRICT, WITHOUT ROWID;
+  CREATE INDEX voucherLinesByItem ON voucherLines
+    (itemId, issueDate, createdAt, voucherId, countsAs, branchId, quantity, amount);
 
-  -- What vouchers did to the stock: quantity is negative for what went out
-  CREATE VIEW stockMoves AS
-    SELECT l.itemId, l.amount, v.id AS voucherId, v.branchId, v.partyId, v.type, v.kind, v.issueDate,
-      CASE WHEN v.type IN ('purchase', 'credit_note', 'pchallan', 'pestimation') THEN l.quantity
-        ELSE -l.quantity END AS quantity
-    FROM voucherLines l JOIN countedVouchers v ON v.id = l.voucherId;
+  -- The stock of items, summed like the accounts
+  CREATE TABLE itemSums (
+    id INTEGER PRIMARY KEY,
+    itemId INTEGER NOT NULL REFERENCES items ON DELETE CASCADE,
+    countsAs TEXT NOT NULL,
+    branchId TEXT NOT NULL,
+    quantity REAL NOT NULL,
+    amount INTEGER NOT NULL,
+    UNIQUE (itemId, countsAs, branchId)
+  ) STRICT;
+  CREATE TABLE itemMonths (
+    sumId INTEGER NOT NULL REFERENCES itemSums ON DELETE CASCADE,
+    month TEXT NOT NULL,
+    quantity REAL NOT NULL,
+    amount INTEGER NOT NULL,
+    PRIMARY KEY (sumId, month)
+  ) STRICT, WITHOUT ROWID;
+
+  CREATE VIEW itemChanges AS SELECT itemId, countsAs, branchId, month, quantity, amount FROM voucherLines;
+  CREATE TRIGGER sumItem INSTEAD OF INSERT ON itemChanges BEGIN
+    INSERT INTO itemSums (itemId, countsAs, branchId, quantity, amount)
+      VALUES (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.quantity, NEW.amount)
+      ON CONFLICT DO UPDATE SET quantity = quantity + excluded.quantity, amount = amount + excluded.amount;
+    INSERT INTO itemMonths (sumId, month, quantity, amount)
+      SELECT s.id, NEW.month, coalesce(m.quantity, 0), coalesce(m.amount, 0)
+      FROM itemSums s LEFT JOIN itemMonths m ON m.sumId = s.id
+        AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month < NEW.month)
+      WHERE (s.itemId, s.countsAs, s.branchId) = (NEW.itemId, NEW.countsAs, NEW.branchId)
+      ON CONFLICT DO NOTHING;
+    UPDATE itemMonths SET quantity = quantity + NEW.quantity, amount = amount + NEW.amount
+      WHERE month >= NEW.month AND sumId = (
+        SELECT id FROM itemSums WHERE (itemId, countsAs, branchId) = (NEW.itemId, NEW.countsAs, NEW.branchId));
+  END;
+  CREATE TRIGGER lineAdded AFTER INSERT ON voucherLines BEGIN
+    INSERT INTO itemChanges VALUES
+      (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.month, NEW.quantity, NEW.amount);
+  END;
+  CREATE TRIGGER lineDropped AFTER DELETE ON voucherLines BEGIN
+    INSERT INTO itemChanges VALUES
+      (OLD.itemId, OLD.countsAs, OLD.branchId, OLD.month, -OLD.quantity, -OLD.amount);
+  END;
+  CREATE TRIGGER lineChanged AFTER UPDATE ON voucherLines BEGIN
+    INSERT INTO itemChanges VALUES
+      (OLD.itemId, OLD.countsAs, OLD.branchId, OLD.month, -OLD.quantity, -OLD.amount),
+      (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.month, NEW.quantity, NEW.amount);
+  END;
+
+  -- Converted, reconciled or opened again: the copies follow.
+  CREATE TRIGGER voucherRecounted AFTER UPDATE OF branchId, issueDate, convertedTo, reconciled ON vouchers BEGIN
+    UPDATE postings SET countsAs = NEW.countsAs, branchId = NEW.branchId, reconciled = NEW.reconciled IS 1,
+      issueDate = NEW.issueDate WHERE voucherId = NEW.id;
+    UPDATE voucherLines SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
+      WHERE voucherId = NEW.id;
+  END;
 
   -- Shares, catalogues and conversations
 
@@ -510,275 +659,7 @@ export const schema: readonly string[] = [
   ) STRICT;
   CREATE INDEX messagesByConversation ON messages (conversationId, createdAt);
   `,
-  `
-  -- Codes live for minutes. caller: who asked for this one
-  DROP TABLE oneTimePasswords;
-  CREATE TABLE oneTimePasswords (
-    phone TEXT NOT NULL,
-    app TEXT NOT NULL,
-    caller TEXT NOT NULL,
-    codeHash TEXT NOT NULL,
-    expiresAt TEXT NOT NULL,
-    PRIMARY KEY (phone, app, caller)
-  ) STRICT;
-
-  -- Passwords of both kinds that were tried within the last hour and were wrong
-  CREATE TABLE wrongTries (
-    subject TEXT PRIMARY KEY,
-    tries INTEGER NOT NULL,
-    since TEXT NOT NULL
-  ) STRICT;
-  `,
-  `
-  -- Large books: no question adds up years of vouchers
-
-  DROP VIEW ledger;
-  DROP VIEW stockMoves;
-  DROP VIEW countedVouchers;
-
-  -- What became a sale or a purchase no longer counts as the estimation or challan that it was.
-  ALTER TABLE vouchers ADD COLUMN countsAs TEXT AS (iif(convertedTo IS NULL, type, 'converted'));
-  -- Of its second leg, which stands for the voucher in the day book
-  ALTER TABLE vouchers ADD COLUMN debit INTEGER NOT NULL DEFAULT 0;
-  ALTER TABLE vouchers ADD COLUMN credit INTEGER NOT NULL DEFAULT 0;
-  UPDATE vouchers SET (debit, credit) = (SELECT debit, credit FROM postings WHERE voucherId = vouchers.id AND position = 1);
-
-  DROP INDEX vouchersByCreation;
-  DROP INDEX vouchersByDate;
-  DROP INDEX vouchersByParty;
-  -- All that a list can be filtered and sorted by, and what the types come to
-  CREATE INDEX vouchersInLists ON vouchers
-    (companyId, type, issueDate, createdAt, total, branchId, partyId, preparedBy, status, readLocked, updateLocked);
-  CREATE INDEX vouchersByDate ON vouchers (companyId, issueDate, createdAt, countsAs, type, total, debit, credit);
-  CREATE INDEX vouchersByParty ON vouchers (partyId, type, issueDate, createdAt, status, total, companyId);
-  DROP INDEX accountsByCompany;
-  CREATE INDEX accountsInOrder ON accounts (companyId, isDefault DESC, name COLLATE NOCASE);
-  CREATE INDEX accountsByGroup ON accounts (companyId, groupId);
-  CREATE INDEX openVouchers ON vouchers (partyId, issueDate, createdAt) WHERE due > 0;
-  CREATE INDEX notesByInvoice ON vouchers (record ->> 'refVoucherId') WHERE type IN ('credit_note', 'debit_note');
-
-  -- What vouchers are searched by, cut into pieces of three letters. The line ends let the last letters begin a piece too.
-  -- It is tied to the vouchers by their row numbers, which VACUUM would change.
-  CREATE VIRTUAL TABLE voucherWords USING fts5 (
-    text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1'
-  );
-  CREATE VIRTUAL TABLE voucherPieces USING fts5vocab (voucherWords, row);
-  INSERT INTO voucherWords (rowid, text)
-    SELECT rowid, voucherNo || char(10) || partyName || char(10, 10) FROM vouchers;
-  CREATE TRIGGER voucherNamed AFTER INSERT ON vouchers BEGIN
-    INSERT INTO voucherWords (rowid, text)
-      VALUES (NEW.rowid, NEW.voucherNo || char(10) || NEW.partyName || char(10, 10));
-  END;
-  CREATE TRIGGER voucherRenamed AFTER UPDATE OF partyName ON vouchers WHEN NEW.partyName <> OLD.partyName BEGIN
-    UPDATE voucherWords SET text = NEW.voucherNo || char(10) || NEW.partyName || char(10, 10) WHERE rowid = NEW.rowid;
-  END;
-  CREATE TRIGGER voucherForgotten AFTER DELETE ON vouchers BEGIN
-    DELETE FROM voucherWords WHERE rowid = OLD.rowid;
-  END;
-
-  -- The legs of a voucher, as before, and by what reports find and choose them: copies of the voucher's own columns
-  ALTER TABLE postings RENAME TO oldPostings;
-  CREATE TABLE postings (
-    voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
-    position INTEGER NOT NULL,
-    accountId TEXT NOT NULL REFERENCES accounts,
-    debit INTEGER NOT NULL,
-    credit INTEGER NOT NULL,
-    countsAs TEXT NOT NULL,
-    branchId TEXT NOT NULL,
-    reconciled INTEGER NOT NULL,
-    issueDate TEXT NOT NULL,
-    createdAt TEXT NOT NULL,
-    month TEXT AS (strftime('%Y-%m', issueDate, '+330 minutes')),
-    PRIMARY KEY (voucherId, position)
-  ) STRICT, WITHOUT ROWID;
-  INSERT INTO postings
-    SELECT p.voucherId, p.position, p.accountId, p.debit, p.credit, v.countsAs, v.branchId, v.reconciled IS 1,
-      v.issueDate, v.createdAt
-    FROM oldPostings p JOIN vouchers v ON v.id = p.voucherId ORDER BY p.voucherId, p.position;
-  DROP TABLE oldPostings;
-  CREATE INDEX postingsByAccount ON postings
-    (accountId, issueDate, createdAt, voucherId, countsAs, branchId, reconciled, debit, credit);
-
-  -- What accounts have been debited and credited with up to now, and up to the end of each month that moved them.
-  -- Reports may leave out vouchers by type, by branch and those reconciled, so these are summed apart.
-  CREATE TABLE accountSums (
-    id INTEGER PRIMARY KEY,
-    accountId TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
-    countsAs TEXT NOT NULL,
-    branchId TEXT NOT NULL,
-    reconciled INTEGER NOT NULL,
-    debit INTEGER NOT NULL,
-    credit INTEGER NOT NULL,
-    UNIQUE (accountId, countsAs, branchId, reconciled)
-  ) STRICT;
-  CREATE TABLE accountMonths (
-    sumId INTEGER NOT NULL REFERENCES accountSums ON DELETE CASCADE,
-    month TEXT NOT NULL,
-    debit INTEGER NOT NULL,
-    credit INTEGER NOT NULL,
-    PRIMARY KEY (sumId, month)
-  ) STRICT, WITHOUT ROWID;
-
-  -- Whatever is written here is added to the sums, in the transaction that changes the postings.
-  CREATE VIEW accountChanges AS
-    SELECT accountId, countsAs, branchId, reconciled, month, debit, credit FROM postings;
-  CREATE TRIGGER sumAccount INSTEAD OF INSERT ON accountChanges BEGIN
-    INSERT INTO accountSums (accountId, countsAs, branchId, reconciled, debit, credit)
-      VALUES (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.debit, NEW.credit)
-      ON CONFLICT DO UPDATE SET debit = debit + excluded.debit, credit = credit + excluded.credit;
-    INSERT INTO accountMonths (sumId, month, debit, credit)
-      SELECT s.id, NEW.month, coalesce(m.debit, 0), coalesce(m.credit, 0)
-      FROM accountSums s LEFT JOIN accountMonths m ON m.sumId = s.id
-        AND m.month = (SELECT max(month) FROM accountMonths WHERE sumId = s.id AND month < NEW.month)
-      WHERE (s.accountId, s.countsAs, s.branchId, s.reconciled) =
-        (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled)
-      ON CONFLICT DO NOTHING;
-    UPDATE accountMonths SET debit = debit + NEW.debit, credit = credit + NEW.credit
-      WHERE month >= NEW.month AND sumId = (
-        SELECT id FROM accountSums WHERE (accountId, countsAs, branchId, reconciled) =
-          (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled));
-  END;
-  INSERT INTO accountChanges
-    SELECT accountId, countsAs, branchId, reconciled, month, sum(debit), sum(credit) FROM postings
-    GROUP BY accountId, countsAs, branchId, reconciled, month;
-  CREATE TRIGGER postingAdded AFTER INSERT ON postings BEGIN
-    INSERT INTO accountChanges VALUES
-      (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.month, NEW.debit, NEW.credit);
-  END;
-  CREATE TRIGGER postingDropped AFTER DELETE ON postings BEGIN
-    INSERT INTO accountChanges VALUES
-      (OLD.accountId, OLD.countsAs, OLD.branchId, OLD.reconciled, OLD.month, -OLD.debit, -OLD.credit);
-  END;
-  CREATE TRIGGER postingChanged AFTER UPDATE ON postings BEGIN
-    INSERT INTO accountChanges VALUES
-      (OLD.accountId, OLD.countsAs, OLD.branchId, OLD.reconciled, OLD.month, -OLD.debit, -OLD.credit),
-      (NEW.accountId, NEW.countsAs, NEW.branchId, NEW.reconciled, NEW.month, NEW.debit, NEW.credit);
-  END;
-
-  -- The stock of items, kept in the same way
-  ALTER TABLE voucherLines RENAME TO oldVoucherLines;
-  CREATE TABLE voucherLines (
-    voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
-    position INTEGER NOT NULL,
-    itemId INTEGER NOT NULL REFERENCES items,
-    quantity REAL NOT NULL,
-    amount INTEGER NOT NULL,
-    countsAs TEXT NOT NULL,
-    branchId TEXT NOT NULL,
-    issueDate TEXT NOT NULL,
-    createdAt TEXT NOT NULL,
-    month TEXT AS (strftime('%Y-%m', issueDate, '+330 minutes')),
-    PRIMARY KEY (voucherId, position)
-  ) STRICT, WITHOUT ROWID;
-  INSERT INTO voucherLines
-    SELECT l.voucherId, l.position, l.itemId, l.quantity, l.amount, v.countsAs, v.branchId, v.issueDate, v.createdAt
-    FROM oldVoucherLines l JOIN vouchers v ON v.id = l.voucherId ORDER BY l.voucherId, l.position;
-  DROP TABLE oldVoucherLines;
-  CREATE INDEX voucherLinesByItem ON voucherLines
-    (itemId, issueDate, createdAt, voucherId, countsAs, branchId, quantity, amount);
-
-  CREATE TABLE itemSums (
-    id INTEGER PRIMARY KEY,
-    itemId INTEGER NOT NULL REFERENCES items ON DELETE CASCADE,
-    countsAs TEXT NOT NULL,
-    branchId TEXT NOT NULL,
-    quantity REAL NOT NULL,
-    amount INTEGER NOT NULL,
-    UNIQUE (itemId, countsAs, branchId)
-  ) STRICT;
-  CREATE TABLE itemMonths (
-    sumId INTEGER NOT NULL REFERENCES itemSums ON DELETE CASCADE,
-    month TEXT NOT NULL,
-    quantity REAL NOT NULL,
-    amount INTEGER NOT NULL,
-    PRIMARY KEY (sumId, month)
-  ) STRICT, WITHOUT ROWID;
-
-  CREATE VIEW itemChanges AS SELECT itemId, countsAs, branchId, month, quantity, amount FROM voucherLines;
-  CREATE TRIGGER sumItem INSTEAD OF INSERT ON itemChanges BEGIN
-    INSERT INTO itemSums (itemId, countsAs, branchId, quantity, amount)
-      VALUES (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.quantity, NEW.amount)
-      ON CONFLICT DO UPDATE SET quantity = quantity + excluded.quantity, amount = amount + excluded.amount;
-    INSERT INTO itemMonths (sumId, month, quantity, amount)
-      SELECT s.id, NEW.month, coalesce(m.quantity, 0), coalesce(m.amount, 0)
-      FROM itemSums s LEFT JOIN itemMonths m ON m.sumId = s.id
-        AND m.month = (SELECT max(month) FROM itemMonths WHERE sumId = s.id AND month < NEW.month)
-      WHERE (s.itemId, s.countsAs, s.branchId) = (NEW.itemId, NEW.countsAs, NEW.branchId)
-      ON CONFLICT DO NOTHING;
-    UPDATE itemMonths SET quantity = quantity + NEW.quantity, amount = amount + NEW.amount
-      WHERE month >= NEW.month AND sumId = (
-        SELECT id FROM itemSums WHERE (itemId, countsAs, branchId) = (NEW.itemId, NEW.countsAs, NEW.branchId));
-  END;
-  INSERT INTO itemChanges
-    SELECT itemId, countsAs, branchId, month, sum(quantity), sum(amount) FROM voucherLines
-    GROUP BY itemId, countsAs, branchId, month;
-  CREATE TRIGGER lineAdded AFTER INSERT ON voucherLines BEGIN
-    INSERT INTO itemChanges VALUES
-      (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.month, NEW.quantity, NEW.amount);
-  END;
-  CREATE TRIGGER lineDropped AFTER DELETE ON voucherLines BEGIN
-    INSERT INTO itemChanges VALUES
-      (OLD.itemId, OLD.countsAs, OLD.branchId, OLD.month, -OLD.quantity, -OLD.amount);
-  END;
-  CREATE TRIGGER lineChanged AFTER UPDATE ON voucherLines BEGIN
-    INSERT INTO itemChanges VALUES
-      (OLD.itemId, OLD.countsAs, OLD.branchId, OLD.month, -OLD.quantity, -OLD.amount),
-      (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.month, NEW.quantity, NEW.amount);
-  END;
-
-  -- Converted, reconciled or opened again: the copies follow.
-  CREATE TRIGGER voucherRecounted AFTER UPDATE OF branchId, issueDate, convertedTo, reconciled ON vouchers BEGIN
-    UPDATE postings SET countsAs = NEW.countsAs, branchId = NEW.branchId, reconciled = NEW.reconciled IS 1,
-      issueDate = NEW.issueDate WHERE voucherId = NEW.id;
-    UPDATE voucherLines SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
-      WHERE voucherId = NEW.id;
-  END;
-  `,
-  `
-  -- What was answered to who made a record lately, for the case that the answer got lost
-  CREATE TABLE lastAnswers (request TEXT PRIMARY KEY, answeredAt INTEGER NOT NULL, reply TEXT NOT NULL) STRICT;
-  CREATE INDEX lastAnswersByTime ON lastAnswers (answeredAt);
-  `,
-  `
-  -- Groups that were named by their tax alone, and with them their items
-  CREATE TEMP TABLE namedByTax AS SELECT id, name FROM itemGroups
-    WHERE isBasicGroup AND name = iif(hsn = '', '', hsn || ' - ') || 'GST ' || printf('%g', taxPercentage) || '%';
-  UPDATE items SET name = substr(items.name, length(g.name) + 2) FROM namedByTax g
-    WHERE g.id = items.itemGroupId AND substr(items.name, 1, length(g.name) + 1) = g.name || ' ';
-  UPDATE itemGroups SET name = name || ' group' WHERE id IN (SELECT id FROM namedByTax);
-  DROP TABLE namedByTax;
-  `,
-  `
-  -- Codes live for minutes. Hashing six digits would hide nothing
-  DROP TABLE oneTimePasswords;
-  CREATE TABLE oneTimePasswords (
-    phone TEXT NOT NULL,
-    app TEXT NOT NULL,
-    code TEXT NOT NULL,
-    expiresAt TEXT NOT NULL,
-    PRIMARY KEY (phone, app)
-  ) STRICT;
-
-  -- signIn: the user's token that a company's token was given for, and ends with
-  ALTER TABLE accessTokens ADD COLUMN signIn TEXT REFERENCES accessTokens ON DELETE CASCADE;
-  ALTER TABLE accessTokens ADD COLUMN usedAt TEXT NOT NULL DEFAULT '';
-  UPDATE accessTokens SET usedAt = strftime('%Y-%m-%dT%H:%M:%fZ');
-  CREATE INDEX accessTokensBySignIn ON accessTokens (signIn);
-  `,
-  `
-  -- A voucher is taxed, printed and corrected by what its branch was when it was written
-  ALTER TABLE vouchers ADD COLUMN branchState TEXT NOT NULL DEFAULT '';
-  ALTER TABLE vouchers ADD COLUMN branchGstBusinessType TEXT NOT NULL DEFAULT '';
-  CREATE TRIGGER voucherWritten AFTER INSERT ON vouchers BEGIN
-    UPDATE vouchers SET (branchState, branchGstBusinessType) =
-      (SELECT state, gstBusinessType FROM branches WHERE id = NEW.branchId) WHERE id = NEW.id;
-  END;
-  CREATE TRIGGER voucherMoved AFTER UPDATE OF branchId ON vouchers WHEN OLD.branchId <> NEW.branchId BEGIN
-    UPDATE vouchers SET (branchState, branchGstBusinessType) =
-      (SELECT state, gstBusinessType FROM branches WHERE id = NEW.branchId) WHERE id = NEW.id;
-  END;
-  UPDATE vouchers SET (branchState, branchGstBusinessType) =
-    (SELECT state, gstBusinessType FROM branches WHERE id = vouchers.branchId);
-  `,
 ];
+
+/** The number of the first of these steps. Only data folders made before the first release bear a lower one. */
+export const FIRST_STEP = 7;
