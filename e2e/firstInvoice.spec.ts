@@ -45,6 +45,8 @@ test('the first invoice is written, found again, corrected and seen as a documen
   await page.getByRole('button', { name: /^Total Lines/ }).click();
   await press(page, 'Delete line 2');
   await press(page, 'DONE');
+  await press(page, 'Back');
+  await press(page, 'No');
   // 900 less 10 % with the whole charge: 910 at 5 %.
   await expect(shown(page, 'Rs.955.50')).toBeVisible();
   await press(page, 'UPDATE');

@@ -74,6 +74,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   State
 > {
   private failureTimer?: ReturnType<typeof setTimeout>;
+  /** The saved voucher as it was when its correction began. */
+  private savedDraft?: ShownVoucher['draft'];
 
   protected readonly voucherType: VoucherTypeKey = this.props.navigation.getParam('voucherType');
   protected readonly mode = this.props.navigation.getParam('mode');
@@ -103,6 +105,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   protected onEdit = () => {
+    this.savedDraft = this.draft;
     this.change({ isEditing: true });
     // UPDATE comes up under the finger.
     holdTaps();
@@ -139,13 +142,18 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   override handleBackClickEvent = () => {
     // Leaving would clear the draft before it is sent.
     if (this.isBusy) return;
-    const { items = [], accountList = [] } = this.draft;
-    if (this.mode === VIEW || items.length + accountList.length === 0) return this.goBack();
+    if (!this.hasEntries()) return this.goBack();
     showAlert(AppStrings.leaveVoucher, AppStrings.leaveVoucherText, [
       { text: AppStrings.no },
       { text: AppStrings.yes, onPress: this.goBack },
     ]);
   };
+
+  private hasEntries(): boolean {
+    if (this.mode === VIEW) return this.state.isEditing && this.draft !== this.savedDraft;
+    const { items = [], accountList = [] } = this.draft;
+    return items.length + accountList.length > 0;
+  }
 
   override render() {
     const { isLoading, hasFailed, loadingFailure, isSending, failure } = this.state;
