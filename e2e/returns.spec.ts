@@ -64,8 +64,13 @@ test('part of one invoice and all of another come back, and the customer pays th
   await press(page, 'DONE');
   await press(page, 'SAVE');
   await expect(page.getByText(/^SA-1 has 4 pcs of Shirt.*but 5 would be returned$/)).toBeVisible();
-  await row(page, /^SA-1/).click();
-  await row(page, /^SA-2/).click();
+  // The same one again keeps what has been added, another one does not.
+  for (const bill of [/^SA-1/, /^SA-2/]) {
+    await expect(row(page, /Total Lines/)).toBeVisible();
+    await row(page, /^SA-1/).click();
+    await press(page, 'Yes');
+    await row(page, bill).click();
+  }
   await press(page, '+ add return of items');
   await addLine(page, 'Shoe');
   await press(page, 'DONE');

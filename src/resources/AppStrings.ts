@@ -511,6 +511,8 @@ export const AppStrings = {
   changingPartyPurchVoucher: 'Changing the Party will reset Line Items & Shipping Details.',
   leaveVoucher: 'Leave without saving?',
   leaveVoucherText: 'What you have entered in this voucher will be lost.',
+  changeReference: 'Change Reference Number?',
+  changeReferenceText: 'The returns that you have added belong to this voucher and will be lost.',
   partyChange: 'Party Change ?',
   view: 'View',
   additionalDiscount: 'Additional Discount',

@@ -50,10 +50,13 @@ export const addCreditNoteVoucherActions = {
       });
     },
 
-  /** What can be returned of the voucher follows later. */
+  /** What can be returned of the voucher follows later. Chosen once more, the same one changes nothing. */
   addReferenceVoucher:
     ({ voucherDetails, voucherType }: OfVoucher & { voucherDetails: ReferenceVoucher }): Task =>
-    (dispatch) => {
+    async (dispatch, getState) => {
+      const { referenceVoucher } = getState().creditNoteVoucherSummary;
+      if (referenceVoucher?.items && idOf(referenceVoucher) === idOf(voucherDetails))
+        return { reply: referenceVoucher };
       dispatch({ type: typeForVoucher(types.ADD_REFERENCE_VOUCHER, voucherType), payload: { voucherDetails } });
       return dispatch(addCreditNoteVoucherActions.getItemsForReferenceVoucher({ voucherType }));
     },

@@ -1,4 +1,5 @@
 import { navigationActions } from '@/navigation/navigationActions';
+import { showAlert } from '@/platform/showAlert';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import type { ScreenProps } from '@/screen/BaseScreen';
@@ -47,7 +48,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   }
 
   protected override sections(): VoucherSection[] {
-    const { note, dispatch } = this.props;
+    const { note } = this.props;
     const { isEditing } = this.state;
     const { voucherType, shown } = this;
     return [
@@ -57,7 +58,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
         content: (
           <ReferenceVoucherSection
             canEdit={isEditing}
-            onPress={() => dispatch(navigationActions.showRefrenceNumberSearchScreen({ voucherType }))}
+            onPress={this.onReferencePress}
             referenceVoucher={note.referenceVoucher}
             voucherType={voucherType}
           />
@@ -99,6 +100,17 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   protected override recipient = () => {
     const { party, refAccountId } = this.props.note;
     return { partyId: party?.id || party?.refId, accountId: refAccountId };
+  };
+
+  private onReferencePress = () => {
+    const { dispatch, note } = this.props;
+    const { voucherType } = this;
+    const pick = () => dispatch(navigationActions.showRefrenceNumberSearchScreen({ voucherType }));
+    if (note.items.length === 0) return pick();
+    showAlert(AppStrings.changeReference, AppStrings.changeReferenceText, [
+      { text: AppStrings.no },
+      { text: AppStrings.yes, onPress: pick },
+    ]);
   };
 
   private onItemsPress = () => {
