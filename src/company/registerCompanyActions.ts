@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { isEqual, pick } from 'es-toolkit';
 import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -6,6 +6,7 @@ import { ENVIRONMENT } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
 import { fetchDataFromServer, requestType } from '@/services/backendService';
+import { createOnce, KEPT_AS_FIRST } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import type { FileToUpload } from '@/services/fileActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
@@ -36,10 +37,17 @@ interface RegistrationReply {
   createdBranch?: { id: string; address: string };
 }
 
-interface Outcome {
-  similarCompanies?: SimilarCompany[];
-  /** An earlier attempt had created it, but the answer got lost. */
-  lost?: Company;
+interface Attempt extends Registration {
+  /** Those that the user had before. */
+  companies: Company[];
+}
+
+interface Registered extends Pick<RegistrationReply, 'similarCompanies'> {
+  opening?: ReturnType<typeof openingOf>;
+  /** An earlier attempt had created it, but the answer got lost: only its password opens it. */
+  lost?: Company & { password: string };
+  /** The form says something else by now. */
+  isChanged?: boolean;
 }
 
 const { companyLogin, navigation } = ActionTypes;
@@ -48,40 +56,56 @@ const { GST_BUSINESS_TYPES_KEY } = AppConstants;
 /** The plain request service fails with the server's own words. */
 const explain = (failure: unknown) => (typeof failure === 'string' ? failure : checkForErrors(failure));
 
+const register = createOnce<Attempt, Registered>({
+  create: async (attempt) => {
+    const reply = await post<RegistrationReply>(path`register/?`, requestOf(attempt));
+    return reply.similarCompanies?.length ? reply : { opening: openingOf(reply) };
+  },
+  // The plain request service does not say whether the server has answered.
+  isUnheard: () => true,
+  find: async ({ companyDetails: { name }, password, companies }) => {
+    const now = await companiesApi.getCompanies(await signedInUserId());
+    const lost = now.find((company) => company.name === name && !companies.some(({ id }) => id === company.id));
+    return lost && { lost: { ...lost, password } };
+  },
+  correct: async (registered, { companyDetails, password }, first) => ({
+    ...registered,
+    isChanged: !isEqual([companyDetails, password], [first.companyDetails, first.password]),
+  }),
+});
+
 /** With these a signed-in user registers a company, or asks to join one that others have registered. */
 export const registerCompanyActions = {
   registerCompany:
     ({ onSuccess, onFailure, ...registration }: Registration & Callbacks): Task =>
     (dispatch, getState) => {
       const { companyDetails, password } = registration;
-      const { companiesList, companyRegistrationSuccess } = getState().companyLogin;
+      const { companiesList: companies } = getState().companyLogin;
       const isWaiting = stillOnScreen(getState);
       return userTask({
-        ask: async (): Promise<Outcome> => {
-          const hasFailedBefore = companyRegistrationSuccess === false;
-          const lost = hasFailedBefore && (await findNewCompany(companyDetails.name, companiesList));
-          if (lost) return { lost };
-
-          const reply = await post<RegistrationReply>(path`register/?`, requestOf(registration));
-          if (reply.similarCompanies?.length) return reply;
-          const opening = openingOf(reply);
+        ask: async () => {
+          const registered = await register({ ...registration, companies }, companyDetails.form);
+          const { opening } = registered;
           const beforeHome = () => sendLogo(dispatch, companyDetails.logoFile);
-          if (isWaiting()) await dispatch(openCompany({ ...opening, beforeHome }));
-          else {
+          if (opening && isWaiting()) await dispatch(openCompany({ ...opening, beforeHome }));
+          else if (opening) {
             showMessageInView(`${companyDetails.name} is registered and stands in the ${AppStrings.companiesList}`);
             dispatch(fetchCompanyList());
           }
-          return {};
+          return registered;
         },
-        done: ({ similarCompanies, lost }) => {
+        done: ({ similarCompanies, lost, isChanged }) => {
           dispatch({ type: companyLogin.REGISTER_COMPANY_SUCCESS });
           onSuccess?.();
           if (!isWaiting()) return;
           if (lost) {
             dispatch(companyLoginActions.selectCompany(lost));
-            const sendItsLogo = () => void sendLogo(dispatch, companyDetails.logoFile);
-            const login = { companyId: lost.id, password, onSuccess: sendItsLogo };
-            dispatch(companyLoginActions.companyPasswordLogin(login));
+            const onSuccess = () => {
+              if (isChanged) showMessageInView(KEPT_AS_FIRST);
+              void sendLogo(dispatch, companyDetails.logoFile);
+            };
+            const { id: companyId, password } = lost;
+            dispatch(companyLoginActions.companyPasswordLogin({ companyId, password, onSuccess }));
           }
           if (similarCompanies) {
             // It tells which of them are the user's own.
@@ -143,12 +167,6 @@ const openingOf = ({ accessToken, createdCompany, createdBranch }: RegistrationR
     company: { id: createdCompany.id, name: createdCompany.name, primaryBranchId: id, address },
     login: { token: accessToken.id, preserved: true },
   };
-};
-
-/** A company of this name that the user did not have before. */
-const findNewCompany = async (name: string, before: Company[]): Promise<Company | undefined> => {
-  const companies = await companiesApi.getCompanies(await signedInUserId());
-  return companies.find((company) => company.name === name && !before.some(({ id }) => id === company.id));
 };
 
 /** Files lie with a company: the logo of the first one has to wait for it. Without its logo a company opens too. */

@@ -48,6 +48,8 @@ export interface NewCompanyDetails {
   /** The logo while it is still on the phone. */
   logoFile?: FileToUpload;
   legalType?: string;
+  /** Stands for the form that this was typed into, however often it is sent: see `createOnce`. */
+  form?: object;
 }
 
 /** A company that others have registered under a like name. */

@@ -8,6 +8,8 @@ interface Kind<Request, Made> {
   correct?: (made: NonNullable<Made>, request: Request, first: Request) => Promise<Made>;
   /** Looks for what a request has made, where the answer names no record or the record cannot be changed. */
   find?: (request: Request) => Promise<Made | undefined>;
+  /** Whether a failed request may have made its record all the same. */
+  isUnheard?: (failure: unknown) => boolean;
   /** One of several records of its form. Where another of them fails, the next try finds this one made already. */
   isOneOfSeveral?: boolean;
 }
@@ -23,8 +25,9 @@ interface Attempt<Request, Made> {
   made?: Made;
 }
 
-const refuseChange = () =>
-  Promise.reject(new Failure('Already saved as you first entered it. What you have changed since is not saved.'));
+export const KEPT_AS_FIRST = 'Already saved as you first entered it. What you have changed since is not saved.';
+
+const refuseChange = () => Promise.reject(new Failure(KEPT_AS_FIRST));
 
 /**
  * A request that makes one record for a form, however often the form is sent. When an answer gets lost, the record may be
@@ -34,6 +37,7 @@ export const createOnce = <Request, Made>({
   create,
   correct = refuseChange,
   find,
+  isUnheard = isUnanswered,
   isOneOfSeveral = false,
 }: Kind<Request, Made>) => {
   const attempts = new WeakMap<object, Attempt<Request, Made>>();
@@ -41,7 +45,7 @@ export const createOnce = <Request, Made>({
   const askAgain = (request: Request): Promise<Made | undefined> => {
     if (find) return find(request);
     return create(request).catch((failure: unknown) => {
-      if (isUnanswered(failure)) throw failure;
+      if (isUnheard(failure)) throw failure;
       // Refused, so that the first try has made nothing. What is wrong with it may have been corrected since.
       return undefined;
     });
@@ -61,7 +65,7 @@ export const createOnce = <Request, Made>({
     const made =
       finished ??
       (await create(request).catch((failure: unknown) => {
-        if (!isUnanswered(failure)) attempts.delete(form);
+        if (!isUnheard(failure)) attempts.delete(form);
         throw failure;
       }));
     if (isOneOfSeveral) attempts.set(form, { request, made });

@@ -81,6 +81,7 @@ class Screen extends BaseScreen<Props, State> {
   private readonly stateField = createRef<TextField>();
 
   private geoLoc?: GeoLocation;
+  private readonly form = {};
 
   private readonly pincode = pincodeLookUp(this, (address) => {
     this.geoLoc = address?.geoLoc;
@@ -316,6 +317,7 @@ class Screen extends BaseScreen<Props, State> {
       pancard: this.hasGST ? '' : taxNumber,
       logoUrl: '',
       ...logo,
+      form: this.form,
     };
   }
 }
