@@ -6,36 +6,46 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { NETWORK_ERROR } from '@/services/backendService';
 import { sinceLastReset } from '@/services/resets';
 import type { Action, AppDispatch, AppTask } from '@/services/state';
+import type { Task } from '@/services/task';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 
 const { COMPANY_OPENED, UPDATE_COMPANY_FINANCIAL_YEAR_SUCCESS } = ActionTypes.companies;
 
-/** How long a bad line gets until the settings are asked for again. */
+/** How long a bad line gets until it is asked again. */
 const TRY_AGAIN_MS = 3000;
 
+/** For what nothing would tell the user that it is missing after a start on a bad line. */
+const loadUntilAnswered =
+  (load: () => Task): AppTask<Promise<void>> =>
+  async (dispatch) => {
+    const isCurrent = sinceLastReset('company');
+    const { failure } = await dispatch(load());
+    if (failure === NETWORK_ERROR) {
+      setTimeout(() => isCurrent() && dispatch(loadUntilAnswered(load)), TRY_AGAIN_MS);
+    }
+  };
+
 /**
- * The voucher counts are those of the financial year, which the settings bring. After a start on a bad line they are
- * asked for again: the user may have chosen another year than the present one, and nothing would tell that it is missing.
+ * The voucher counts are those of the financial year, which the settings bring: the user may have chosen another year
+ * than the present one.
  */
-const loadFinancialYear = (): AppTask<Promise<void>> => async (dispatch) => {
+const loadFinancialYear = (): Task => async (dispatch) => {
   const isCurrent = sinceLastReset('company');
-  const { failure } = await dispatch(companiesActions.getCompanySettings());
-  if (!isCurrent()) return;
-  dispatch(voucherActions.getVoucherList({}));
-  if (failure === NETWORK_ERROR) setTimeout(() => isCurrent() && dispatch(loadFinancialYear()), TRY_AGAIN_MS);
+  const settings = await dispatch(companiesActions.getCompanySettings());
+  if (isCurrent()) dispatch(voucherActions.getVoucherList({}));
+  return settings;
 };
 
-/** What the home tabs and most screens work with. */
+/** What the home tabs and most screens work with, but for what the lists on them load themselves. */
 const loadWorkingData = (): AppTask => (dispatch) => {
-  dispatch(loadFinancialYear());
+  dispatch(loadUntilAnswered(loadFinancialYear));
   dispatch(EshopActions.readShopStatus());
   dispatch(companiesActions.getBranches());
-  dispatch(itemsActions.getItemGroupListing({}));
+  dispatch(loadUntilAnswered(() => itemsActions.getItemGroupListing({})));
   dispatch(itemsActions.getItemCollections({}));
   dispatch(companiesActions.getAlgoliaToken());
   dispatch(companiesActions.getCompanyTrackerList());
   dispatch(partyActions.getPartiesList({}));
-  dispatch(itemsActions.getItemsListWithFilter({ itemGroupId: 'all', page: 1 }));
 };
 
 /** The one place where opening a company reaches all domains: they do not know one another's loads. */

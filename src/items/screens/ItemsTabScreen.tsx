@@ -72,7 +72,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     this.props.dispatch(configurationActions.getTax());
-    this.reloadGroups();
   }
 
   override componentDidUpdate() {
