@@ -1,9 +1,9 @@
-import { File, Paths } from 'expo-file-system';
+import { File } from 'expo-file-system';
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import { AppStrings } from '@/resources/AppStrings';
-import { genrateRandomString } from '@/utils/genrateRandomString';
 import { askPermission } from './askPermission';
-import { isAndroid } from './isAndroid';
+import { fetchFile } from './fetchFile';
+import { isAndroid, isUpToAndroid9 } from './isAndroid';
 
 export interface DownloadResult {
   bytesWritten: number;
@@ -12,22 +12,17 @@ export interface DownloadResult {
 /** Other apps of an Android phone see nothing of the app's own folder: users look for a file among the downloads. */
 const addToDownloads = ({ name, type, uri }: File): Promise<unknown> =>
   ReactNativeBlobUtil.MediaCollection.copyToMediaStore(
-    { name, parentFolder: AppStrings.pavora, mimeType: type || 'application/octet-stream' },
+    isUpToAndroid9()
+      ? // There the package joins the texts to a path as they are, and ends a name of unknown type in ".bin".
+        { name, parentFolder: `/${AppStrings.pavora}`, mimeType: '' }
+      : { name, parentFolder: AppStrings.pavora, mimeType: type || 'application/octet-stream' },
     'Download',
     decodeURIComponent(uri.replace('file://', '')),
   );
 
-/** Fails when the answer is no success. Only a whole file takes the place of an earlier one. */
 export const downloadFile = async (address: string, path: string): Promise<DownloadResult> => {
-  const partial = new File(Paths.cache, genrateRandomString());
-  try {
-    const whole = await File.downloadFileAsync(address, partial);
-    await whole.move(new File(path), { overwrite: true });
-    // Whoever says no can still open the file from here.
-    if (isAndroid() && (await askPermission('storage'))) await addToDownloads(whole);
-    return { bytesWritten: whole.size };
-  } catch (failure) {
-    if (partial.exists) partial.delete();
-    throw failure;
-  }
+  const file = await fetchFile(address, new File(path));
+  // Whoever says no can still open the file from here.
+  if (isAndroid() && (await askPermission('storage'))) await addToDownloads(file);
+  return { bytesWritten: file.size };
 };
