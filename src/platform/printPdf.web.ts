@@ -1,15 +1,17 @@
 import { openLink } from './openLink';
+import type { PrintRequest } from './printPdf';
 
 const MINUTE = 60_000;
 
 /** A page may print a document of its own only, so that it prints a copy. Without one the user prints from a tab. */
-export const printPdf = async (address: string): Promise<void> => {
+export const printPdf = async ({ address, isWanted }: PrintRequest): Promise<void> => {
   try {
     const reply = await fetch(address);
     if (!reply.ok) throw new Error(`PDF refused with status ${reply.status}`);
-    print(URL.createObjectURL(await reply.blob()));
+    const content = await reply.blob();
+    if (isWanted()) print(URL.createObjectURL(content));
   } catch {
-    await openLink(address);
+    if (isWanted()) await openLink(address);
   }
 };
 

@@ -10,6 +10,7 @@ import type { AppDispatch } from '@/services/state';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { IMoreMenuDropDown } from '@/ui/headers/IMoreMenuDropDown';
 import { PdfPreviewView } from '../components/PdfPreviewView';
+import type { VoucherPdfData } from '../model/mappers/mapPDFToStore';
 import { voucherActions } from '../model/saved/voucherActions';
 
 declare module '@/navigation/screenParams' {
@@ -24,7 +25,7 @@ const PRINT_DELAY_MS = 299;
 
 interface Props extends ScreenProps<'DocumentViewer'> {
   dispatch: AppDispatch;
-  pdfUrl?: string;
+  pdfData?: VoucherPdfData;
 }
 
 interface State extends ScreenState {
@@ -73,6 +74,7 @@ class Screen extends BaseScreen<Props, State> {
             pdfURL={this.address}
           />
         )}
+        {this.renderMesssageBarAlert()}
       </View>
     );
   }
@@ -96,22 +98,25 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private get address(): string | undefined {
-    const { pdfUrl } = this.props;
-    return pdfUrl && isWebLink(pdfUrl) ? pdfUrl : undefined;
+    const { pdfUrl = '' } = this.props.pdfData ?? {};
+    return isWebLink(pdfUrl) ? pdfUrl : undefined;
   }
 
   private print = () => {
     const { address } = this;
+    const { name = '' } = this.props.pdfData ?? {};
     if (this.state.isLoading || !address) return;
-    const showHeader = () => this.setState({ isPrinting: false });
     this.setState({ isPrinting: true });
-    // Whoever closes the print dialog has printed nothing and knows it.
-    this.printTimer = setTimeout(() => void printPdf(address).then(showHeader, showHeader), PRINT_DELAY_MS);
+    this.printTimer = setTimeout(() => {
+      void printPdf({ address, name, isWanted: this.props.navigation.isFocused })
+        .catch(() => this.showErrorUI())
+        .then(() => this.setState({ isPrinting: false }));
+    }, PRINT_DELAY_MS);
   };
 }
 
 /** A saved voucher as the document that the party gets, to look at and print. */
-export const DocumentViewer = connectScreen(({ voucher }) => ({ pdfUrl: voucher.pdfData?.pdfUrl }))(Screen);
+export const DocumentViewer = connectScreen(({ voucher: { pdfData } }) => ({ pdfData }))(Screen);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },

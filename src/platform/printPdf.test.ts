@@ -1,0 +1,28 @@
+import { printAsync } from 'expo-print';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fetchToPassOn } from './fetchFile';
+// The phone's half; without its ending the browser's would come.
+import { printPdf } from './printPdf.ts';
+
+vi.mock('expo-print', () => ({ printAsync: vi.fn(async () => undefined) }));
+vi.mock('./fetchFile', () => ({ fetchToPassOn: vi.fn(async (_address: string, name: string) => `file:///${name}`) }));
+
+beforeEach(() => void vi.clearAllMocks());
+
+const bill = { address: 'https://files.test/ab12', name: 'GS/26/7.pdf', isWanted: () => true };
+
+test('the print dialog gets a file under the name of the voucher, as long as somebody waits for it', async () => {
+  await printPdf({ ...bill, isWanted: () => false });
+  expect(printAsync).not.toHaveBeenCalled();
+  await printPdf(bill);
+  expect(printAsync).toHaveBeenCalledWith({ uri: 'file:///GS-26-7.pdf' });
+});
+
+test('without a connection no print dialog opens, and a closed one is no failure', async () => {
+  vi.mocked(fetchToPassOn).mockRejectedValueOnce(new Error('Unable to resolve host'));
+  await expect(printPdf(bill)).rejects.toThrow('Unable to resolve host');
+  expect(printAsync).not.toHaveBeenCalled();
+
+  vi.mocked(printAsync).mockRejectedValueOnce({ code: 'ERR_PRINT_INCOMPLETE' });
+  await printPdf(bill);
+});
