@@ -20,10 +20,11 @@ const withDynamicFrameworks: ConfigPlugin = (config) =>
     modResults: { ...pods.modResults, 'ios.useFrameworks': 'dynamic' },
   }));
 
-/** Android tells an app nothing of the others that it does not name. */
+/** Android tells an app nothing of the others that it does not name. Many shops have only the business edition. */
 const withWhatsApp: ConfigPlugin = (config) =>
   withAndroidManifest(config, ({ modResults, ...manifest }) => {
-    modResults.manifest.queries.push({ package: [{ $: { 'android:name': 'com.whatsapp' } }] });
+    const editions = ['com.whatsapp', 'com.whatsapp.w4b'];
+    modResults.manifest.queries[0].package = editions.map((id) => ({ $: { 'android:name': id } }));
     return { ...manifest, modResults };
   });
 
@@ -60,11 +61,12 @@ const config: ExpoConfig = {
     googleServicesFile: firebaseIos,
     associatedDomains: sharedLinks && [`applinks:${sharedLinks.hostname}`],
     entitlements: firebaseIos ? { 'aps-environment': 'production' } : undefined,
-    // Shows the folder with what was downloaded in the phone's own Files app.
     infoPlist: {
+      // Shows the folder with what was downloaded in the phone's own Files app.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
-      LSApplicationQueriesSchemes: ['whatsapp'],
+      // The list of apps offers to keep a shared picture, and iOS ends an app that cannot say why.
+      NSPhotoLibraryAddUsageDescription: 'This app would like to add a picture to your photos.',
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png', themeColor: THEME_COLOR },

@@ -3,7 +3,7 @@ import type { SharedText, ShareOutcome } from './shareTextTypes';
 
 export type { SharedText, ShareOutcome } from './shareTextTypes';
 
-export const sharesPictures = false;
+export const fetchPicture = async (_address: string, _name: string): Promise<string | undefined> => undefined;
 
 export const openShareSheet = async ({ title, message }: SharedText): Promise<ShareOutcome> => {
   // Most browsers on a desk have no list of apps.
@@ -17,7 +17,6 @@ export const openShareSheet = async ({ title, message }: SharedText): Promise<Sh
 
 /** No result comes back from the other page: that it opens counts as sent. */
 export const shareOnWhatsApp = async ({ message }: SharedText, number: string): Promise<ShareOutcome> => {
-  const digits = number.replace(/\D/g, '');
-  window.open(`https://wa.me/${digits}?text=${encodeURIComponent(message)}`, '_blank', 'noopener');
+  window.open(`https://wa.me/${number}?text=${encodeURIComponent(message)}`, '_blank', 'noopener');
   return { success: true };
 };

@@ -2,8 +2,8 @@ export interface SharedText {
   title: string;
   message: string;
   subject: string;
-  /** Data addresses of the pictures that go along. */
-  pictures?: string[];
+  /** A picture that goes along, as `fetchPicture` has brought it. */
+  picture?: string;
 }
 
 export interface ShareOutcome {

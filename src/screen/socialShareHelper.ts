@@ -1,19 +1,17 @@
 import { copyToClipboard } from '@/platform/clipboard';
-import { readPicture } from '@/platform/readPicture';
 import {
+  fetchPicture,
   openShareSheet,
   type SharedText,
   type ShareOutcome,
   shareOnWhatsApp,
-  sharesPictures,
 } from '@/platform/shareText';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { fileActions } from '@/services/fileActions';
-import { fileSystemService } from '@/services/fileSystemService';
-import { requestStoragePermission } from '@/services/permissions';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { SharedItem } from '@/services/shares';
+import { Failure } from '@/utils/Failure';
+import { toMobileNumber } from '@/utils/mobileNumber';
 
 interface ShareRequest {
   /** Whom the text goes to; without one the user chooses. */
@@ -39,8 +37,11 @@ const content = (message = ''): SharedText => ({
   subject: `Share information from ${AppStrings.pavora}`,
 });
 
-/** Indian numbers are kept without their country. */
-const recipientOf = (number: string): string => (number && number.length <= 10 ? `91${number}` : number);
+/** Digits alone, with the country, without which Indian numbers are kept. */
+const recipientOf = (number: string): string => {
+  const digits = toMobileNumber(number).replace(/\D/g, '');
+  return digits && digits.length <= 10 ? `91${digits}` : digits;
+};
 
 const share = async (text: SharedText, defaultType: string, recipient: string): Promise<ShareOutcome> => {
   if (defaultType === AppStrings.whatsapp) return shareOnWhatsApp(text, recipient);
@@ -53,13 +54,11 @@ const openSheet = async (text: SharedText): Promise<ShareOutcome> => {
   return outcome;
 };
 
-const NO_PERMISSION = 'Please allow to share items';
-
 /** What the user is told of a failed share: nothing if they have closed the list of apps themselves. */
 export const explainShareFailure = (failure: unknown): string | undefined => {
   const { name = '', message = '' } = failure instanceof Error ? failure : {};
   if (name === 'AbortError' || /did not share|cancel/i.test(message)) return undefined;
-  return message === NO_PERMISSION ? message : ErrorTexts.somethingWentWrong;
+  return failure instanceof Failure ? message : ErrorTexts.somethingWentWrong;
 };
 
 /** For `catch` behind every way of sharing. */
@@ -69,6 +68,9 @@ export const tellShareFailure =
     const text = explainShareFailure(failure);
     if (text) tell(text);
   };
+
+const itemDownload = async ({ modelId, thumbnail }: SharedItem): Promise<string | undefined> =>
+  thumbnail ? fetchPicture(thumbnail, `item_${modelId}.jpg`) : undefined;
 
 /** Hands texts, links and pictures to the device's own ways of sharing. Failures are for the caller to tell. */
 export const socialShareHelper = {
@@ -95,10 +97,9 @@ export const socialShareHelper = {
     try {
       const { message, filterData } = sharingData;
       const first: SharedItem | undefined = Array.isArray(filterData) ? filterData[0] : undefined;
-      const pictures = sharesPictures && first?.thumbnail ? [await pictureOf(first)] : [];
+      const picture = first && (await itemDownload(first));
       hideLoader?.();
-      const recipient = recipientOf(number).replace('+', '');
-      return { ...(await share({ ...content(message), pictures }, defaultType, recipient)), number };
+      return { ...(await share({ ...content(message), picture }, defaultType, recipientOf(number))), number };
     } catch (failure) {
       hideLoader?.();
       onFailure?.();
@@ -106,39 +107,8 @@ export const socialShareHelper = {
     }
   },
 
-  itemDownload: async ({
-    item: { modelId, name, thumbnail = '' },
-    resolve,
-    reject,
-  }: {
-    item: SharedItem;
-    resolve: (picture: { name: string; img: string }) => void;
-    reject: (failure: unknown) => void;
-  }): Promise<void> => {
-    try {
-      const saveToPath = await fileSystemService.getFileStoragePath(`item_${modelId}`);
-      await fileActions.download({ fileData: { url: thumbnail, saveToPath, fileType: 'image/jpeg' } });
-      resolve({ name, img: await readPicture(saveToPath) });
-    } catch (failure) {
-      reject(failure);
-    }
-  },
-
   /** The list of apps, for a text with a subject of its own. */
   openSheet,
 
   copyToClipboard,
-};
-
-const pictureOf = async (item: SharedItem): Promise<string> => {
-  await new Promise<void>((allowed, refused) => {
-    void requestStoragePermission({
-      cbSuccess: allowed,
-      cbFailure: () => refused(new Error(NO_PERMISSION)),
-    });
-  });
-  const { img } = await new Promise<{ img: string }>((resolve, reject) => {
-    void socialShareHelper.itemDownload({ item, resolve, reject });
-  });
-  return `data:image/jpeg;base64,${img}`;
 };

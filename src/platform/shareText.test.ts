@@ -1,0 +1,43 @@
+import { Linking, Platform } from 'react-native';
+import RNShare from 'react-native-share';
+import { beforeEach, expect, test, vi } from 'vitest';
+// The phone's half; without its ending the browser's would come.
+import { shareOnWhatsApp } from './shareText.ts';
+
+vi.mock('react-native-share', () => ({
+  default: {
+    Social: { WHATSAPP: 'whatsapp', WHATSAPPBUSINESS: 'whatsappbusiness' },
+    isPackageInstalled: vi.fn(),
+    shareSingle: vi.fn(async () => ({ success: true })),
+  },
+}));
+vi.mock('./fetchFile', () => ({ fetchToPassOn: undefined }));
+
+const text = { title: 'Pavora', subject: 'Share', message: 'Bill & link' };
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  Platform.OS = 'android';
+});
+
+test.each([
+  [['com.whatsapp'], 'whatsapp'],
+  [['com.whatsapp.w4b'], 'whatsappbusiness'],
+])('where %j is installed, a picture goes there', async (installed, social) => {
+  vi.mocked(RNShare.isPackageInstalled).mockImplementation(async (id) => ({
+    isInstalled: installed.includes(id),
+    message: '',
+  }));
+  expect(await shareOnWhatsApp({ ...text, picture: 'file:///cup.jpg' }, '919820012345')).toEqual({ success: true });
+  expect(RNShare.shareSingle).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ social, url: 'file:///cup.jpg', whatsAppNumber: '919820012345' }),
+  );
+});
+
+test('without WhatsApp nothing counts as sent', async () => {
+  vi.mocked(RNShare.isPackageInstalled).mockResolvedValue({ isInstalled: false, message: '' });
+  await expect(shareOnWhatsApp({ ...text, picture: 'file:///cup.jpg' }, '')).rejects.toThrow('not installed');
+  const openURL = vi.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app opens this'));
+  await expect(shareOnWhatsApp(text, '919820012345')).rejects.toThrow('not installed');
+  expect(openURL).toHaveBeenCalledWith('whatsapp://send?phone=919820012345&text=Bill%20%26%20link');
+});
