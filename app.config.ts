@@ -33,7 +33,7 @@ const isPartyApp = process.env.EXPO_PUBLIC_PAVORA_VARIANT?.endsWith('_PARTY');
 const webClient = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION;
 const sharedLinks = isPartyApp && webClient ? new URL('view/', webClient) : undefined;
 
-const fonts = ['Roboto-Regular', 'Roboto-Medium', 'Roboto-Bold', 'Constantia'];
+const fonts = ['Roboto-Regular', 'Roboto-Medium', 'Roboto-Bold', 'Constantia_bold'];
 
 const config: ExpoConfig = {
   name: 'Pavora',

@@ -1,5 +1,5 @@
 import { AppFonts } from '@/resources/AppFonts';
-import constantia from '../../assets/fonts/Constantia.ttf';
+import constantia from '../../assets/fonts/Constantia_bold.ttf';
 import robotoBold from '../../assets/fonts/Roboto-Bold.ttf';
 import robotoMedium from '../../assets/fonts/Roboto-Medium.ttf';
 import robotoRegular from '../../assets/fonts/Roboto-Regular.ttf';
