@@ -1,8 +1,18 @@
+import { copyFile, mkdir } from 'node:fs/promises';
+import { join } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
-import { type ConfigPlugin, withAndroidManifest, withPodfileProperties } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  type ConfigPlugin,
+  withAndroidColors,
+  withAndroidManifest,
+  withDangerousMod,
+  withPodfileProperties,
+} from 'expo/config-plugins';
 import { version } from './package.json';
 
 const THEME_COLOR = '#015E54';
+const NOTIFICATION_ICON = './assets/notification-icon.png';
 
 /** The same in both stores, unless a build is published under a name of its own. */
 const appId = process.env.PAVORA_APP_ID || 'app.pavora';
@@ -11,7 +21,17 @@ const appId = process.env.PAVORA_APP_ID || 'app.pavora';
 const firebaseAndroid = process.env.GOOGLE_SERVICES_FILE;
 const firebaseIos = process.env.GOOGLE_SERVICES_PLIST;
 const firebasePlugins: ExpoConfig['plugins'] =
-  firebaseAndroid || firebaseIos ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics'] : [];
+  firebaseAndroid || firebaseIos
+    ? [
+        '@react-native-firebase/app',
+        '@react-native-firebase/crashlytics',
+        // It takes both from the native project, under the names that `withNotificationIcon` gives them.
+        [
+          '@react-native-firebase/messaging',
+          { android: { notificationIcon: NOTIFICATION_ICON, notificationColor: THEME_COLOR } },
+        ],
+      ]
+    : [];
 
 /** Firebase comes as Swift packages, which iOS links into dynamic frameworks only. */
 const withDynamicFrameworks: ConfigPlugin = (config) =>
@@ -27,6 +47,25 @@ const withWhatsApp: ConfigPlugin = (config) =>
     modResults.manifest.queries[0].package = editions.map((id) => ({ $: { 'android:name': id } }));
     return { ...manifest, modResults };
   });
+
+/** Android draws the icon of a notification by its outline alone, and that of the app's own icon is a plain shape. */
+const withNotificationIcon: ConfigPlugin = (config) => {
+  const color = { name: 'notification_icon_color', value: THEME_COLOR };
+  const coloured = withAndroidColors(config, ({ modResults, ...colors }) => ({
+    ...colors,
+    modResults: AndroidConfig.Colors.assignColorValue(modResults, color),
+  }));
+  return withDangerousMod(coloured, [
+    'android',
+    async (project) => {
+      const { projectRoot, platformProjectRoot } = project.modRequest;
+      const folder = join(platformProjectRoot, 'app/src/main/res/drawable-xxxhdpi');
+      await mkdir(folder, { recursive: true });
+      await copyFile(join(projectRoot, NOTIFICATION_ICON), join(folder, 'notification_icon.png'));
+      return project;
+    },
+  ]);
+};
 
 /** What businesses share lies under this address, and opens in the party app where that is installed. */
 const isPartyApp = process.env.EXPO_PUBLIC_PAVORA_VARIANT?.endsWith('_PARTY');
@@ -80,4 +119,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withWhatsApp(withDynamicFrameworks(config));
+export default withNotificationIcon(withWhatsApp(withDynamicFrameworks(config)));

@@ -113,3 +113,11 @@ draw('icon.png', square(100, `<rect width="100" height="100" fill="${theme}"/>${
 draw('adaptive-icon.png', square(100, markAt(0.58)), 10.24);
 draw('splash.png', square(100, markAt(1)), 5.12);
 draw('favicon.png', square(100, `<rect width="100" height="100" rx="22" fill="${theme}"/>${markAt(0.9)}`), 0.48);
+
+// Android draws the icon of a notification by its outline alone: the dot becomes a hole.
+const outline = `<mask id="outline">${mark.replace('#27D466', '#000')}</mask>`;
+draw(
+  'notification-icon.png',
+  square(100, `${outline}<path d="M0 0h100v100H0z" fill="#fff" mask="url(#outline)"/>`),
+  0.96,
+);
