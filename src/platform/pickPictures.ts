@@ -1,11 +1,7 @@
 import { Failure } from '@/utils/Failure';
-import {
-  type ImagePickerOptions,
-  launchCameraAsync,
-  launchImageLibraryAsync,
-  requestCameraPermissionsAsync,
-} from 'expo-image-picker';
-import { cropPicture } from './cropPicture';
+import { type ImagePickerOptions, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { askPermission } from './askPermission';
+import { cropPicture, storageRefused } from './cropPicture';
 
 export interface PictureRequest {
   from: 'library' | 'camera';
@@ -28,8 +24,8 @@ export interface PickedPicture {
 }
 
 const askForCamera = async () => {
-  const { granted } = await requestCameraPermissionsAsync();
-  if (!granted) throw new Failure('Please allow the app to use the camera');
+  if (!(await askPermission('camera'))) throw new Failure('Please allow the app to use the camera');
+  if (!(await askPermission('storage'))) throw storageRefused();
 };
 
 /** The pictures in the order in which they were picked; none when the user backs out. */
