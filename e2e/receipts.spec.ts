@@ -176,6 +176,17 @@ test('money without a party comes in for several accounts', async ({ page, pavor
 
   await row(page, /^Receipt \(0\)/).click();
   await press(page, 'Create voucher');
+  await press(page, '+ add Particulars');
+  await row(page, /^Account/).click();
+  await fill(page, 'Enter Account Name', 'Scrap Sold');
+  await press(page, 'Create New Account');
+  await expect(page.getByRole('textbox', { name: 'Account name' })).toHaveValue('Scrap Sold');
+  await choose(page, 'Under Group', 'Indirect Revenues');
+  await fill(page, 'Opening Balance', '0');
+  await press(page, 'ADD');
+  await row(page, /^Scrap Sold/).click();
+  await fill(page, 'Amount Paid', '5');
+  await press(page, 'DONE');
   for (const [account, amount] of [
     ['Other Charges', '0.10'],
     ['Bank Account', '0.20'],
@@ -188,11 +199,11 @@ test('money without a party comes in for several accounts', async ({ page, pavor
       done.click();
     });
   }
-  await expect(total(page)).toContainText('Rs. 33.70');
+  await expect(total(page)).toContainText('Rs. 38.70');
   await press(page, '+ add Transaction Details');
   await press(page, 'DONE');
   await press(page, 'SAVE');
-  await expect(row(page, /RE-1/)).toContainText('Rs.33.70');
+  await expect(row(page, /RE-1/)).toContainText('Rs.38.70');
 
   const accounts = await ask<{ name: string; debitAmount: number; creditAmount: number }[]>(
     shop.company,
@@ -204,7 +215,8 @@ test('money without a party comes in for several accounts', async ({ page, pavor
     (debitAmount - creditAmount).toFixed(2),
   ]);
   expect(Object.fromEntries(balances)).toMatchObject({
-    Cash: '33.70',
+    Cash: '38.70',
+    'Scrap Sold': '-5.00',
     'Bank Account': '-0.20',
     'Other Charges': '-0.10',
   });

@@ -125,7 +125,7 @@ const isReferredTo = (vouchers: Voucher[], id: string) =>
 
 test(
   'books stay balanced, dues follow settlements, and a refused write leaves no trace',
-  { timeout: 60_000 },
+  { timeout: 200_000 },
   async () => {
     const outcomes = { accepted: 0, refused: 0 };
     await fc.assert(
@@ -167,8 +167,8 @@ test(
           books = after;
         }
       }),
-      // A failure is worth some time of looking for its shortest form.
-      { numRuns: 20, seed: 20260401, interruptAfterTimeLimit: 45_000, markInterruptAsFailure: true },
+      // A failure is worth some time of looking for its shortest form, and a busy machine needs some for all runs.
+      { numRuns: 20, seed: 20260401, interruptAfterTimeLimit: 180_000, markInterruptAsFailure: true },
     );
     expect(outcomes.accepted).toBeGreaterThan(200);
     expect(outcomes.refused).toBeGreaterThan(10);

@@ -109,7 +109,10 @@ export const navigationActions = {
     type: types.SHOW_COMPANY_DETAIL_SCREEN,
     payload: company,
   }),
-  showAddAccountScreen: withValues(types.SHOW_ADD_ACCOUNT_SCREEN, 'branch'),
+  showAddAccountScreen: (branch?: unknown, accountName?: Param<'AddAccountScreen', 'accountName'>) => ({
+    type: types.SHOW_ADD_ACCOUNT_SCREEN,
+    payload: { branch, accountName },
+  }),
   showEditBranchScreen: withFields(types.SHOW_EDIT_BRANCH_SCREEN, ['branch', 'selectedCompany', 'mode', 'onChanged']),
   showFinancialYearScreen: bare(types.SHOW_FINANCIAL_YEAR_SCREEN),
 

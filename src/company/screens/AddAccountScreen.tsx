@@ -21,7 +21,17 @@ const { CREDIT, DEBIT } = AppConstants;
 
 const sides = { [CREDIT]: AppStrings.credit, [DEBIT]: AppStrings.debit };
 
-interface Props extends ScreenProps {
+declare module '@/navigation/screenParams' {
+  interface ScreenParams {
+    AddAccountScreen: {
+      branch?: unknown;
+      /** What the new account has been looked for by. */
+      accountName?: string;
+    };
+  }
+}
+
+interface Props extends ScreenProps<'AddAccountScreen'> {
   dispatch: AppDispatch;
   accountGroups: AccountGroup[];
 }
@@ -38,7 +48,7 @@ interface State extends ScreenState {
 class Screen extends BaseScreen<Props, State> {
   override state: State = {
     isLoading: false,
-    accountName: { value: '' },
+    accountName: { value: this.getNavigationParam('accountName') ?? '' },
     underGroup: { value: '' },
     openingBalance: { value: '' },
     asOf: { value: startOfIndianDay().toISOString() },

@@ -70,7 +70,7 @@ class Screen extends BaseScreen<Props, State> {
     searchText ? (
       <SearchNotFoundView searchText={searchText}>
         <RoundedButton
-          onPress={() => this.props.dispatch(navigationActions.showAddAccountScreen(undefined))}
+          onPress={() => this.props.dispatch(navigationActions.showAddAccountScreen(undefined, searchText.trim()))}
           title={AppStrings.createNewAccount}
           titleColor={AppColors.white}
         />
