@@ -1,6 +1,6 @@
 /** `npm test`: everything that must hold before a change lands, from a fresh clone. */
 import { spawn } from 'node:child_process';
-import { installChromium, installPackages, quietExpo, root, run } from './prepare.mjs';
+import { installChromium, installPackages, root, run } from './prepare.mjs';
 
 installPackages();
 const chromium = installChromium();
@@ -15,8 +15,8 @@ const checks = {
 
 /** One after the other: each takes the whole machine. */
 const walks = {
-  'Bundle for Android': [['expo', 'export', '--platform', 'android', '--output-dir', 'dist/android'], quietExpo],
-  'End-to-end tests': [['playwright', 'test'], { PAVORA_CHROMIUM: chromium }],
+  'Bundle for Android': ['node', ['tools/buildAndroid.mjs']],
+  'End-to-end tests': ['npx', ['playwright', 'test'], { PAVORA_CHROMIUM: chromium }],
 };
 
 /** Runs beside the others; what it has to say is shown in one piece. */
@@ -48,7 +48,7 @@ const report = async (name, work) => {
 const passed = await Promise.all(Object.entries(checks).map(([name, args]) => report(name, () => runBeside(args))));
 if (passed.includes(false)) process.exit(1);
 
-for (const [name, [args, env]] of Object.entries(walks)) {
+for (const [name, command] of Object.entries(walks)) {
   console.log(`== ${name}`);
-  if (!(await report(name, () => run('npx', args, env)))) process.exit(1);
+  if (!(await report(name, () => run(...command)))) process.exit(1);
 }

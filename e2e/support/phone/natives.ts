@@ -1,0 +1,154 @@
+/**
+ * Stand-ins for what the app calls on a device. What is missing here is reported as soon as the app asks for it: add it,
+ * with the answer that a phone would give.
+ */
+
+import { SCREEN, type ToApp } from './views';
+
+type Emit = (event: string, ...values: unknown[]) => void;
+
+/** Takes every call and does nothing, but for those given: for modules whose answers nobody waits for. */
+const silent = (calls: Record<string, unknown> = {}) =>
+  new Proxy(calls, { has: () => true, get: (_calls, name: string) => (name in calls ? calls[name] : () => {}) });
+
+/** What the app can do without. */
+const absent = {
+  DeviceEventManager: null,
+  EXDevLauncher: null,
+  ExpoGo: null,
+  ExponentConstants: null,
+  ExpoUpdates: null,
+  FrameRateLogger: null,
+  NativeModulesProxy: null,
+  NativePerformanceCxx: null,
+  NativeUnimoduleProxy: null,
+  PlatformLocalStorage: null,
+  RNC_AsyncSQLiteDBStorage: null,
+  RNSModule: null,
+};
+
+/** Animations take their time and are then at their end; nothing is drawn between. */
+const animations = silent({
+  startAnimatingNode: (
+    _id: number,
+    _node: number,
+    { frames = [], toValue }: { frames?: number[]; toValue: number },
+    onEnd?: (end: object) => void,
+  ) => {
+    setTimeout(() => onEnd?.({ finished: true, value: toValue }), frames.length * 16);
+  },
+  queueAndExecuteBatchedOperations: undefined,
+});
+
+const makeNetwork = (emit: Emit) => ({
+  sendRequest: async (
+    method: string,
+    url: string,
+    id: number,
+    headers: Record<string, string>,
+    data?: { string?: string },
+  ) => {
+    const reply = await fetch(url, { method, headers, body: data?.string });
+    emit('didReceiveNetworkResponse', id, reply.status, Object.fromEntries(reply.headers), url);
+    emit('didReceiveNetworkData', id, await reply.text());
+    emit('didCompleteNetworkResponse', id, null, false);
+  },
+});
+
+const makeStorage = (toApp: ToApp) => {
+  const texts = new Map<string, string>();
+  return {
+    multiGet: (keys: string[], answer: (failure: null, entries: unknown) => void) =>
+      answer(null, toApp(keys.map((key) => [key, texts.get(key) ?? null]))),
+    multiSet: (entries: [string, string][], answer: () => void) => {
+      entries.forEach(([key, text]) => texts.set(key, text));
+      answer();
+    },
+    multiRemove: (keys: string[], answer: () => void) => {
+      keys.forEach((key) => texts.delete(key));
+      answer();
+    },
+  };
+};
+
+/** React Native's modules and those of its libraries. */
+export const makeModules = (toApp: ToApp, emit: Emit, report: (problem: string) => void) => {
+  const constants = (values: object) => ({ getConstants: () => toApp(values) });
+  const metrics = { ...SCREEN, scale: 2.75, fontScale: 1 };
+  return {
+    ...absent,
+    BlobModule: silent(constants({})),
+    DeviceInfo: constants({ Dimensions: { window: metrics, screen: metrics } }),
+    DialogManagerAndroid: {
+      ...constants({}),
+      showAlert: ({ title, message }: Record<string, string>) => report(`Alert: ${title} ${message}`),
+    },
+    FileReaderModule: {},
+    I18nManager: constants({ isRTL: false, localeIdentifier: 'en_IN' }),
+    ImageLoader: {},
+    KeyboardObserver: silent(),
+    ModalManager: silent(),
+    NativeAnimatedModule: animations,
+    NativeMicrotasksCxx: { queueMicrotask },
+    NativeReactNativeFeatureFlagsCxx: silent(),
+    NativeRNFBTurboApp: silent(constants({ NATIVE_FIREBASE_APPS: [], FIREBASE_RAW_JSON: '{}' })),
+    Networking: makeNetwork(emit),
+    PlatformConstants: constants({ reactNativeVersion: { major: 0, minor: 86, patch: 3 }, Version: 35 }),
+    RNCAsyncStorage: makeStorage(toApp),
+    RNCSafeAreaContext: constants({}),
+    SoundManager: silent(),
+    SourceCode: constants({ scriptURL: 'assets://index.android.bundle' }),
+    StatusBarManager: silent(constants({ HEIGHT: 0 })),
+  };
+};
+
+// ---- Expo: the classes that its libraries build on, and its modules
+
+class EventEmitter {
+  addListener() {
+    return { remove: () => {} };
+  }
+}
+class NativeModule extends EventEmitter {}
+class SharedObject extends EventEmitter {}
+class SharedRef extends SharedObject {}
+
+/** The app's `fetch` rests on these two; its other requests go through `Networking`. */
+class NativeResponse extends SharedObject {
+  reply?: Response;
+  get status() {
+    return this.reply?.status;
+  }
+  text() {
+    return this.reply?.text();
+  }
+}
+class NativeRequest extends SharedObject {
+  constructor(readonly response: NativeResponse) {
+    super();
+  }
+  async start(url: string, { method, headers }: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
+    this.response.reply = await fetch(url, { method, headers, body });
+  }
+}
+
+const makeSecureStore = () => {
+  const secrets = new Map<string, string>();
+  return {
+    getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+    setValueWithKeyAsync: async (secret: string, key: string) => void secrets.set(key, secret),
+    deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+  };
+};
+
+export const makeExpo = () => ({
+  EventEmitter,
+  NativeModule,
+  SharedObject,
+  SharedRef,
+  modules: {
+    ...absent,
+    ExpoFetchModule: { NativeRequest, NativeResponse },
+    ExpoSecureStore: makeSecureStore(),
+  },
+});

@@ -1,0 +1,99 @@
+/**
+ * A phone without a phone: runs the app's Android bundle in Node, with React Native's own JavaScript. A test fails when
+ * the app crashes, leaves a rejection uncaught, writes an error on the console, or calls a native function that is not
+ * there. Nothing is laid out, and the device's own part of the modules is not run.
+ */
+import { readFileSync } from 'node:fs';
+import { SourceMap } from 'node:module';
+import vm from 'node:vm';
+import { mainApp } from '../pavora';
+import { makeExpo, makeModules } from './natives';
+import { makeUser } from './user';
+import { makeViews, type ToApp } from './views';
+
+const BUNDLE = 'dist/android/index.android.bundle';
+
+/** Playwright fails the running test with whatever nobody catches. */
+const fail = (error: unknown) => void Promise.reject(error);
+
+/** What the engine and React Native's native part give, and nothing else: whoever asks for a browser's things fails. */
+const makeGlobals = () => ({
+  setTimeout,
+  clearTimeout,
+  setInterval,
+  clearInterval,
+  requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(performance.now()), 16),
+  cancelAnimationFrame: clearTimeout,
+  TextEncoder,
+  HermesInternal: { hasPromise: () => true },
+  RN$Bridgeless: true,
+  RN$handleException: (error: unknown) => {
+    fail(error);
+    return true;
+  },
+});
+
+/** Lets errors name the app's own files in place of the bundle, and leave out those of its packages. */
+const nameSources = (AppError: ErrorConstructor) => {
+  let map: SourceMap | undefined;
+  AppError.prepareStackTrace = (error, calls) => {
+    map ??= new SourceMap(JSON.parse(readFileSync(`${BUNDLE}.map`, 'utf8')));
+    const places = calls
+      .filter((call) => call.getFileName() === BUNDLE)
+      .map((call) => map?.findEntry(Number(call.getLineNumber()) - 1, Number(call.getColumnNumber()) - 1))
+      .flatMap((place) => (place && 'originalSource' in place ? place : []))
+      .filter(({ originalSource }) => !originalSource.includes('node_modules'))
+      .map(({ originalSource, originalLine }) => `.${originalSource}:${originalLine + 1}`);
+    return [error, ...places].join('\n    at ');
+  };
+};
+
+type Native = Record<string, object | null>;
+
+/** Reports what the app asks of native modules in vain. */
+const watch = (modules: Native, report: (problem: string) => void): Native => {
+  const isConstant = (key: string | symbol) => typeof key === 'symbol' || /^[A-Z_]+$/.test(key);
+  const watchOne = <Things extends object>(things: Things, owner = ''): Things =>
+    new Proxy(things, {
+      get: (_things, key) => {
+        if (!isConstant(key) && !(key in things)) report(`Unknown native call: ${owner}${String(key)}`);
+        return things[key as keyof Things];
+      },
+    });
+  const watched = Object.entries(modules).map(([name, module]) => [name, module && watchOne(module, `${name}.`)]);
+  return watchOne(Object.fromEntries(watched));
+};
+
+interface Entries {
+  AppRegistry: () => { runApplication: (name: string, parameters: unknown) => void };
+  RCTDeviceEventEmitter: () => { emit: (event: string, ...values: unknown[]) => void };
+}
+
+export const startPhone = () => {
+  const app = vm.createContext(makeGlobals());
+  const AppError = vm.runInContext('globalThis.global = globalThis; Error', app) as ErrorConstructor;
+  nameSources(AppError);
+  const report = (problem: string) => fail(new AppError(problem));
+  const parse = vm.runInContext('JSON.parse', app) as typeof JSON.parse;
+  const toApp: ToApp = (value) => parse(JSON.stringify(value));
+
+  const entries = {} as Entries;
+  const emit = (event: string, ...values: unknown[]) => entries.RCTDeviceEventEmitter().emit(event, toApp(values));
+
+  const { fabric, dom, ...views } = makeViews(toApp);
+  const expo = makeExpo();
+  Object.assign(app, {
+    RN$registerCallableModule: (name: keyof Entries, load: never) => (entries[name] = load),
+    nativeFabricUIManager: fabric,
+    nativeModuleProxy: watch({ ...makeModules(toApp, emit, report), NativeDOMCxx: dom }, report),
+    expo: { ...expo, modules: watch(expo.modules, report) },
+  });
+
+  const bundle = readFileSync(BUNDLE, 'utf8').replaceAll('http://backend.invalid', mainApp());
+  vm.runInContext(bundle, app, { filename: BUNDLE });
+  const rootTag = 11;
+  entries.AppRegistry().runApplication('main', toApp({ rootTag, initialProps: {}, fabric: true }));
+  return { ...makeUser(views), turnOff: () => app.RN$stopSurface(rootTag) };
+};
+
+export type Phone = ReturnType<typeof startPhone>;

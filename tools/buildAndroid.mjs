@@ -1,0 +1,22 @@
+/** Bundles the app for Android and compiles it to Hermes bytecode, as a release is built. `e2e/phone.spec.ts` runs it. */
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes.js';
+import { buildOnce } from './buildOnce.mjs';
+import { quietExpo, root, runQuietlyOrStop } from './prepare.mjs';
+
+/** Stands for the backend's address, which is another in each run. */
+const env = { EXPO_PUBLIC_PAVORA_API_PRODUCTION: 'http://backend.invalid/api' };
+
+await buildOnce('android', env, async (folder) => {
+  const bundle = join(folder, 'index.android.bundle');
+  const kind = ['--platform', 'android', '--dev', 'false', '--minify', 'false', '--entry-file', 'index.ts'];
+  const output = ['--bundle-output', bundle, '--sourcemap-output', `${bundle}.map`];
+  runQuietlyOrStop('npx', ['expo', 'export:embed', ...kind, ...output], { ...quietExpo, ...env });
+  await buildHermesBundleAsync({
+    projectRoot: root,
+    filename: bundle,
+    code: readFileSync(bundle, 'utf8'),
+    minify: true,
+  });
+});
