@@ -72,16 +72,31 @@ export const mapVoucherResponseToStoreValues = (
   });
 };
 
+type Likeness = (line: VoucherLineItem, sold: VoucherLineItem) => boolean;
+
+const isSameItem: Likeness = (line, sold) => String(line.itemId) === String(sold.itemId || sold.id);
+const isSamePrice: Likeness = (line, sold) =>
+  isSameItem(line, sold) && Number(line.unitPrice) === Number(sold.unitPrice) && line.unit === sold.unit;
+const isSameOffer: Likeness = (line, sold) =>
+  isSamePrice(line, sold) &&
+  Number(line.discountValue) === Number(sold.discountValue) &&
+  Number(line.taxPercentage) === Number(sold.taxPercentage);
+
 /**
- * The server does not keep from which line of the reference voucher a returned line came. Each takes the first line
- * of its item that no other has taken: one item may stand on two lines.
+ * The server does not keep from which line of the reference voucher a returned line came, and one item may stand on several.
+ * The price tells them apart, and discount and tax where that is the same. Lines of a voucher that has been corrected since
+ * may have neither any more: they take the first line of their item that is left.
  */
 const withIndexNo = (lines: VoucherLineItem[], referenceLines: VoucherLineItem[]): VoucherLineItem[] => {
-  const free = referenceLines.map(({ itemId, id }) => String(itemId || id));
-  return lines.map((line) => {
-    const index = free.indexOf(String(line.itemId));
-    if (index < 0) return line;
-    free[index] = '';
-    return { ...line, indexNo: index + 1 };
-  });
+  const found = new Map<VoucherLineItem, number>();
+  for (const isLike of [isSameOffer, isSamePrice, isSameItem]) {
+    const taken = new Set(found.values());
+    for (const line of lines.filter((candidate) => !found.has(candidate))) {
+      const index = referenceLines.findIndex((sold, position) => !taken.has(position) && isLike(line, sold));
+      if (index < 0) continue;
+      taken.add(index);
+      found.set(line, index);
+    }
+  }
+  return lines.map((line) => (found.has(line) ? { ...line, indexNo: found.get(line)! + 1 } : line));
 };

@@ -151,6 +151,22 @@ describe('a saved note', () => {
     ]);
   });
 
+  it.each([
+    ['price', { unitPrice: '400' }, { unitPrice: '430.50' }],
+    ['discount', { discountValue: 5 }, { discountValue: '0' }],
+    ['tax', { taxPercentage: 5 }, { taxPercentage: 12 }],
+  ])('tells two lines of one item apart by their %s', (_difference, one, other) => {
+    const same = { ...line(8), unitPrice: 100, unit: 'pcs', discountValue: 0, taxPercentage: 5 };
+    const [first, second] = [one, other].map((terms) => ({ ...same, ...terms }));
+    const corrected = { ...same, unitPrice: 90 };
+    const { items } = open<CreditDebitNoteVoucherDraft>({
+      ...note,
+      itemList: [corrected, second, first],
+      refVoucher: { items: [first, second, { ...same, unitPrice: 80 }] },
+    });
+    expect(items?.map(({ indexNo }) => indexNo)).toEqual([3, 2, 1]);
+  });
+
   it('is taxed as its supplier is registered', () => {
     expect(draft.gstBusinessType).toBe('regular');
   });
