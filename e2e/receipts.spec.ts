@@ -145,13 +145,19 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
     await press(page, 'DONE');
   };
   await settle();
+  // The amount that the bills have filled in goes on following them.
+  await press(page, '1 Voucher(s) Settled');
+  await row(page, /^PU-12/).click();
+  await fill(page, 'Amount', '300.25');
+  await press(page, 'DONE');
+  await press(page, 'DONE');
+  await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('300.25');
   // No other account can pay the bill of this supplier, on whatever way it was chosen.
   await choose(page, 'Payment Method', 'On Account');
   await pickAccount(page, 'Other Charges');
   await choose(page, 'Payment Method', 'Against Voucher');
   await expect(page.getByRole('button', { name: 'No Voucher Settled' })).toBeVisible();
   await pickAccount(page, 'Anand Mills');
-  await fill(page, 'Amount Paid', '0');
   await settle();
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('800.50');
   await press(page, 'DONE');

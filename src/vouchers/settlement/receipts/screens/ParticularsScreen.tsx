@@ -77,6 +77,9 @@ class Screen extends BaseScreen<Props, State> {
   /** Whose vouchers the recorded ones are. */
   private settledAccountId = this.former?.account.id;
 
+  /** What the settled vouchers made of the amount. It follows them until the user types another one. */
+  private filledIn?: string;
+
   override state: State = {
     isLoading: false,
     method: { value: this.former?.method ?? 'onAccount' },
@@ -93,9 +96,12 @@ class Screen extends BaseScreen<Props, State> {
     this.former?.settled.forEach((voucher) => dispatch(addReceiptVoucherActions.addRecordedVouchers(voucher)));
   }
 
-  override componentDidUpdate({ transaction: before }: Props) {
-    const { transaction } = this.props;
-    if (transaction !== before) this.setState({ amountPaid: { value: amountText(transaction.receivedAmount) } });
+  override componentDidUpdate({ transaction: before, recordedVouchers: settledBefore }: Props) {
+    const { transaction, recordedVouchers } = this.props;
+    if (transaction !== before) this.fillAmount(transaction.receivedAmount);
+    else if (recordedVouchers !== settledBefore && this.isFilledIn) {
+      this.fillAmount(getAgainstVoucherAmount(this.voucherType, recordedVouchers));
+    }
   }
 
   override componentWillUnmount() {
@@ -194,6 +200,15 @@ class Screen extends BaseScreen<Props, State> {
     return settlementDraft(this.props, this.voucherType);
   }
 
+  private get isFilledIn() {
+    return this.state.amountPaid.value === this.filledIn;
+  }
+
+  private fillAmount(amount?: number | string) {
+    this.filledIn = amountText(amount);
+    this.setState({ amountPaid: { value: this.filledIn } });
+  }
+
   private get amountLeft() {
     const transaction = { receivedAmount: this.state.amountPaid.value };
     return getAmountLeftToBeRecorded(this.voucherType, transaction, this.props.recordedVouchers);
@@ -255,7 +270,7 @@ class Screen extends BaseScreen<Props, State> {
       navigationActions.showNewAgainstVoucherScreen({
         voucherType: this.voucherType,
         partyId: account.value?.id ?? '',
-        transactionObj: { receivedAmount: amountPaid.value },
+        transactionObj: { receivedAmount: this.isFilledIn ? 0 : amountPaid.value },
       }),
     );
   };
