@@ -2,14 +2,18 @@ import type { Branch } from '@/company/types';
 import { roundOff } from '@/utils/roundOff';
 import type { Amount, OpeningStockEntry } from '../types';
 
-export const emptyStock = (branches: readonly Branch[]): OpeningStockEntry[] =>
-  branches.map(({ id, name }) => ({
-    refBranchId: id,
-    refBranchName: name,
-    qty: '0',
-    unitPrice: '0',
-    qtyPrice: '0',
-  }));
+/** An entry for each branch, also for those that were opened after the stock had been entered. */
+export const stockOfBranches = (
+  entered: readonly OpeningStockEntry[],
+  branches: readonly Branch[],
+): OpeningStockEntry[] => {
+  const known = new Set(entered.map(({ refBranchId }) => refBranchId));
+  const added = branches.filter(({ id }) => !known.has(id));
+  return [
+    ...entered,
+    ...added.map(({ id, name }) => ({ refBranchId: id, refBranchName: name, qty: '0', unitPrice: '0', qtyPrice: '0' })),
+  ];
+};
 
 /** The entry with something changed, and its value worked out anew. */
 export const changeStock = (

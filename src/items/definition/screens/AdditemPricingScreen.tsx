@@ -41,7 +41,7 @@ import {
   toggleRetailRounding,
   toggleWholesaleRounding,
 } from '../itemPrices';
-import { changeStock, emptyStock, totalQuantity } from '../openingStock';
+import { changeStock, stockOfBranches, totalQuantity } from '../openingStock';
 import { getRateCode } from '../rateCodeFormula';
 import type { ItemPriceDetails } from '../types';
 
@@ -267,7 +267,7 @@ class Screen extends BaseScreen<Props, State> {
     const { stock, purchasePrice } = this.state;
     if (stock) return stock;
     const { openingStock, purchasePrice: before } = this.given;
-    const entries = openingStock.length > 0 ? openingStock : emptyStock(this.props.branches);
+    const entries = stockOfBranches(openingStock, this.props.branches);
     // What a stored item began with has been booked at its price of that day, and a price of its own has been typed.
     const isFixed = ({ qty, unitPrice }: OpeningStockEntry) =>
       Number(qty) !== 0 && (this.isEditMode || Number(unitPrice) !== Number(before));
