@@ -171,9 +171,14 @@ test('whoever fills the shelves has earned what the goods sold brought in above 
     unit: 'pcs',
     openingStock: [{ refBranchId: branchId, qty: 10, unitPrice: 23, qtyPrice: 230 }],
   });
-  const move = (type: string, issueDate: string, qty: number, price: number) =>
-    save(type, { ...bill(price), issueDate, itemList: [{ itemId: item.id, qty, unit: 'pcs', lineAmount: price }] });
-  await move('purchase', '2026-05-10', 30, 690);
+  const move = (type: string, issueDate: string, qty: number, price: number, discount = 0) =>
+    save(type, {
+      ...bill(price),
+      issueDate,
+      itemList: [{ itemId: item.id, qty, unit: 'pcs', lineAmount: price + discount }],
+      additionalDiscount: { unit: 'Rs', value: discount },
+    });
+  await move('purchase', '2026-05-10', 30, 690, 60);
   await move('sales', '2026-05-12', 8, 390);
   await move('sales', '2027-05-12', 2, 90);
 

@@ -7,7 +7,9 @@ import { toPaise } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
+import { withoutDrift } from '../stock';
 import { asSent, flag, idsOf, number, parse, price, requiredText, text } from '../validation';
+import { recountInUnit } from '../vouchers/stockLines';
 import { inBooks, inwards } from '../voucherTypes';
 import { listBranches } from './branches';
 import { listAttributes, listValues } from './itemAttributes';
@@ -132,6 +134,7 @@ export const items: Resource = ({ company }, { db }) => {
     // Twins from before they were refused can still be changed.
     if (fields.itemCode !== before.itemCode) refuseTwin(db, companyId, fields, Number(id));
     saveItem(db, companyId, fields, Number(id));
+    recountInUnit(db, Number(id), before.unit, fields.unit);
     return readItem(db, companyId, Number(id));
   });
 };
@@ -172,13 +175,15 @@ export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => 
 };
 
 /** What lies in stock now. Challans and estimations move nothing. */
-const readStock = (db: Database, itemId: number) =>
-  db.get<{ qtySum: number }>(
+const readStock = (db: Database, itemId: number) => {
+  const { qtySum } = db.get<{ qtySum: number }>(
     `SELECT (SELECT total(quantity) FROM openingStock WHERE itemId = :itemId) +
        (SELECT total(iif(countsAs IN ${inwards}, quantity, -quantity)) FROM itemSums
         WHERE itemId = :itemId AND countsAs IN ${inBooks}) AS qtySum`,
     { itemId },
   )!;
+  return { qtySum: withoutDrift(qtySum) };
+};
 
 /** Puts a quick item into the basic group of its HSN and tax, which is made when it is missing. */
 const completeItem = (

@@ -2,7 +2,7 @@ import { isEqual, sumBy } from 'es-toolkit';
 import { z } from 'zod';
 
 import { withOwnDiscounts } from '../../src/vouchers/model/calculation/ownDiscounts';
-import type { DiscountSpec, PartySalesDiscount, VoucherLineItem } from '../../src/vouchers/model/calculation/types';
+import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { toPaise, toRupees } from '../money';
@@ -12,6 +12,7 @@ import type { ItemsVoucher, OtherCharge } from '../vouchers/fields';
 import { findVoucher, listLines, readVoucher, type VoucherRow } from '../vouchers/readVoucher';
 import { createVoucher } from '../vouchers/saveVoucher';
 import { refreshDues } from '../vouchers/settlements';
+import { noDiscount, type Terms, termsOf } from '../vouchers/terms';
 import type { VoucherType } from '../voucherTypes';
 
 interface Conversion {
@@ -94,17 +95,6 @@ const merge = (vouchers: VoucherRow[]) => {
     salesDiscounts,
   };
 };
-
-const noDiscount = { unit: '%', value: 0 };
-
-/** The discounts on a whole voucher. */
-const termsOf = ({ additionalDiscount, couponDiscount, hasExclusiveDiscount, salesDiscounts = [] }: ItemsVoucher) => ({
-  additionalDiscount: (additionalDiscount ?? noDiscount) as DiscountSpec,
-  couponDiscount: (couponDiscount ?? noDiscount) as DiscountSpec,
-  hasExclusiveDiscount: hasExclusiveDiscount === true,
-  salesDiscounts: (hasExclusiveDiscount ? salesDiscounts : []) as unknown as PartySalesDiscount[],
-});
-type Terms = ReturnType<typeof termsOf>;
 
 /** An amount in rupees was meant for the lines of its own voucher. */
 const isPercentage = ({ additionalDiscount, couponDiscount }: Terms): boolean =>

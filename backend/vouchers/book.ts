@@ -91,7 +91,7 @@ const bookItems = (db: Database, companyId: string, type: VoucherType, record: I
     total,
     postings: balancedBy(refAccountId, others),
     party: record.party,
-    stockLines: toStockLines(db, companyId, record.itemList),
+    stockLines: toStockLines(db, companyId, record),
     returnsOf: record.refVoucherId || undefined,
   };
 };

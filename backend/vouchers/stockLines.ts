@@ -1,24 +1,36 @@
+import { amountsBilled } from '../../src/vouchers/model/calculation/ownDiscounts';
+import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
 import type { Database } from '../database';
 import { toPaise } from '../money';
 import { requireOwn } from '../ownership';
-import type { VoucherLine } from './fields';
+import type { ItemsVoucher } from './fields';
+import { termsOf } from './terms';
 
 export interface StockLine {
   itemId: number;
   quantity: number;
+  /** What the goods were billed for, in paise. */
   amount: number;
 }
 
 /** An item kept in pieces may be sold by the dozen. */
 const pieces: Record<string, number> = { pcs: 1, doz: 12, gro: 144 };
+const inUnit = (from: string, to: string): number => pieces[from] / pieces[to] || 1;
 
 /** What the lines of a voucher move, counted in the unit in which the item is kept. */
-export const toStockLines = (db: Database, companyId: string, lines: VoucherLine[]): StockLine[] => {
-  const itemIds = lines.map(({ itemId }) => itemId);
+export const toStockLines = (db: Database, companyId: string, voucher: ItemsVoucher): StockLine[] => {
+  const { itemList } = voucher;
+  const itemIds = itemList.map(({ itemId }) => itemId);
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
-  return lines.map(({ itemId, qty, unit, lineAmount = 0 }) => {
+  const amounts = amountsBilled(itemList as VoucherLineItem[], termsOf(voucher));
+  return itemList.map(({ itemId, qty, unit }, index) => {
     const item = db.get<{ unit: string }>("SELECT record ->> 'unit' AS unit FROM items WHERE id = ?", [itemId])!;
-    const factor = pieces[unit ?? ''] / pieces[item.unit];
-    return { itemId, quantity: Number(qty ?? 0) * (factor || 1), amount: toPaise(lineAmount) };
+    return { itemId, quantity: Number(qty ?? 0) * inUnit(unit ?? '', item.unit), amount: toPaise(amounts[index]) };
   });
+};
+
+/** What the vouchers moved of an item stays the same goods when the item is kept in another unit. */
+export const recountInUnit = (db: Database, itemId: number, from: string, to: string): void => {
+  const factor = inUnit(from, to);
+  if (factor !== 1) db.run('UPDATE voucherLines SET quantity = quantity * ? WHERE itemId = ?', [factor, itemId]);
 };

@@ -1,5 +1,5 @@
 import { round, roundOff } from '../../../utils/roundOff';
-import { type Bucket, bucketKey, toLineSteps } from './buckets';
+import { type Bucket, bucketKey, toBuckets, toLineSteps } from './buckets';
 import { priceLine } from './calculateLineItem';
 import { percentOf } from './discounts';
 import { roundingParts } from './sumOf';
@@ -33,6 +33,16 @@ export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationIn
     return priceLine({ ...line, discountValue, discountUnit: '%' }, inputs);
   });
   return { lines: changed, billed };
+};
+
+/** What the goods of each line were billed for, without charges and tax: also the discounts on the whole bill are off. */
+export const amountsBilled = (lines: VoucherLineItem[], inputs: CalculationInputs): number[] => {
+  const buckets = new Map(toBuckets({ ...inputs, items: lines }).map((bucket) => [bucket.key, bucket]));
+  const toAmountOf = roundingParts<Bucket>();
+  return lines.map((line) => {
+    const bucket = buckets.get(bucketKey(line))!;
+    return toAmountOf(bucket, toLineSteps(line, bucket).afterDiscounts);
+  });
 };
 
 /** The line's discount in percent. It is shown, so it is as short as it can be, and it holds for a part of the line too. */
