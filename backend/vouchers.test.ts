@@ -329,6 +329,23 @@ test('stock is counted in the unit of the item, and only by what has been sold o
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 32 });
   await company('DELETE', `~/vouchers/${note.id}`);
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 31 });
+
+  // Kept by the dozen from now on, it is the same goods.
+  await save('sales', lines('19', 'pcs'));
+  await company('PUT', `~/items/${item.id}`, { ...item, unit: 'doz' });
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 1 });
+});
+
+test('a payment without a party of its own is found by whom it was paid to', async () => {
+  const { save, money, company, parties } = await openShop(backend, 'Paid');
+  const [, vendor] = parties;
+  for (const party of parties) await save('payment', { ...money(party, [], 0, 50), party: undefined });
+  const { body: listed } = await company('GET', `~/vouchers/payment/page/1?${YEAR}&partyId=${vendor.id}`);
+  const { body: found } = await company('GET', '~/vouchers/search3?searchString=anand');
+  expect([listed.data, found]).toEqual([
+    [expect.objectContaining({ voucherNo: 'PA-2' })],
+    [expect.objectContaining({ voucherNo: 'PA-2', party: { name: 'Anand Mills' } })],
+  ]);
 });
 
 test('a party gets no more rupees off than the cheapest item of the group costs', async () => {

@@ -51,12 +51,18 @@ const listed = [
   'sendReceipt',
 ] as const;
 
-/** An empty filter leaves everything in. All of it is answered from the index `vouchersInLists`. */
+/**
+ * An empty filter leaves everything in. All of it is answered from the index `vouchersInLists`. Receipts, payments and
+ * journals are those of every party on whose account they are booked.
+ */
 const selectFiltered = `
   SELECT v.rowid AS row FROM vouchers v
   WHERE v.companyId = :companyId AND v.type = :type AND v.issueDate BETWEEN :startDate AND :endDate
     AND (:branches = '[]' OR v.branchId IN (SELECT value FROM json_each(:branches)))
-    AND (:parties = '[]' OR v.partyId IN (SELECT value FROM json_each(:parties)))
+    AND (:parties = '[]' OR v.partyId IN (SELECT value FROM json_each(:parties))
+      OR v.partyId IS NULL AND v.rowid IN (
+        SELECT b.rowid FROM accounts a JOIN postings t ON t.accountId = a.id JOIN vouchers b ON b.id = t.voucherId
+        WHERE a.partyId IN (SELECT value FROM json_each(:parties))))
     AND (:users = '[]' OR v.preparedBy IN (SELECT value FROM json_each(:users)))
     AND (:status = '' OR v.status = :status)
     AND (:readLocked = '' OR v.readLocked = (:readLocked = 'true'))

@@ -56,7 +56,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
     payloadId: payloadId || null,
     subType,
     createdAt: createdAt ?? newInstant(),
-    ...toColumns(booking),
+    ...toColumns(db, booking),
   });
   enter(db, id, type, booking);
   if (booking.returnsOf) requireReturnable(db, booking.returnsOf);
@@ -77,7 +77,7 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
   db.run('DELETE FROM settlements WHERE receiptId = ?', [id]);
   // The party has agreed to the old amount only.
   const reconciled = booking.total === total ? undefined : null;
-  db.update('vouchers', { branchId, reconciled, ...toColumns(booking) }, { id });
+  db.update('vouchers', { branchId, reconciled, ...toColumns(db, booking) }, { id });
   enter(db, id, type, booking);
   refreshDues(db, settled);
   requireReturnable(db, booking.returnsOf ?? id);
@@ -108,16 +108,26 @@ const nextNumber = (db: Database, companyId: string, type: VoucherType): number 
     [companyId, type],
   )!.last;
 
-const toColumns = ({ record, total, party, settlements, postings }: Booking) => ({
+const toColumns = (db: Database, { record, total, party, settlements, postings }: Booking) => ({
   ...sidesOf(postings[1]),
   issueDate: record.issueDate,
   partyId: party?.refId ?? null,
-  partyName: party?.name ?? '',
+  partyName: party?.name ?? namePartiesOf(db, postings),
   total,
   // Receipts and payments are money themselves; what others have been paid is worked out from these.
   paid: settlements ? total : 0,
   record: JSON.stringify(record),
 });
+
+/** Whom a voucher without a party of its own is about, one in each line. */
+const namePartiesOf = (db: Database, postings: Posting[]): string =>
+  db
+    .all<{ name: string }>(
+      `SELECT p.name FROM json_each(?) booked JOIN accounts a ON a.id = booked.value JOIN parties p ON p.id = a.partyId`,
+      [JSON.stringify(postings.map(({ accountId }) => accountId))],
+    )
+    .map(({ name }) => name)
+    .join('\n');
 
 const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
 

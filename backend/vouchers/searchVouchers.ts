@@ -23,10 +23,10 @@ const MOST = 100;
  * however old it is, then what begins with it.
  */
 export const searchVouchers = (db: Database, companyId: string, text: string, type: string) => {
-  // Journals have an empty party.
+  // A voucher may be about no party, or about several.
   const wanted = text ? spellings(text).map(plain) : [];
   const rank = ({ voucherNo, partyName }: FoundRow) => {
-    const names = [plain(voucherNo), plain(partyName)];
+    const names = [voucherNo, ...partyName.split('\n')].map(plain);
     if (names.some((name) => wanted.includes(name))) return 0;
     return names.some((name) => wanted.some((part) => name.startsWith(part))) ? 1 : 2;
   };
@@ -48,13 +48,13 @@ const findNewest = (db: Database, companyId: string, text: string, type: string)
   );
 };
 
-const toHit = ({ type, status, total, party, partyName: _, ...row }: FoundRow) => ({
+const toHit = ({ type, status, total, party, partyName, ...row }: FoundRow) => ({
   ...row,
   _id: row.id,
   type: voucherTypes.find(({ value }) => value === type)!.searchType,
   ...(status && { status }),
   billFinalAmount: toRupees(total),
-  ...(party && { party: JSON.parse(party) }),
+  ...(partyName && { party: party ? JSON.parse(party) : { name: partyName.replaceAll('\n', ', ') } }),
 });
 
 /** The index knows pieces of three letters. What is shorter is looked for in the pieces that begin with it. */
