@@ -2,6 +2,7 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { CurrentBalanceReply } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
+import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import { type Callbacks, type Task, userTask } from '@/services/task';
 import { openDraftNow } from '../drafts/openDrafts';
@@ -24,8 +25,6 @@ interface Loading extends Callbacks {
   /** Else the voucher's own. */
   voucherType?: string;
   balanceResp?: CurrentBalanceReply;
-  /** Not called when another voucher has been asked for meanwhile. */
-  onFilled?: (voucher: ServerVoucher, voucherType: string) => void;
 }
 
 interface Reconciliation extends Callbacks {
@@ -37,8 +36,10 @@ interface Reconciliation extends Callbacks {
 
 const { voucher: types } = ActionTypes;
 
+const countLink = countRequests();
+
 const loadSharedVoucher =
-  ({ ask, voucherType: givenType, balanceResp, onFilled, onSuccess, onFailure }: Loading): Task =>
+  ({ ask, voucherType: givenType, balanceResp, onSuccess, onFailure }: Loading): Task =>
   (dispatch, getState) => {
     dispatch({ type: types.CLEAR_ALL_VOUCHERS_SUMMARY });
     const own = openDraftNow(getState);
@@ -55,7 +56,6 @@ const loadSharedVoucher =
       },
       done: ({ voucherResponse, voucherType, voucherData }) => {
         dispatch(fillDraft(voucherType, { voucherData, recorded: voucherResponse.voucherList }, own));
-        if (own.read()) onFilled?.(voucherResponse, voucherType);
         onSuccess?.();
       },
       failed: onFailure,
@@ -76,21 +76,22 @@ export const partyAppVoucherActions = {
         : { ...callbacks, ask: () => voucherApi.getVoucherModelById(voucherId) },
     ),
 
-  /** Follows a link to a shared voucher. */
+  /** Follows a link to a shared voucher. Its summary loads it: another voucher may be read now, and stays as it is. */
   getSharedStatusVoucherFromStatusId:
-    (sharedStatusId: string, callbacks: Callbacks = {}): Task =>
-    (dispatch) =>
-      dispatch(
-        loadSharedVoucher({
-          ...callbacks,
-          ask: () => voucherApi.getSharedStatusVoucher(sharedStatusId),
-          onFilled: ({ id, voucherNo }, voucherType) => {
-            const mode = AppConstants.VOUCHER_DETAIL_MODE.VIEW;
-            const opening = summaryOf(voucherType, { mode, voucherNo, selectedVoucherId: id, sharedStatusId });
-            if (opening) dispatch(opening);
-          },
-        }),
-      ),
+    (sharedStatusId: string, { onSuccess, onFailure }: Callbacks = {}): Task =>
+    (dispatch) => {
+      const isLatest = countLink();
+      return userTask({
+        ask: async () => present(await voucherApi.getSharedStatusVoucher(sharedStatusId)),
+        done: ({ id, type, voucherNo }) => {
+          const mode = AppConstants.VOUCHER_DETAIL_MODE.VIEW;
+          const opening = summaryOf(type.toUpperCase(), { mode, voucherNo, selectedVoucherId: id, sharedStatusId });
+          if (opening && isLatest()) dispatch(opening);
+          onSuccess?.();
+        },
+        failed: onFailure,
+      });
+    },
 
   updateReadFlagOfShareStatus:
     (shareStatusId: string): Task =>

@@ -5,6 +5,7 @@ import { path } from '@/services/path';
 import { present } from '@/services/refusal';
 import type { Action } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
+import { openDraftNow } from '../drafts/openDrafts';
 import type { ServerVoucher, VoucherDraft } from '../types';
 import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
 import { voucherApi } from './voucherApi';
@@ -67,8 +68,9 @@ export const sendVoucher =
     callback,
     failureCallback,
   }: Sending<Draft>): Task =>
-  (dispatch) =>
-    companyTask({
+  (dispatch, getState) => {
+    const own = openDraftNow(getState);
+    return companyTask({
       ask: async (companyId) => {
         const payload = toPayload(voucherData);
         const branchId = voucherData.voucherDetails.branch?.id ?? '';
@@ -81,7 +83,7 @@ export const sendVoucher =
       },
       done: (saved) => {
         const action = toAction?.(saved);
-        if (action) dispatch(action);
+        if (action) dispatch(own.change(action));
         dispatch(reloadVoucherLists());
         callback?.();
       },
@@ -91,3 +93,4 @@ export const sendVoucher =
         checkForErrors(failure) ||
         (voucherId ? AppStrings.updateVoucherFailureError : AppStrings.createVoucherFailureError),
     });
+  };

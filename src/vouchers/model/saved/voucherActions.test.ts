@@ -1,9 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { fileActions } from '@/services/fileActions';
 import type { Task } from '@/services/task';
+import { journalVoucherActions } from '../../settlement/journals/journalVoucherActions';
 import { clearDraft } from '../drafts/clearDraft';
 import { commonVoucherActions } from '../drafts/commonVoucherActions';
+import { journalVoucherReducer } from '../drafts/journalVoucherReducer';
+import { openDraft } from '../drafts/openDrafts';
 import { purchaseSalesVoucherEdits } from '../drafts/purchaseSalesVoucherEdits';
+import { purchaseVoucherSummaryReducer } from '../drafts/purchaseVoucherSummaryReducer';
 import { fakeBackend, refused, type SentRequest } from '../testing/fakeBackend';
 import { openStore } from '../testing/openStore';
 import { voucherActions } from './voucherActions';
@@ -205,16 +209,31 @@ test('a document whose upload ends late does not land in the next voucher', asyn
   expect(onSuccess).toHaveBeenCalledTimes(2);
 });
 
-test('a link to a shared journal fills its draft and opens its summary', async () => {
-  fakeBackend(() => ({ id: 'j1', type: 'journal', voucherNo: 'JO-1' }));
-  const { dispatch, actions } = openStore();
-  await dispatch(voucherActions.getSharedStatusVoucherFromStatusId('s1'));
-  expect(actions.map(({ type }) => type)).toEqual([
-    'CLEAR_ALL_VOUCHERS_SUMMARY',
-    'POPULATE_STORE_WITH_VOUCHER_JOURNAL',
-    'SHOW_JOURNAL_VOUCHERS_SUMMARY_SCREEN',
-  ]);
-  expect(actions[2].payload).toMatchObject({ mode: 'VIEW', selectedVoucherId: 'j1', sharedStatusId: 's1' });
+test('a link to a shared voucher opens its summary and leaves the one that is being read', async () => {
+  fakeBackend(({ url }) =>
+    url.endsWith('s2')
+      ? { id: 'j1', type: 'journal', voucherNo: 'JO-1' }
+      : { id: 'v1', type: 'sales', narration: 'read' },
+  );
+  const { dispatch, getState, actions } = openStore({ purchaseVoucherSummary: purchaseVoucherSummaryReducer });
+  await dispatch(voucherActions.getVoucherDataForPartyApp({ sharedStatusId: 's1' }));
+  await dispatch(voucherActions.getSharedStatusVoucherFromStatusId('s2'));
+  expect(getState().purchaseVoucherSummary.narration).toBe('read');
+  const { type, payload } = actions.at(-1)!;
+  expect(type).toBe('SHOW_JOURNAL_VOUCHERS_SUMMARY_SCREEN');
+  expect(payload).toMatchObject({ mode: 'VIEW', selectedVoucherId: 'j1', sharedStatusId: 's2' });
+});
+
+test('a journal that is saved late clears no other one that has been opened over it', async () => {
+  fakeBackend(replyTo);
+  const { dispatch, getState } = openStore({ journalVoucherReducer });
+  dispatch(openDraft({ screen: 'sent' }));
+  const voucherData = { ...getState().journalVoucherReducer, voucherDetails: { issueDate: '2026-04-01' } };
+  const saving = dispatch(journalVoucherActions.saveJournalVoucher({ voucherData, voucherType: 'JOURNAL' }));
+  dispatch(openDraft({ screen: 'over' }));
+  dispatch(purchaseSalesVoucherEdits.addNarration({ narration: 'opened meanwhile', voucherType: 'JOURNAL' }));
+  expect((await saving).failure).toBeUndefined();
+  expect(getState().journalVoucherReducer.narration).toBe('opened meanwhile');
 });
 
 test('a failure always has a text for the menus of a voucher, and an unknown lock sends nothing', async () => {
