@@ -1,6 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { endOfIndianDay, getDisplayFormat, startOfIndianDay } from './dates';
-import { type DateRange, getStartAndEndDateFromDateString } from './timeFilter';
+import { type DateFilter, type DateRange, getStartAndEndDateFromDateString } from './timeFilter';
 
 /** The period of the reports that share a filter. */
 export interface ReportDateRange {
@@ -15,7 +15,7 @@ export interface ReportDateRange {
 }
 
 /** The period as the backend is asked for it. Of a range of days the first and the last day belong to it whole. */
-export const reportPeriod = ({ title, cusStartDate, cusEndDate }: ReportDateRange): DateRange => {
+export const reportPeriod = ({ title, cusStartDate, cusEndDate }: DateFilter): DateRange => {
   const { startDate, endDate } =
     cusStartDate || title === AppStrings.customDateRange
       ? { startDate: startOfIndianDay(cusStartDate), endDate: endOfIndianDay(cusEndDate) }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { searchActions } from '@/services/globalActions';
 import { readDate } from '@/utils/dates';
+import { getFinancialYear } from '@/utils/financialYear';
 import { fakeBackend } from '../testing/fakeBackend';
 import { openStore } from '../testing/openStore';
 import type { VoucherListFilter } from './listTypes';
@@ -27,7 +28,7 @@ test.each<[string, Partial<VoucherListFilter>, string]>([
 
 test('a custom period holds its last day to the end, by the calendar of India', () => {
   const [cusStartDate, cusEndDate] = ['2024-05-01T00:00:00.000Z', '2024-05-31T00:00:00.000Z'];
-  expect(listPeriod({ title: 'Custom Date Range', cusStartDate, cusEndDate })).toEqual({
+  expect(listPeriod({ title: 'Custom Date Range', cusStartDate, cusEndDate }, getFinancialYear())).toEqual({
     startDate: '2024-04-30T18:30:00.000Z',
     endDate: '2024-05-31T18:29:59.999Z',
   });

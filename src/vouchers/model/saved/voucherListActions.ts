@@ -82,12 +82,12 @@ export const voucherListActions = {
       onFailure,
     }: PageOptions & { voucherType: VoucherTypeKey }): Task =>
     (dispatch, getState) => {
-      const { filter, selectedVoucherType = voucherType } = getState().voucher;
+      const { filter, financialYear, selectedVoucherType = voucherType } = getState().voucher;
       // The rows of another type must not stand in the list on screen.
       const isCurrent = selectedVoucherType === voucherType ? countListChange() : () => false;
       return companyTask({
         ask: async (companyId) => {
-          const { startDate, endDate } = listPeriod(filter.date);
+          const { startDate, endDate } = listPeriod(filter.date, financialYear);
           const { data, totalPages } = await voucherApi.getVoucherSummaryListForType(
             voucherConfigurator[voucherType].apiKey,
             companyId,

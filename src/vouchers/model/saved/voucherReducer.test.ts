@@ -31,9 +31,10 @@ test.each([
 ])("a chosen type lists the company's financial year: $shown.title", ({ year: [startDate, endDate], shown }) => {
   const former = { date: { title: 'Year' }, status: 'Paid' };
   const chosen = { type: voucher.VOUCHERS_LIST_UPDATE_FILTER, payload: { filter: former } };
-  const { filter } = after(settings(startDate, endDate), chosen, selectSales);
+  const { filter, financialYear } = after(settings(startDate, endDate), chosen, selectSales);
   expect(filter).toEqual({ date: expect.objectContaining(shown) });
-  expect(listPeriod(filter.date)).toEqual({ startDate, endDate });
+  for (const date of [filter.date, former.date])
+    expect(listPeriod(date, financialYear)).toEqual({ startDate, endDate });
 });
 
 test('settings without a year change nothing, and a change of the year keeps the other choices of the filter', () => {
