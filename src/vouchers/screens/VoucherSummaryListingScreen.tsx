@@ -344,6 +344,8 @@ class Screen extends BaseScreen<Props, State> {
         partiesList,
         onSuccess: () => {
           this.hideMessageLoader();
+          // The summary takes over what is open: by now that may be the voucher of a notification.
+          if (!this.props.navigation.isFocused()) return;
           dispatch(
             navigationActions.showPurchaseVoucherSummary({
               mode: COMBINE,
