@@ -123,6 +123,16 @@ export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   });
 };
 
+/** Tells to which of a voucher's buckets a line belongs. */
+export const bucketFinder = (buckets: Bucket[]) => {
+  const byKey = new Map(buckets.map((bucket) => [bucket.key, bucket]));
+  return (line: VoucherLineItem): Bucket => {
+    const bucket = byKey.get(bucketKey(line));
+    if (!bucket) throw new Error('The line is not part of this calculation');
+    return bucket;
+  };
+};
+
 /** The part of one line in the steps of its bucket. */
 export const toLineSteps = ({ lineAmount = 0, qty }: VoucherLineItem, bucket: Bucket) => {
   const additionalDiscount = partOf(lineAmount, bucket.lineAmount) * bucket.additionalDiscount;

@@ -1,5 +1,5 @@
 import { round, roundOff } from '../../../utils/roundOff';
-import { type Bucket, bucketKey, toBuckets, toLineSteps } from './buckets';
+import { type Bucket, bucketFinder, toBuckets, toLineSteps } from './buckets';
 import { priceLine } from './calculateLineItem';
 import { percentOf } from './discounts';
 import { roundingParts } from './sumOf';
@@ -21,13 +21,13 @@ export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationIn
   const billed = bill.billFinalAmount;
   if (bill.buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) return { lines, billed };
 
-  const bucketOf = new Map(bill.buckets.map((bucket) => [bucket.key, bucket]));
+  const bucketOf = bucketFinder(bill.buckets);
   // The sum of a bucket is rounded, not each line.
   const toAmountOf = roundingParts<Bucket>();
   const changed = bill.items.map((line) => {
     const { qtySellPrice: gross } = line;
     if (!gross) return line;
-    const bucket = bucketOf.get(bucketKey(line))!;
+    const bucket = bucketOf(line);
     const share = toLineSteps(line, bucket).afterDiscounts;
     const discountValue = discountOf(gross, share, toAmountOf(bucket, share));
     return priceLine({ ...line, discountValue, discountUnit: '%' }, inputs);
@@ -37,10 +37,10 @@ export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationIn
 
 /** What the goods of each line were billed for, without charges and tax: also the discounts on the whole bill are off. */
 export const amountsBilled = (lines: VoucherLineItem[], inputs: CalculationInputs): number[] => {
-  const buckets = new Map(toBuckets({ ...inputs, items: lines }).map((bucket) => [bucket.key, bucket]));
+  const bucketOf = bucketFinder(toBuckets({ ...inputs, items: lines }));
   const toAmountOf = roundingParts<Bucket>();
   return lines.map((line) => {
-    const bucket = buckets.get(bucketKey(line))!;
+    const bucket = bucketOf(line);
     return toAmountOf(bucket, toLineSteps(line, bucket).afterDiscounts);
   });
 };

@@ -1,5 +1,5 @@
 import { roundOff } from '../../../utils/roundOff';
-import { bucketKey, toBuckets, toLineSteps } from './buckets';
+import { bucketFinder, toBuckets, toLineSteps } from './buckets';
 import { amountsOf } from './calculateLineItem';
 import { percentOf } from './discounts';
 import { getRPCalculatedTotalAmount as receiptOrPaymentTotal } from './receiptTotal';
@@ -63,7 +63,7 @@ export const ItemHelpers = {
       const items = priced(lines);
       const line = items[index];
       const voucher = { additionalDiscount, gstBusinessType, salesDiscounts, hasExclusiveDiscount, couponDiscount };
-      const bucket = toBuckets({ ...voucher, items }).find(({ key }) => key === bucketKey(line))!;
+      const bucket = bucketFinder(toBuckets({ ...voucher, items }))(line);
       const steps = toLineSteps(line, bucket);
       // A line bears no party discount that leaves nothing of it.
       const taxable = steps.afterDiscounts || line.lineAmount - steps.additionalDiscount;

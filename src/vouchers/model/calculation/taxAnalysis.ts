@@ -1,5 +1,5 @@
 import { roundOff } from '../../../utils/roundOff';
-import { type Bucket, bucketKey, linesOf, partOfCharges, toLineSteps } from './buckets';
+import { type Bucket, bucketFinder, linesOf, partOfCharges, toLineSteps } from './buckets';
 import { roundingParts, sumOf } from './sumOf';
 import type { ChargeWeightage, OtherCharge, TaxAnalysisRow, VoucherLineItem } from './types';
 
@@ -11,12 +11,11 @@ export const getTaxAnalysis = (
 ): TaxAnalysisRow[] => {
   const all = linesOf(buckets);
   const allCharges = sumOf(buckets, ({ charges }) => charges);
-  const bucketOf = new Map(buckets.map((bucket) => [bucket.key, bucket]));
+  const bucketOf = bucketFinder(buckets);
   const toTaxOf = roundingParts<Bucket>();
 
   return lines.map((line, index) => {
-    const bucket = bucketOf.get(bucketKey(line));
-    if (!bucket) throw new Error('The line is not part of this calculation');
+    const bucket = bucketOf(line);
     const { lineAmount = 0 } = line;
     const totalQty = Number(line.qty);
     const share = partOfCharges({ lineAmount, totalQty }, all);

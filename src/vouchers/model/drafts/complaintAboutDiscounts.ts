@@ -1,5 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
-import { bucketKey, toLineSteps } from '../calculation/buckets';
+import { bucketFinder, toLineSteps } from '../calculation/buckets';
 import { isPercent } from '../calculation/discounts';
 import { calculateVoucher } from '../calculation/totals';
 import type { DiscountSpec } from '../calculation/types';
@@ -15,9 +15,9 @@ export const complaintAboutDiscounts = (draft: CalculatedDraft): string | undefi
   const { items, buckets, lineAmountSum } = calculateVoucher(valuesOf(draft));
   const complain = (name = '') => `${name}: ${AppStrings.errDiscountExceedsPrice}`;
   if (exceedsBill(draft.additionalDiscount, lineAmountSum)) return complain(AppStrings.additionalDiscount);
-  const bucketOf = new Map(buckets.map((bucket) => [bucket.key, bucket]));
+  const bucketOf = bucketFinder(buckets);
   const excessive = items.find((line) => {
-    const left = toLineSteps(line, bucketOf.get(bucketKey(line))!).afterDiscounts;
+    const left = toLineSteps(line, bucketOf(line)).afterDiscounts;
     // Of a whole price that is taken off, rounding may leave a paisa on either side.
     return Number(line.qtySellPrice) >= 0 && left < -0.01;
   });
