@@ -1,5 +1,6 @@
 import { z } from 'zod';
 
+import { isPercent } from '../../src/vouchers/model/calculation/discounts';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { newId } from '../ids';
@@ -50,7 +51,7 @@ export const salesDiscounts: Resource = ({ company }, { db }) => {
 /** More rupees than an item costs would turn its price into a debt. */
 const requireLessThanPrice = (db: Database, discount: Discount) => {
   const { itemgroupId, discountValue, discountUnit, useWholesalePrice } = discount;
-  if (discountUnit.includes('%')) return;
+  if (isPercent(discountUnit)) return;
   const price = useWholesalePrice ? '$.unitSellWholeSalePrice' : '$.unitSellRetailPrice';
   const cheapest = db.get<{ name: string; price: number }>(
     `SELECT name, CAST(json_extract(record, :price) AS REAL) AS price FROM items

@@ -1,6 +1,7 @@
 import { isEqual, sumBy } from 'es-toolkit';
 import { z } from 'zod';
 
+import { isPercent } from '../../src/vouchers/model/calculation/discounts';
 import { withOwnDiscounts } from '../../src/vouchers/model/calculation/ownDiscounts';
 import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
 import type { Database } from '../database';
@@ -78,7 +79,7 @@ const merge = (vouchers: VoucherRow[]) => {
   const records = vouchers.map(({ record }): ItemsVoucher => JSON.parse(record));
   const [{ hasExclusiveDiscount = false, narration = '', documents, salesDiscounts = [] }] = records;
   const terms = records.map(termsOf);
-  const isShared = vouchers.length === 1 || terms.every((each) => isPercentage(each) && isEqual(each, terms[0]));
+  const isShared = vouchers.length === 1 || terms.every((each) => isInPercent(each) && isEqual(each, terms[0]));
   return {
     itemList: vouchers.flatMap((voucher, index) => {
       const lines = listLines(voucher) as VoucherLineItem[];
@@ -97,8 +98,8 @@ const merge = (vouchers: VoucherRow[]) => {
 };
 
 /** An amount in rupees was meant for the lines of its own voucher. */
-const isPercentage = ({ additionalDiscount, couponDiscount }: Terms): boolean =>
-  [additionalDiscount, couponDiscount].every(({ unit, value }) => unit.includes('%') || !Number(value));
+const isInPercent = ({ additionalDiscount, couponDiscount }: Terms): boolean =>
+  [additionalDiscount, couponDiscount].every(({ unit, value }) => isPercent(unit) || !Number(value));
 
 const addCharges = (charges: OtherCharge[]): OtherCharge[] => {
   const byName = new Map<string, OtherCharge>();

@@ -45,7 +45,7 @@ interface Sender<Reply> {
   onFailure?: (message: string) => void;
 }
 
-interface SectionStory<Reply> {
+interface SectionOptions<Reply> {
   ask: (companyId: string) => Promise<Reply>;
   /** Puts what was saved into the form store. */
   keep: (dispatch: AppDispatch, reply: NonNullable<Reply>) => void;
@@ -69,7 +69,7 @@ const addAccount = createOnce({
 
 /** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
 const saveSection =
-  <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionStory<Reply>): Task =>
+  <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionOptions<Reply>): Task =>
   (dispatch, getState) => {
     // Whoever opens the profile anew must not correct what it was before.
     dispatch({ type: parties.PARTY_DETAIL_OUTDATED });

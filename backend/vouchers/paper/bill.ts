@@ -1,6 +1,7 @@
 import { sumBy } from 'es-toolkit';
 
 import { roundOff } from '../../../src/utils/roundOff';
+import { isPercent } from '../../../src/vouchers/model/calculation/discounts';
 import { toPaise, toRupees, withDecimals } from '../../money';
 import { type Column, grey, INNER, type Sheet } from '../../pdf/Sheet';
 import { bookkeeping } from '../../voucherTypes';
@@ -124,7 +125,7 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
 };
 
 const percentOf = ({ discountUnit, discountValue }: { discountUnit?: unknown; discountValue?: unknown }) =>
-  String(discountUnit).includes('%') ? `${roundOff(Number(discountValue ?? 0))}%` : '';
+  isPercent(String(discountUnit)) ? `${roundOff(Number(discountValue ?? 0))}%` : '';
 
 /** Notes do not tell it, as they have neither charges nor discounts on the whole. */
 const beforeTax = ({ billAmountBeforeTax, billItemsPrice = 0, billDiscountAmount = 0 }: Voucher) =>

@@ -1,9 +1,10 @@
+import type { NamedDiscount } from '@/parties/partyFormData';
+import type { PartySalesDiscount } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { failureOf, validationRules } from '@/utils/validation';
-import type { NamedDiscount } from '@/parties/partyFormData';
-import type { PartySalesDiscount } from '@/parties/types';
+import { isPercent } from '@/vouchers/model/calculation/discounts';
 
 const { DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY } = AppConstants;
 
@@ -17,14 +18,10 @@ export const usualTerms: DiscountTerms = {
   useWholesalePrice: false,
 };
 
-/** Rupees have been stored as "Rs" and as "Rs.". */
-export const isPercentage = ({ discountUnit }: Pick<DiscountTerms, 'discountUnit'>): boolean =>
-  discountUnit.includes(DISCOUNT_UNIT_PERCENT);
-
 export const discountUnits = [DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY];
 
 export const isUsual = (terms: DiscountTerms): boolean =>
-  isPercentage(terms) && Number(terms.discountValue) === 0 && !terms.useWholesalePrice;
+  isPercent(terms.discountUnit) && Number(terms.discountValue) === 0 && !terms.useWholesalePrice;
 
 /** A field that the user has emptied means no discount. */
 export const withWholeValue = <Discount extends DiscountTerms>(discount: Discount): Discount => ({
@@ -36,7 +33,7 @@ export const withWholeValue = <Discount extends DiscountTerms>(discount: Discoun
 const faultOf = (terms: DiscountTerms): string | undefined => {
   const discount = Number(terms.discountValue);
   if (failureOf(terms.discountValue, validationRules.amount) || discount < 0) return ErrorTexts.plzAddValuesProperly;
-  return isPercentage(terms) && discount > 100 ? AppStrings.errDiscountExceedsPrice : undefined;
+  return isPercent(terms.discountUnit) && discount > 100 ? AppStrings.errDiscountExceedsPrice : undefined;
 };
 
 /** Names the first group whose discount must not be stored, and why. */
@@ -53,7 +50,7 @@ export const commonTerms = (discounts: readonly DiscountTerms[]): Partial<Discou
     first && discounts.every((terms) => valueOf(terms) === valueOf(first));
   return {
     ...(ifCommon(({ discountValue }) => String(discountValue)) && { discountValue: first.discountValue }),
-    ...(ifCommon(isPercentage) && { discountUnit: first.discountUnit }),
+    ...(ifCommon(({ discountUnit }) => isPercent(discountUnit)) && { discountUnit: first.discountUnit }),
     ...(ifCommon(({ useWholesalePrice }) => useWholesalePrice) && { useWholesalePrice: first.useWholesalePrice }),
   };
 };

@@ -5,7 +5,8 @@ import { AppStrings } from '@/resources/AppStrings';
 import { TextField } from '@/ui/fields/TextField';
 import { RadioButton } from '@/ui/selection/RadioButton';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { type DiscountTerms, discountUnits, isPercentage } from '../discountTerms';
+import { isPercent } from '@/vouchers/model/calculation/discounts';
+import { type DiscountTerms, discountUnits } from '../discountTerms';
 
 /** What is not given is neither chosen nor filled in. */
 interface DiscountEditRowProps extends Partial<DiscountTerms> {
@@ -27,7 +28,7 @@ export const DiscountEditRow = memo(function DiscountEditRow({
   discountValue = '',
   useWholesalePrice,
 }: DiscountEditRowProps) {
-  const isInPercent = discountUnit === undefined ? undefined : isPercentage({ discountUnit });
+  const isInPercent = discountUnit === undefined ? undefined : isPercent(discountUnit);
   const choice = (label: string, isChecked: boolean, change: Partial<DiscountTerms>) => (
     <RadioButton
       isChecked={isChecked}
