@@ -443,6 +443,22 @@ test('a receipt is refused unless its total, its particulars and its settlements
   expect((await shop.save('receipt', body)).body).toMatchObject({ paidAmount: 40, voucherList: [{ dueAmount: 78 }] });
 });
 
+test('vouchers of a renamed party are found by its new name, and by the one that they bear', async () => {
+  const own = await openShop(backend, 'Rekha Renames');
+  const [kavya] = own.parties;
+  const { body: sale } = await own.save('sales', own.bill(100));
+  const { party: _, ...money } = own.money(kavya, [{ voucher: sale, amount: 50 }], 50);
+  const { body: receipt } = await own.save('receipt', money);
+  await own.company('PUT', `~/businesses/${kavya.id}/name`, { name: 'Roop Sangam', partyType: 'customer' });
+  const find = async (text: string) => (await own.company('GET', `~/vouchers/search3?searchString=${text}`)).body;
+  const found = [
+    { id: receipt.id, party: { name: 'Roop Sangam' } },
+    { id: sale.id, party: { name: 'Kavya Stores' } },
+  ];
+  expect(await find('roop')).toMatchObject(found);
+  expect(await find('kavya')).toMatchObject(found);
+});
+
 test('a party has one discount for an item group', async () => {
   const { company, parties, group } = shop;
   const path = `~/businesses/${parties[0].id}`;

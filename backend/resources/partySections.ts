@@ -7,6 +7,7 @@ import { newId } from '../ids';
 import { requireOwn, requireParty } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { location, parse, requiredText, text } from '../validation';
+import { addPartyName } from '../vouchers/partyNames';
 import { findGroupId } from './accountGroups';
 import { addBankAccount, bankAccountFields } from './bankAccounts';
 import { groupOf, newParty } from './parties';
@@ -64,6 +65,7 @@ export const partySections: Resource = ({ company }, { db }) => {
     change(companyId, partyId, { ...names, relationType });
     const groupId = findGroupId(db, companyId, groupOf(relationType));
     db.update('accounts', { ...names, groupId }, { partyId });
+    addPartyName(db, partyId, names.name);
     return ok;
   });
 

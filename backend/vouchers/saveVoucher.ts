@@ -4,6 +4,7 @@ import { newId, newInstant } from '../ids';
 import { requireOwn } from '../ownership';
 import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
 import { book, type Booking, type Posting } from './book';
+import { partyNamesOf } from './partyNames';
 import { requireReturnable } from './returns';
 import { findReferring, listSettled, refreshDues } from './settlements';
 
@@ -108,26 +109,19 @@ const nextNumber = (db: Database, companyId: string, type: VoucherType): number 
     [companyId, type],
   )!.last;
 
-const toColumns = (db: Database, { record, total, party, settlements, postings }: Booking) => ({
-  ...sidesOf(postings[1]),
-  issueDate: record.issueDate,
-  partyId: party?.refId ?? null,
-  partyName: party?.name ?? namePartiesOf(db, postings),
-  total,
-  // Receipts and payments are money themselves; what others have been paid is worked out from these.
-  paid: settlements ? total : 0,
-  record: JSON.stringify(record),
-});
-
-/** Whom a voucher without a party of its own is about, one in each line. */
-const namePartiesOf = (db: Database, postings: Posting[]): string =>
-  db
-    .all<{ name: string }>(
-      `SELECT p.name FROM json_each(?) booked JOIN accounts a ON a.id = booked.value JOIN parties p ON p.id = a.partyId`,
-      [JSON.stringify(postings.map(({ accountId }) => accountId))],
-    )
-    .map(({ name }) => name)
-    .join('\n');
+const toColumns = (db: Database, booking: Booking) => {
+  const { record, total, party, settlements, postings } = booking;
+  return {
+    ...sidesOf(postings[1]),
+    issueDate: record.issueDate,
+    partyId: party?.refId ?? null,
+    partyName: partyNamesOf(db, booking),
+    total,
+    // Receipts and payments are money themselves; what others have been paid is worked out from these.
+    paid: settlements ? total : 0,
+    record: JSON.stringify(record),
+  };
+};
 
 const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: Math.max(-amount, 0) });
 

@@ -11,8 +11,11 @@ interface FoundRow {
   status: string | null;
   total: number;
   issueDate: string;
+  /** All names of its parties, each on a line. */
   partyName: string;
   party: string | null;
+  /** Whose accounts it moves. */
+  parties: string | null;
 }
 
 /** Nobody reads further down, and the app asks again at every letter that is typed. */
@@ -23,7 +26,6 @@ const MOST = 100;
  * however old it is, then what begins with it.
  */
 export const searchVouchers = (db: Database, companyId: string, text: string, type: string) => {
-  // A voucher may be about no party, or about several.
   const wanted = text ? spellings(text).map(plain) : [];
   const rank = ({ voucherNo, partyName }: FoundRow) => {
     const names = [voucherNo, ...partyName.split('\n')].map(plain);
@@ -40,7 +42,9 @@ export const searchVouchers = (db: Database, companyId: string, text: string, ty
 const findNewest = (db: Database, companyId: string, text: string, type: string) => {
   const match = toMatch(db, text, type);
   return db.all<FoundRow>(
-    `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.partyName, v.record -> 'party' AS party
+    `SELECT v.id, v.voucherNo, v.type, v.status, v.total, v.issueDate, v.partyName, v.record -> 'party' AS party,
+         (SELECT group_concat(a.name, ', ') FROM postings p JOIN accounts a ON a.id = p.accountId
+          WHERE p.voucherId = v.id AND a.partyId IS NOT NULL) AS parties
        FROM ${match ? 'voucherWords w CROSS JOIN vouchers v ON v.rowid = w.rowid' : 'vouchers v'}
        WHERE +v.companyId = :companyId AND (:type = '' OR v.type = :type) ${match && 'AND voucherWords MATCH :match'}
        ORDER BY ${match ? 'w' : 'v'}.rowid DESC LIMIT ${MOST}`,
@@ -48,13 +52,14 @@ const findNewest = (db: Database, companyId: string, text: string, type: string)
   );
 };
 
-const toHit = ({ type, status, total, party, partyName, ...row }: FoundRow) => ({
+const toHit = ({ type, status, total, party, parties, partyName: _, ...row }: FoundRow) => ({
   ...row,
   _id: row.id,
   type: voucherTypes.find(({ value }) => value === type)!.searchType,
   ...(status && { status }),
   billFinalAmount: toRupees(total),
-  ...(partyName && { party: party ? JSON.parse(party) : { name: partyName.replaceAll('\n', ', ') } }),
+  // Receipts, payments and journals need not name a party themselves.
+  ...(party ? { party: JSON.parse(party) } : parties && { party: { name: parties } }),
 });
 
 /** The index knows pieces of three letters. What is shorter is looked for in the pieces that begin with it. */
