@@ -38,6 +38,8 @@ test('the first invoice is written, found again, corrected and seen as a documen
   await page.getByRole('textbox', { name: 'Narration' }).fill('For Diwali');
   await press(page, 'SAVE');
 
+  await press(page, 'Search');
+  await page.getByRole('textbox', { name: 'Search party name or Voucher No' }).fill('kavya');
   await page.getByRole('button', { name: /Kavya Stores.*Rs\.1598/s }).click();
   await expect(shown(page, 'Rs.1598.00')).toBeVisible();
   // The second tap finds UPDATE in the place of the pencil.
@@ -51,6 +53,7 @@ test('the first invoice is written, found again, corrected and seen as a documen
   await expect(shown(page, 'Rs.955.50')).toBeVisible();
   await press(page, 'UPDATE');
 
+  // The hits follow the correction, too.
   await page.getByRole('button', { name: /Kavya Stores.*Rs\.955\.5/s }).click();
   await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('For Diwali');
   await press(page, 'More options');

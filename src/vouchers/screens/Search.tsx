@@ -42,9 +42,19 @@ const NO_HITS: VoucherSearchResult[] = [];
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, searchText: '' };
 
+  private focusListener?: { remove: () => void };
+
   override componentDidMount() {
     super.componentDidMount();
-    this.props.dispatch(searchActions.clearSearch());
+    const { dispatch, navigation } = this.props;
+    dispatch(searchActions.clearSearch());
+    // A hit may have been corrected or deleted meanwhile.
+    this.focusListener = navigation.addListener('didFocus', () => this.search());
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.focusListener?.remove();
   }
 
   override render() {
