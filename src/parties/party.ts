@@ -51,6 +51,12 @@ export const getBillingAddress = ({ address, pincode, city, state, country }: Pa
   country,
 });
 
+/** Pincodes come as numbers or texts, and what one record leaves out is empty in another. */
+export const isSameAddress = (one: Partial<Party>, other: Partial<Party>): boolean =>
+  (['address', 'pincode', 'city', 'state'] as const).every(
+    (field) => String(one[field] ?? '') === String(other[field] ?? ''),
+  );
+
 export const getShippingAddress = ({ shipping }: Partial<Party>): PartyShippingAddress[] | undefined => shipping;
 
 /** Every relation a party can have, as the party filter and the party's form offer them. */

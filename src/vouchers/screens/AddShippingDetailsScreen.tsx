@@ -1,6 +1,5 @@
-import { isEqual } from 'es-toolkit';
 import { createRef } from 'react';
-import { getBillingAddress, getShippingAddress } from '@/parties/party';
+import { getBillingAddress, getShippingAddress, isSameAddress } from '@/parties/party';
 import type { PartyShippingAddress } from '@/parties/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
@@ -51,8 +50,7 @@ const fieldsOf = ({ address, pincode, city, state }: ShippingAddress = {}): Addr
 class Screen extends BaseScreen<Props, State> {
   override state: State = {
     isLoading: false,
-    isSameAsBilling:
-      !this.props.shippingAddress || isEqual(fieldsOf(this.props.shippingAddress), fieldsOf(this.billingAddress)),
+    isSameAsBilling: !this.props.shippingAddress || isSameAddress(this.props.shippingAddress, this.props.party ?? {}),
     ...fieldsOf(this.props.shippingAddress ?? this.billingAddress),
   };
 

@@ -50,6 +50,21 @@ test('a supplier who is chosen once more keeps his lines, another one takes them
   expect(after(...bill, supplier('v2'))).toMatchObject({ items: [], otherCharges: [otherCharges] });
 });
 
+test('a customer who is chosen last changes neither the address given for the goods nor a round-off that still fits', () => {
+  const godown = { address: 'Godown 4', pincode: '395002', city: 'Surat', state: 'Gujarat' };
+  const shop = { address: '1 Camp Road', pincode: 411001, city: 'Pune', state: 'Maharashtra' };
+  const bill = [add(825.4), sale(types.ADD_ROUNDING_OFF, { roundoffValue: -0.4 })];
+  const ship = sale(types.ADD_SHIPPING_DETAILS, { shippingAddress: godown });
+  expect(after(...bill, ship, pick({ ...passerBy, ...shop }))).toMatchObject({
+    shippingAddress: godown,
+    billFinalAmount: 825,
+  });
+  const moved = { ...shop, address: '2 Camp Road' };
+  expect(after(...bill, pick({ ...passerBy, ...shop }), pick({ ...passerBy, ...moved })).shippingAddress).toMatchObject(
+    moved,
+  );
+});
+
 test('a bill is taxed as its branch was when it wrote it, until another branch is chosen', () => {
   const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
   const today = { ...branch, state: 'Goa', gstBusinessType: 'composite' };

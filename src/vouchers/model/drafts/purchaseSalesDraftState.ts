@@ -1,5 +1,5 @@
 import { isEqual } from 'es-toolkit';
-import { getBillingAddress } from '@/parties/party';
+import { getBillingAddress, isSameAddress } from '@/parties/party';
 import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { roundOff } from '@/utils/roundOff';
@@ -62,12 +62,16 @@ export const underTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], v
   }),
 });
 
+/** Where the user has sent the goods of this voucher, if not to the address of its party. */
+export const ownAddressOf = ({ shippingAddress, party = {} }: Draft): ShippingAddress | undefined =>
+  shippingAddress && !isSameAddress(shippingAddress, party) ? shippingAddress : undefined;
+
 export const updatePartyState = (draft: Draft, party: VoucherParty | undefined, voucherType: VoucherTypeKey): Draft =>
   party
     ? {
         ...underTerms(draft, getSalesDiscount(party), voucherType),
         party,
-        shippingAddress: getBillingAddress(party),
+        shippingAddress: draft.shippingAddress ?? getBillingAddress(party),
         gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails: draft.voucherDetails, party }),
       }
     : draft;

@@ -21,6 +21,7 @@ import {
   clearParty,
   clearVoucherDetailState,
   defaultDiscount,
+  ownAddressOf,
   removeChargeAfterTaxToState,
   removeChargeFromState,
   removeItemFromState,
@@ -119,6 +120,8 @@ const keptWithoutParty = [
   'verifiedBy',
   'documents',
   'sendReceipt',
+  // It goes by itself when the total changes.
+  'adjustments',
 ] as const;
 
 /**
@@ -147,7 +150,11 @@ const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
   [types.ADD_PARTY_DETAILS]: refreshed((draft, { partyDetails }: { partyDetails?: Party }) => {
     if (!partyDetails) return draft;
     const staysSupplier = !draft.party || draft.party.id === partyDetails.id;
-    const kept = { ...pick(draft, keptWithoutParty), ...((side === 'SALES' || staysSupplier) && pick(draft, goods)) };
+    const keepsGoods = side === 'SALES' || staysSupplier;
+    const kept = {
+      ...pick(draft, keptWithoutParty),
+      ...(keepsGoods && { ...pick(draft, goods), shippingAddress: ownAddressOf(draft) }),
+    };
     return updatePartyState({ ...initialState, ...kept }, partyDetails, side);
   }),
   [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: followParty(side),
