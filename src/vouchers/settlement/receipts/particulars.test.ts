@@ -105,6 +105,10 @@ test.each([
   [300, 0, '300'],
   // Nothing was paid yet: what is settled will say it.
   [300, -200, '300'],
-])('a voucher that owes %d is offered with %d left as %s', (due, left, offered) => {
-  expect(getPrefilledAmount(due, left)).toBe(offered);
+])('a voucher that owes %d is offered with %d left as %s', (dueAmount, left, offered) => {
+  expect(getPrefilledAmount('RECEIPT', { dueAmount, isDebit: true }, left)).toBe(offered);
+});
+
+test('a credit note is set off as a whole, however little was paid', () => {
+  expect(getPrefilledAmount('RECEIPT', { dueAmount: 300, isDebit: false }, 50)).toBe('300');
 });

@@ -23,9 +23,19 @@ export const getAmountLeftToBeRecorded = (
   settled: AgainstVoucherRow[],
 ): number => roundOff(roundOff(Number(receivedAmount) || 0) - getAgainstVoucherAmount(voucherType, settled));
 
-/** What a voucher is offered to be settled with: all that it owes, unless less than that is left of the amount paid. */
-export const getPrefilledAmount = (due: number, amountLeft: number): string =>
-  amountLeft > 0 && amountLeft < due ? amountLeft.toFixed(2) : String(due);
+/**
+ * What a voucher is offered to be settled with: all that it owes, unless less than that is left of the amount paid. One of the
+ * other side adds to what is left.
+ */
+export const getPrefilledAmount = (
+  voucherType: SettlementKey,
+  voucher: AgainstVoucherRow,
+  amountLeft: number,
+): string => {
+  const { dueAmount = 0 } = voucher;
+  const isPaid = getAgainstVoucherAmount(voucherType, [{ ...voucher, amount: dueAmount }]) > 0;
+  return isPaid && amountLeft > 0 && amountLeft < dueAmount ? amountLeft.toFixed(2) : String(dueAmount);
+};
 
 /** The settlements of all particulars, as the voucher is sent with them. */
 export const toRecordedVouchers = (particulars: AgainstVoucherEntry[]): RecordedVoucher[] =>

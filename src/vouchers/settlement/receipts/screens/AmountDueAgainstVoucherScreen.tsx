@@ -49,7 +49,11 @@ class Screen extends BaseScreen<Props, State> {
     amount: {
       value: this.getNavigationParam('editMode')
         ? String(Number(this.voucher.amount) || 0)
-        : getPrefilledAmount(this.due, this.getNavigationParam('amtLeftToBeRecorded')),
+        : getPrefilledAmount(
+            this.getNavigationParam('voucherType'),
+            this.voucher,
+            this.getNavigationParam('amtLeftToBeRecorded'),
+          ),
     },
   };
 
