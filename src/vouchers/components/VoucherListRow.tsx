@@ -33,7 +33,7 @@ export const VoucherListRow = memo(function VoucherListRow({
   onPress,
   onLongPress,
 }: VoucherListRowProps) {
-  const { voucherNo, createdAt, narration, readLockEnabled, updateLockEnabled } = voucher;
+  const { voucherNo, issueDate, narration, readLockEnabled, updateLockEnabled } = voucher;
   const subType = VoucherSubType(voucher.subType);
   return (
     <TouchableHighlight
@@ -56,7 +56,7 @@ export const VoucherListRow = memo(function VoucherListRow({
           <TextLabel maxLines={1} style={styles.name} text={nameOf(voucher)} />
           <TextLabel maxLines={1} style={styles.detail} text={voucherNo + (branchName ? ` (${branchName})` : '')} />
           <View style={[styles.line, styles.figures]}>
-            <TextLabel style={styles.detail} text={dateDDMMYY(createdAt)} />
+            <TextLabel style={styles.detail} text={dateDDMMYY(issueDate)} />
             <TextLabel style={styles.amount} text={amountTextOf(voucherType, voucher)} />
           </View>
           {narration ? <TextLabel maxLines={1} style={styles.detail} text={narration} /> : null}
