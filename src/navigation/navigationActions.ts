@@ -109,9 +109,9 @@ export const navigationActions = {
     type: types.SHOW_COMPANY_DETAIL_SCREEN,
     payload: company,
   }),
-  showAddAccountScreen: (branch?: unknown, accountName?: Param<'AddAccountScreen', 'accountName'>) => ({
+  showAddAccountScreen: (branch?: unknown, proposed?: Omit<ParamsOf<'AddAccountScreen'>, 'branch'>) => ({
     type: types.SHOW_ADD_ACCOUNT_SCREEN,
-    payload: { branch, accountName },
+    payload: { branch, ...proposed },
   }),
   showEditBranchScreen: withFields(types.SHOW_EDIT_BRANCH_SCREEN, ['branch', 'selectedCompany', 'mode', 'onChanged']),
   showFinancialYearScreen: bare(types.SHOW_FINANCIAL_YEAR_SCREEN),

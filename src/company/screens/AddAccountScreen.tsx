@@ -27,6 +27,8 @@ declare module '@/navigation/screenParams' {
       branch?: unknown;
       /** What the new account has been looked for by. */
       accountName?: string;
+      /** The group whose accounts the opener offers: in another one, it would not offer the new account again. */
+      groupPath?: string;
     };
   }
 }
@@ -58,6 +60,11 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     this.props.dispatch(companiesAccountsActions.getCompanyAccountGroups({ onFailure: this.showErrorUI }));
+    this.proposeGroup();
+  }
+
+  override componentDidUpdate({ accountGroups }: Props) {
+    if (accountGroups !== this.props.accountGroups) this.proposeGroup();
   }
 
   override render() {
@@ -104,6 +111,12 @@ class Screen extends BaseScreen<Props, State> {
         />
       </>,
     );
+  }
+
+  private proposeGroup() {
+    const groupPath = this.getNavigationParam('groupPath');
+    const group = this.props.accountGroups.find(({ path }) => path === groupPath);
+    if (group && !this.state.group) this.setState({ group, underGroup: { value: group.name } });
   }
 
   private add = () => {

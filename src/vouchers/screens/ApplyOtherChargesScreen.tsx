@@ -116,7 +116,9 @@ class Screen extends BaseScreen<Props, State> {
   /** The row below the accounts adds another one. */
   private pick(row: AccountPickerRow) {
     if (row.id) return this.choose(row.value, row);
-    this.props.dispatch(navigationActions.showAddAccountScreen(this.getNavigationParam('branch')));
+    this.props.dispatch(
+      navigationActions.showAddAccountScreen(this.getNavigationParam('branch'), { groupPath: 'indirect-expenses' }),
+    );
     this.choose('', {});
   }
 

@@ -70,7 +70,9 @@ class Screen extends BaseScreen<Props, State> {
     searchText ? (
       <SearchNotFoundView searchText={searchText}>
         <RoundedButton
-          onPress={() => this.props.dispatch(navigationActions.showAddAccountScreen(undefined, searchText.trim()))}
+          onPress={() =>
+            this.props.dispatch(navigationActions.showAddAccountScreen(undefined, { accountName: searchText.trim() }))
+          }
           title={AppStrings.createNewAccount}
           titleColor={AppColors.white}
         />
