@@ -55,6 +55,8 @@ type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<
 interface Routes<Context> {
   get: AddRoute<Context>;
   post: AddRoute<Context>;
+  /** A POST that may be carried out any number of times: it sets something, or finds the record that it has made. */
+  set: AddRoute<Context>;
   put: AddRoute<Context>;
   delete: AddRoute<Context>;
 }
@@ -93,7 +95,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
     root = '/api',
   ): Routes<Context> => {
     const add =
-      (method: string): AddRoute<Context> =>
+      (method: string, isRepeatable = method !== 'POST'): AddRoute<Context> =>
       (path, handler) => {
         server.route({
           method,
@@ -110,13 +112,13 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
             const answer =
               method === 'GET'
                 ? work()
-                : db.write(() => (makesRecord(request) ? answerOnce(db, request, work) : work()));
+                : db.write(() => (isRepeatable || !isOfCompany(request) ? work() : answerOnce(db, request, work)));
             if (answer instanceof ApiError) throw answer;
             return answer;
           },
         });
       };
-    return { get: add('GET'), post: add('POST'), put: add('PUT'), delete: add('DELETE') };
+    return { get: add('GET'), post: add('POST'), set: add('POST', true), put: add('PUT'), delete: add('DELETE') };
   };
 
   return {
@@ -136,8 +138,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
 
 const identities = new WeakMap<FastifyRequest, object>();
 
-const makesRecord = (request: FastifyRequest) =>
-  request.method === 'POST' && 'companyId' in (identities.get(request) ?? {});
+const isOfCompany = (request: FastifyRequest) => 'companyId' in (identities.get(request) ?? {});
 
 const describe = (request: FastifyRequest): Call => ({
   params: request.params as Record<string, string>,

@@ -227,6 +227,17 @@ test('a record that is sent again because its answer got lost is made once', asy
   expect(others.map(({ body }) => body.voucherNo)).toEqual(['PU-2', 'PU-3', 'PU-4']);
 });
 
+test('what is set again because its answer got lost is set again, whatever it was meanwhile', async () => {
+  const { company, save, bill } = await openShop(backend, 'Locked');
+  const { body: sale } = await save('sales', bill(70));
+  const lock = (updateLockEnabled: boolean, path = '~/vouchers/update-lock') =>
+    company('POST', path, { voucherIds: [sale.id], updateLockEnabled });
+  await lock(true);
+  await lock(false);
+  await lock(true, '~/vouchers/update-lock?sentBefore=200');
+  expect((await company('GET', `~/vouchers/${sale.id}`)).body.updateLockEnabled).toBe(true);
+});
+
 test('nothing of another company can be read, changed or referred to', async () => {
   const other = await openShop(backend, 'Other');
   const { body: foreign } = await other.save('sales', other.bill(100));

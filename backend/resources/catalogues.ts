@@ -75,7 +75,7 @@ export const catalogues: Resource = ({ company }, { db }) => {
     return ok;
   });
 
-  company.post('~/shared-items/:id/add', ({ companyId, params: { id }, body }) => {
+  company.set('~/shared-items/:id/add', ({ companyId, params: { id }, body }) => {
     putIntoShare(db, companyId, find(companyId, id).id, parse(z.object({ id: itemIds }), body).id);
     return ok;
   });

@@ -49,7 +49,7 @@ export const itemSelection: Resource = ({ company }, { db }) => {
   });
 
   // Adds labels and takes none away: the items may have had different ones.
-  company.post('~/items/:itemIds/tags', ({ companyId, params, body }) => {
+  company.set('~/items/:itemIds/tags', ({ companyId, params, body }) => {
     const itemIds = readIds(params.itemIds);
     const labelIds = parse(labels, body).map(({ id }) => id);
     requireOwn(db, companyId, 'items', itemIds, NOT_THERE);

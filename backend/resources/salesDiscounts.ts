@@ -36,7 +36,7 @@ export const salesDiscounts: Resource = ({ company }, { db }) => {
     return listSalesDiscounts(db, partyId);
   });
 
-  company.post('~/businesses/:partyId/sales-discount', ({ companyId, params: { partyId }, body }) => {
+  company.set('~/businesses/:partyId/sales-discount', ({ companyId, params: { partyId }, body }) => {
     requireParty(db, companyId, partyId);
     const posted = parse(discounts, body);
     const groupIds = posted.map(({ itemgroupId }) => itemgroupId);

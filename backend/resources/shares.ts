@@ -35,7 +35,7 @@ export const shares: Resource = ({ company }, { db }) => {
     return ids.map((id) => findShare(db, id));
   };
 
-  company.post('~/vouchers/share', ({ companyId, body, origin }) => {
+  company.set('~/vouchers/share', ({ companyId, body, origin }) => {
     const { voucherIds, ...request } = parse(voucherShare, body);
     const contents = voucherIds.map((id): NewShare => {
       const voucher = findVoucher(db, companyId, id);
@@ -48,7 +48,7 @@ export const shares: Resource = ({ company }, { db }) => {
     });
   });
 
-  company.post('~/accounts/:accountId/statement/share', ({ companyId, params: { accountId }, body, origin }) => {
+  company.set('~/accounts/:accountId/statement/share', ({ companyId, params: { accountId }, body, origin }) => {
     requireAccount(db, companyId, accountId);
     const request = parse(shareRequest, body);
     const [row] = share([{ companyId, contentType: 'PartyStatement', accountId }], request);

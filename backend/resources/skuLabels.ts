@@ -31,7 +31,7 @@ const MOST = 3000;
 export const skuLabels: Resource = ({ company }, backend) => {
   company.get('~/sku-templates', () => labelSheets.map(({ name, template }) => ({ name, template })));
 
-  company.post('~/sku-bar-code', ({ companyId, origin, body }) => {
+  company.set('~/sku-bar-code', ({ companyId, origin, body }) => {
     const { items, template } = parse(request, body);
     const sheet = labelSheets.find((known) => known.template === template);
     if (!sheet) throw invalid('Please choose the label sheet again');

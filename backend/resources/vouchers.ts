@@ -149,13 +149,13 @@ export const vouchers: Resource = ({ company }, backend) => {
     return ok;
   });
 
-  company.post('~/vouchers/read-lock', ({ companyId, body }) => {
+  company.set('~/vouchers/read-lock', ({ companyId, body }) => {
     const { voucherIds, readLockEnabled } = parse(readLock, body);
     setLock(db, companyId, voucherIds, { readLocked: readLockEnabled });
     return ok;
   });
 
-  company.post('~/vouchers/update-lock', ({ companyId, body }) => {
+  company.set('~/vouchers/update-lock', ({ companyId, body }) => {
     const { voucherIds, updateLockEnabled } = parse(updateLock, body);
     setLock(db, companyId, voucherIds, { updateLocked: updateLockEnabled });
     return ok;
