@@ -161,7 +161,25 @@ test('nothing is shared with nobody: a link that no one could open, a person wit
   expect((await company('POST', '~/vouchers/share', request)).body.error.message).toContain(
     'Asha has no mobile number',
   );
+  // Its last ten digits are somebody else's here.
+  const abroad = { ...request, shareData: [{ id: '', name: 'Asha', phone: '+65 9123 4567' }] };
+  expect((await company('POST', '~/vouchers/share', abroad)).status).toBe(422);
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toEqual([]);
+});
+
+test('whom something is sent to once more after it was closed reads it, also when the first answer got lost', async () => {
+  const { company, save, bill } = await openShop(backend);
+  const { body: invoice } = await save('sales', bill(1000));
+  const request = { voucherIds: [invoice.id], shareData: [{ id: '', name: 'UNKNOWN', phone: '9844444445' }] };
+  const { body: shares } = await company('POST', '~/vouchers/share', request);
+  const reader = await signInToPartyApp('9844444445');
+  const unread = async () => (await reader('GET', '/contacts/i-companies')).body[0].unReadCount;
+  expect(await unread()).toBe(1);
+  await company('PUT', `~/status/${shares[0].id}/access`, { accessEnabled: false });
+  expect(await unread()).toBe(0);
+  await company('POST', '~/vouchers/share?sentBefore=200', request);
+  expect(await unread()).toBe(1);
+  expect((await reader('GET', `/share-statuses/voucher/share-status/${shares[0].id}`)).status).toBe(200);
 });
 
 test('whoever gets something by message and by email is listed once, and colleagues each for themselves', async () => {

@@ -1,6 +1,7 @@
 import { clamp, groupBy, mapValues } from 'es-toolkit';
 import { z } from 'zod';
 
+import { toMobileNumber } from '../src/utils/mobileNumber';
 import { invalid } from './errors';
 import { toPaise, toRupees } from './money';
 
@@ -103,10 +104,7 @@ export const choice = <const Options extends readonly [string, ...string[]]>(lab
   z.enum(options, `${label} has to be one of: ${options.join(', ')}`);
 
 export const phone = z.preprocess(
-  (value) =>
-    String(value ?? '')
-      .replace(/[\s-]/g, '')
-      .replace(/^(\+91|0)(?=\d{10}$)/, ''),
+  (value) => toMobileNumber(String(value ?? '')),
   z.string().regex(/^\d{10}$/, 'Please enter a correct mobile number!!'),
 );
 

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 
+import { toMobileNumber } from '../../src/utils/mobileNumber';
 import type { Database } from '../database';
 import { notFound } from '../errors';
 import { newId } from '../ids';
@@ -104,8 +105,14 @@ const moveShares = (
   );
 };
 
-/** The last ten digits: a person is the same however the number was written. */
-export const phoneKey = (phone: string): string => phone.replace(/\D/g, '').slice(-10);
+/**
+ * Ten digits: a person is the same however the number was written. Nobody signs in with a number of another country, and
+ * its last ten digits may be somebody's here.
+ */
+export const phoneKey = (phone: string): string => {
+  const number = toMobileNumber(phone);
+  return /^\d{10}$/.test(number) ? number : '';
+};
 
 /**
  * Puts a person of the company's phone book behind a party: the one whose id is given, else a new one. The first

@@ -23,11 +23,11 @@ const verdicts = z
   .min(1, 'Please choose a voucher')
   .max(100, 'Please choose fewer vouchers');
 
-/** The parties that the reader stands behind, each with how much of what he was sent about it is unread. */
+/** The parties that the reader stands behind, each with how much of what he was sent about it he has still to read. */
 const partiesOfReader = `
   SELECT p.companyId, p.id AS partyId, p.name AS partyName, (
     SELECT count(*) FROM shares s WHERE s.recipientPhoneKey = :phone AND s.companyId = p.companyId AND NOT s.isRead
-      AND s.deletedAt IS NULL AND p.id IN ${partiesOfShare}) AS unReadCount
+      AND s.accessEnabled AND s.deletedAt IS NULL AND p.id IN ${partiesOfShare}) AS unReadCount
   FROM parties p WHERE ${isBehind('p.id')}`;
 
 /** What was sent to him although he stands behind no party that it is about. */
@@ -37,7 +37,7 @@ const isOfNoParty = `s.contentType <> 'Catalogue' AND NOT ${isAboutReader}`;
 const sentToReader = `
   SELECT s.companyId, s.companyId AS partyId, coalesce(
     (SELECT c.name FROM contacts c WHERE c.phoneKey = :phone AND c.companyId = s.companyId AND c.name <> ''), :phone
-  ) AS partyName, sum(NOT s.isRead) AS unReadCount
+  ) AS partyName, sum(s.accessEnabled AND NOT s.isRead) AS unReadCount
   FROM shares s WHERE s.recipientPhoneKey = :phone AND s.deletedAt IS NULL AND ${isOfNoParty} GROUP BY s.companyId`;
 
 /** What the customers and suppliers of companies see in their own app. */
