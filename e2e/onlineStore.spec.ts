@@ -27,7 +27,10 @@ test('an online store opens under a name, shows its items to buyers, and closes'
   await page.route(/update-e-shop/, (route) => route.abort(), { times: 1 });
   await page.getByRole('button', { name: 'Create Bazrio' }).dblclick();
   await expect(page.getByText('Network Error!')).toBeVisible();
+  // Now it opens, but the answer gets lost.
+  await page.route(/update-e-shop/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await page.getByRole('button', { name: 'Create Bazrio' }).dblclick();
+  await expect(page.getByText('Your Bazrio is Online')).toBeVisible();
 
   const opening = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'View Bazrio' }).click();

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -24,7 +25,9 @@ export const BranchRow = ({ branch, isMain, onPress }: BranchRowProps) => {
         </View>
         <TextLabel style={styles.detail} text={gstBusinessType} />
         <TextLabel style={styles.detail} text={[address, state, pincode].join(',')} />
-        {gstin !== '' && <TextLabel style={styles.gstin} text={`GSTIN: ${gstin}`} />}
+        {gstin !== '' && gstBusinessType !== AppStrings.unregisteredBusinessKey && (
+          <TextLabel style={styles.gstin} text={`GSTIN: ${gstin}`} />
+        )}
       </View>
       <Picture resizeMode="contain" source={AppImages.RIGHT_ARROW} style={styles.arrow} />
     </Touchable>

@@ -174,6 +174,8 @@ class Screen extends BaseScreen<Props, State> {
     };
     const onFailure = (message: string) => {
       this.hideLoader();
+      // The answer alone may have got lost: then the store is open under this name.
+      dispatch(companyLoginActions.fetchCompanyList());
       if (message) this.updateError(true, `${message}!`, false, 'shopName');
       else this.showErrorUI('Unable to create Bazrio, Please try again later!');
     };
