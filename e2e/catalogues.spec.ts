@@ -80,6 +80,19 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await page.getByRole('textbox', { name: 'Catalog Name' }).fill('Monsoon');
   await button('UPDATE', true).click();
   await expect(page.getByRole('heading', { name: 'Monsoon' })).toBeVisible();
+  // Buyers see the wholesale price, but the answer gets lost: what is ticked is not forgotten.
+  await page.route(/\/conversation-channels\//, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await button('Visibility settings').click();
+  const wholesale = page.getByRole('checkbox', { name: 'Unit Sell WholeSale Price' });
+  await wholesale.click();
+  await button('Update', true).click();
+  await button('Try again').click();
+  await expect(wholesale).toBeChecked();
+  await wholesale.click();
+  await button('Update', true).click();
+  await expect(button('Disable')).toBeVisible();
+  await visitor.reload();
+  await expect(visitor.getByText('Wholesale')).toHaveCount(0);
   // The link is closed, but the answer gets lost.
   await page.route(/\/access$/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button('Disable').click();

@@ -6,6 +6,7 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
+import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
@@ -49,8 +50,11 @@ interface State extends ScreenState {
   /** The ticked ones. */
   selectedCatalogueSettings: string[];
   deleteCatVisible: boolean;
-  /** Why the link could not be switched. The answer alone may have got lost, so nobody knows whether it is open. */
-  switchFailure?: string;
+  /**
+   * The link could not be switched, or what it shows not be changed. The answer alone may have got lost, so nobody knows
+   * what customers see until the same has been tried again.
+   */
+  unknown?: { failure: string; retry: () => void };
 }
 
 class Screen extends BaseScreen<Props, State> {
@@ -78,7 +82,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { navigation } = this.props;
-    const { catalogueDetails, deleteCatVisible, switchFailure } = this.state;
+    const { catalogueDetails, deleteCatVisible, unknown } = this.state;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -92,7 +96,7 @@ class Screen extends BaseScreen<Props, State> {
           }
           title={this.name}
         />
-        {switchFailure === undefined ? (
+        {unknown === undefined ? (
           <CataloguePanel
             catalogue={catalogueDetails}
             onAccess={this.switchAccess}
@@ -103,7 +107,7 @@ class Screen extends BaseScreen<Props, State> {
           />
         ) : (
           <View>
-            <ListFailure message={switchFailure} onRetry={this.switchAccess} />
+            <ListFailure message={unknown.failure} onRetry={unknown.retry} />
           </View>
         )}
         <SectionHeader title={AppStrings.catalogItems} />
@@ -155,13 +159,13 @@ class Screen extends BaseScreen<Props, State> {
           this.showErrorUI('Access updated successfully', {
             onShow: () => {
               this.hideMessageLoader();
-              this.setState({ switchFailure: undefined });
+              this.setState({ unknown: undefined });
               this.change({ accessEnabled: !accessEnabled });
             },
           }),
-        onFailure: (switchFailure) => {
+        onFailure: (failure) => {
           this.hideMessageLoader();
-          this.setState({ switchFailure });
+          this.setState({ unknown: { failure, retry: this.switchAccess } });
         },
       }),
     );
@@ -191,8 +195,10 @@ class Screen extends BaseScreen<Props, State> {
 
   private openSettings = () => {
     this.setState(({ catalogueDetails }) => ({ selectedCatalogueSettings: tickedIn(catalogueDetails.settings) }));
-    this.settingsSheet.current?.openSheet();
+    this.showSettings();
   };
+
+  private showSettings = () => this.settingsSheet.current?.openSheet();
 
   private closeSettings = () => this.settingsSheet.current?.closeSheet();
 
@@ -239,6 +245,7 @@ class Screen extends BaseScreen<Props, State> {
             onFailure: () => {
               this.closeSettings();
               onFailure('');
+              this.setState({ unknown: { failure: ErrorTexts.somethingWentWrong, retry: this.showSettings } });
             },
           }),
         ),
@@ -246,6 +253,7 @@ class Screen extends BaseScreen<Props, State> {
         success: 'Settings successfully updated',
         staysOpen: true,
         onSuccess: () => {
+          this.setState({ unknown: undefined });
           this.change({ settings });
           this.closeSettings();
         },
