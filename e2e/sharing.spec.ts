@@ -30,6 +30,14 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await expect
     .poll(() => page.evaluate(() => navigator.clipboard.readText()))
     .toMatch(/Voucher No: SA-1, Total Amount: Rs\.600$/);
+  // Whoever gets the link by WhatsApp can open it: he stands in the list, as if he had got a message.
+  const stranger = newPhone();
+  await context.route(/wa\.me/, (route) => route.fulfill({ body: '' }));
+  await page.getByLabel('Enter whatsapp no.').fill(stranger);
+  const chat = context.waitForEvent('page');
+  await press(page, 'WhatsApp to this number');
+  expect((await chat).url()).toContain(encodeURIComponent(address));
+  await expect(page.getByRole('button', { name: `Disable Access for ${stranger}` })).toBeVisible();
   await press(page, 'Share to Contacts');
   await press(page, 'Message to Meena Shah');
   await expect(page.getByText('Shared Successfully')).toBeVisible();
@@ -104,6 +112,15 @@ test('on a bad line nobody is told that nothing is shared, and what was switched
   await expect(page.getByRole('button', { name: 'Enable', exact: true })).toBeVisible();
   await press(page, 'Disable Access for Meena Shah');
   await expect(page.getByRole('button', { name: 'Enable Access for Meena Shah' })).toBeVisible();
+
+  // Both are made, and nobody hears of it.
+  await page.unroute(reads);
+  await page.route(/\/vouchers\/share/, (route) => route.fetch().then(() => route.abort()), { times: 2 });
+  await press(page, 'Generate Link');
+  await page.getByText('Disable', { exact: true }).waitFor();
+  await page.getByLabel('Enter whatsapp no.').fill('98444 44446');
+  await press(page, 'Message to this number');
+  await expect(page.getByRole('button', { name: 'Disable Access for 9844444446' })).toBeVisible();
 });
 
 test('chosen items become a catalogue that anyone with its link can look through', async ({

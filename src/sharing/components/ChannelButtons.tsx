@@ -5,7 +5,7 @@ import type { ShareRecipient } from '@/services/shares';
 import type { ChannelMarks } from '../usedChannels';
 
 export interface ChannelCallbacks {
-  onWhatsappClick: (phone: string) => void;
+  onWhatsappClick: (recipient: ShareRecipient) => void;
   onEmailClick: (recipient: ShareRecipient) => void;
   onPhoneClick: (recipient: ShareRecipient) => void;
 }
@@ -49,7 +49,7 @@ export const ChannelButtons = ({
     {phone ? (
       <IconButton
         label={labelOf('WhatsApp', name, whatsappApplied)}
-        onPress={() => onWhatsappClick(phone)}
+        onPress={() => onWhatsappClick({ id, name, phone })}
         picture={whatsappApplied ? AppImages.WHATSAPP_APPLIED_ICON : AppImages.WHATSAPP_ICON}
       />
     ) : null}

@@ -125,8 +125,8 @@ class Screen extends BaseScreen<Props, State> {
           <NumberRow
             number={whatsappNo}
             onChange={(text) => this.setState({ whatsappNo: text })}
-            onMessage={this.messageNumber}
-            onWhatsapp={() => this.openWhatsapp(toMobileNumber(whatsappNo))}
+            onMessage={() => this.useNumber(this.shareWith)}
+            onWhatsapp={() => this.useNumber(this.openWhatsapp)}
           />
         )}
         <Touchable accessibilityRole="button" onPress={this.openContacts} style={styles.contacts}>
@@ -149,7 +149,7 @@ class Screen extends BaseScreen<Props, State> {
         onCopy={this.copyLink}
         onGenerate={this.generateLink}
         onMore={this.openSheet}
-        onWhatsapp={() => this.openWhatsapp('')}
+        onWhatsapp={() => this.openWhatsapp()}
         text={this.shareText}
       />
     );
@@ -178,7 +178,8 @@ class Screen extends BaseScreen<Props, State> {
       page,
       onSuccess: ({ data, totalPages }: ShareStatusPage<ShareStatus>) => {
         if (page < totalPages) return this.readLinks(totalPages, onFailure);
-        this.takeLink(data.at(-1));
+        // Another phone may have opened an earlier one again.
+        this.takeLink(data.findLast(({ accessEnabled }) => accessEnabled) ?? data.at(-1));
       },
       onFailure,
     };
@@ -206,6 +207,7 @@ class Screen extends BaseScreen<Props, State> {
       onFailure: (message) => {
         this.setState({ isLinkRefused: true });
         this.endMessageLoader(message || 'Failed to generate sharing link');
+        this.loadPublicLink();
       },
     });
   };
@@ -215,17 +217,26 @@ class Screen extends BaseScreen<Props, State> {
     this.showIMessageAlert('Link copied ');
   };
 
-  private openWhatsapp = (number: string) => {
+  /** The link opens for the party, and for those whom it was shared with by name. */
+  private openWhatsapp = (recipient?: ShareRecipient) => {
     if (!this.isLinkReady) return this.showErrorUI(explainNoLink(this.target, this.target.businessId));
+    const isIn = this.props.shareContacts.some(
+      ({ accessEnabled, toContactDetail }) => accessEnabled && toContactDetail?.phone === recipient?.phone,
+    );
+    if (!recipient || isIn) this.sendLink(recipient?.phone);
+    else this.letIn(recipient, () => this.sendLink(recipient.phone));
+  };
+
+  private sendLink(number = '') {
     socialShareHelper
       .socialShareStatementVoucher({
         number,
         defaultType: AppStrings.whatsapp,
-        sharingData: { message: this.isLinkReady ? this.shareText : '' },
+        sharingData: { message: this.shareText },
         voucherDetails: this.target.voucherDetails,
       })
       .catch(tellShareFailure(this.showErrorUI));
-  };
+  }
 
   private openSheet = () => {
     const { voucherNo, totalAmount } = this.target.voucherDetails ?? {};
@@ -257,25 +268,34 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  private messageNumber = () => {
+  private useNumber(share: (recipient: ShareRecipient) => void) {
     const phone = toMobileNumber(this.state.whatsappNo);
     // Anything else would reach nobody.
     if (!/^\d{10}$/.test(phone)) return this.showErrorUI(AppStrings.invalid_mobile_no_text);
-    this.shareWith({ id: '', name: UNKNOWN, phone });
-  };
+    share({ id: '', name: UNKNOWN, phone });
+  }
 
-  private shareWith = (recipient: ShareRecipient) => {
+  private shareWith = (recipient: ShareRecipient) =>
+    this.letIn(recipient, () => {
+      this.setState(({ contactsShared }) => ({ contactsShared: [...contactsShared, ...channelsOf(recipient)] }));
+      this.showIMessageAlert('Shared Successfully');
+    });
+
+  /** Whether it fails or not: the answer alone may have got lost. */
+  private letIn(recipient: ShareRecipient, onDone: () => void) {
     this.showMessageLoader('Sharing...');
     void shareWith(this.props.dispatch, this.target, recipient, {
       onSuccess: () => {
         this.hideMessageLoader();
-        this.setState(({ contactsShared }) => ({ contactsShared: [...contactsShared, ...channelsOf(recipient)] }));
         this.loadSharedList();
-        this.showIMessageAlert('Shared Successfully');
+        onDone();
       },
-      onFailure: (message) => this.endMessageLoader(message || 'Share failed. Please try again later'),
+      onFailure: (message) => {
+        this.endMessageLoader(message || 'Share failed. Please try again later');
+        this.loadSharedList();
+      },
     });
-  };
+  }
 
   private openContacts = () => {
     const { type, accountId, voucherIds, items, voucherDetails, businessId: partyId } = this.target;

@@ -49,21 +49,34 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
   );
 
   /** The server sends an email or a text message. */
-  private shareWith = (recipient: ShareRecipient) => {
+  private shareWith = (recipient: ShareRecipient) =>
+    this.letIn(recipient, () => {
+      this.markUsed(channelsOf(recipient));
+      this.showIMessageAlert('Shared Successfully');
+    });
+
+  private letIn(recipient: ShareRecipient, onDone: () => void) {
     this.showMessageLoader('Sharing...');
     void shareWith(this.props.dispatch, this.target, recipient, {
       onSuccess: () => {
         this.hideMessageLoader();
-        this.markUsed(channelsOf(recipient));
-        this.showIMessageAlert('Shared Successfully');
+        onDone();
       },
       onFailure: this.endMessageLoader,
     });
+  }
+
+  /** The link to a voucher or a statement opens for its party, and for those whom it was shared with by name. */
+  private openWhatsapp = (recipient: ShareRecipient) => {
+    if (!this.target.shareDetails?.message) {
+      return this.showErrorUI(explainNoLink(this.target, this.target.partyId));
+    }
+    if (isItems(this.target)) this.sendLink(recipient);
+    else this.letIn(recipient, () => this.sendLink(recipient));
   };
 
-  private openWhatsapp = (number: string) => {
-    const { shareDetails, voucherDetails, partyId } = this.target;
-    if (!shareDetails?.message) return this.showErrorUI(explainNoLink(this.target, partyId));
+  private sendLink({ phone: number = '' }: ShareRecipient) {
+    const { shareDetails, voucherDetails } = this.target;
     const request = { number, defaultType: AppStrings.whatsapp, sharingData: shareDetails };
     if (isItems(this.target)) this.showMessageLoader('Sharing...');
     const sent = isItems(this.target)
@@ -72,7 +85,7 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
     sent.then(({ success }) => {
       if (success) this.markUsed([{ phone: number }]);
     }, tellShareFailure(this.showErrorUI));
-  };
+  }
 
   private markUsed(channels: UsedChannel[]) {
     this.setState((state) => ({ ...state, usedChannels: [...state.usedChannels, ...channels] }));
