@@ -49,7 +49,6 @@ const openParticular = navigationActions.showParticularsScreen({
   index: 0,
   voucherType: 'RECEIPT',
 });
-const listSales = navigationActions.showVoucherSummaryListing({ voucherType: 'SALES' });
 const openBank = navigationActions.showAddbankDetailScreen();
 const searchItems = (mode?: 'CREATE_VARIANT') => navigationActions.showInventoryItemsSearch({ mode });
 const createItem = navigationActions.showItemCreationScreen({ mode: 'CREATE' });
@@ -74,7 +73,7 @@ describe('where an action leads', () => {
     ['a start', 'SignIn: Splash', []],
     ['home from the sign-in side', home, [openHome]],
     ['home once more', home, [openHome, openHome]],
-    ['a keyed screen again', `${home} > PartySearchScreen`, [openHome, openParty, openVoucher, openParty]],
+    ['a keyed screen again', `${home} > PartySearchScreen`, [openHome, openParty, openBank, openParty]],
     [
       'a pushed screen again',
       `${home} > PurchaseVoucherSummary > PurchaseVoucherSummary`,
@@ -120,9 +119,9 @@ describe('where an action leads', () => {
       [openHome, openReceipt, openParticular, openReceipt, openParticular],
     ],
     [
-      'a list that lies below two vouchers',
-      `${home} > VoucherSummaryListingScreen`,
-      [openHome, listSales, openReceipt, openReceipt, listSales],
+      'a search over the voucher to which the same one led',
+      `${home} > InventoryItemSearch > PurchaseVoucherSummary > InventoryItemSearch`,
+      [openHome, searchItems(), openVoucher, searchItems()],
     ],
     [
       'an item search over the one that led to it',

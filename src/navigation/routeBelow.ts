@@ -1,12 +1,6 @@
-import type { NavigationState, Route } from './types';
+import { stackUpTo } from './stackUpTo';
+import type { NavigationState } from './types';
 
 /** The name of the screen that comes up when the screen with this id closes. */
-export const routeBelow = ({ routes }: Pick<NavigationState, 'routes'>, id: string): string | undefined => {
-  const position = routes.findIndex((route) => route.id === id);
-  if (position >= 0) return routes[position - 1]?.routeName;
-  for (const { routes: inner } of routes as Route[]) {
-    const below = inner && routeBelow({ routes: inner }, id);
-    if (below) return below;
-  }
-  return undefined;
-};
+export const routeBelow = ({ routes }: NavigationState, id: string): string | undefined =>
+  stackUpTo(routes, id).at(-2)?.routeName;

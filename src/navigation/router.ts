@@ -122,12 +122,10 @@ const stackRouter: Router = (navigator, state, request) => {
   return answer && (isShownAnew ? cutAfter(answer.state, answer.index) : answer.state);
 };
 
-/** Not from beneath another voucher: coming back to a screen closes all that lies over it. */
+/** Not from beneath a voucher: coming back to a screen closes all that lies over it. */
 const positionOfKey = (routes: Route[], key: string): number => {
   const position = routes.findLastIndex((route) => route.key === key);
-  const isApart = (route: Route) => route.isApart === true;
-  const isCovered = routes.findIndex(isApart) < position && position < routes.findLastIndex(isApart);
-  return isCovered ? -1 : position;
+  return position < routes.findLastIndex(({ isApart }) => isApart) ? -1 : position;
 };
 
 const routers: Record<Navigator['kind'], Router> = {

@@ -3,7 +3,7 @@ import type { Navigation } from '@/navigation/types';
 import type { AppDispatch, AppState } from '@/services/state';
 import { draftsOf } from '../model/drafts/openDrafts';
 
-/** `connectScreen` for the summary of a voucher: it keeps showing its own drafts while another voucher lies over it. */
+/** `connectScreen` for the screens of a voucher: they keep showing its drafts while another voucher lies over them. */
 export const connectVoucher = <Picked extends object>(pick: (state: AppState) => Picked) =>
   connect(
     (state: AppState, { navigation }: { navigation: Pick<Navigation, 'state'> }) =>

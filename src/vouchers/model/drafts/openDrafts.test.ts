@@ -1,12 +1,22 @@
 import { expect, test } from 'vitest';
+import { navigationActions } from '@/navigation/navigationActions';
+import { navigationReducer } from '@/navigation/navigationReducer';
+import { shownRoute } from '@/navigation/shownRoute';
+import { addPartyDetailReducer } from '@/parties/addPartyDetailReducer';
 import { receiptReducer } from '../../settlement/receipts/receiptReducer';
+import type { Action } from '@/services/state';
 import { openStore } from '../testing/openStore';
 import { clearDraft } from './clearDraft';
 import { closeDraft, draftsOf, openDraft, openDraftNow } from './openDrafts';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 
 const open = () => {
-  const store = openStore({ purchaseVoucherSummary: purchaseVoucherSummaryReducer, receipt: receiptReducer });
+  const store = openStore({
+    nav: navigationReducer,
+    addPartyDetailReducer,
+    purchaseVoucherSummary: purchaseVoucherSummaryReducer,
+    receipt: receiptReducer,
+  });
   const { dispatch, getState } = store;
   const write = (narration: string) => dispatch({ type: 'UPDATE_NARRATION_SALES', payload: narration });
   const settle = (id: string) => dispatch({ type: 'RECORDED_VOUCHER', payload: { id, amount: 5 } });
@@ -17,24 +27,42 @@ const open = () => {
   return { dispatch, getState, write, settle, shown };
 };
 
-test('a voucher opened over another one begins empty and leaves that one as it was', () => {
+test('a voucher opened over another one begins empty and leaves that one, with its screens, as it was', () => {
   const { dispatch, getState, write, settle, shown } = open();
-  dispatch(openDraft({ screen: 'below' }));
+  const show = (opening: Action) => {
+    dispatch(opening);
+    return shownRoute(getState().nav).id;
+  };
+  const showVoucher = () => {
+    const screen = show(navigationActions.showPurchaseVoucherSummary({ mode: 'CREATE', voucherType: 'SALES' }));
+    dispatch(openDraft({ screen }));
+    return screen;
+  };
+  const nameParty = (name: string) =>
+    dispatch({ type: 'ADD_PARTY_UPDATE_BASIC_DETAILS', payload: { name, aliasName: '', partyType: 'Customer' } });
+  const party = () => getState().addPartyDetailReducer.basicData.name;
+  show(navigationActions.showHomeScreen());
+  nameParty('in a form below');
+  const below = showVoucher();
+  const lines = show(navigationActions.showVouchersItemsSummary({ voucherType: 'SALES' }));
   write('typed');
   settle('v1');
   const { purchaseVoucherSummary } = getState();
 
-  dispatch(openDraft({ screen: 'over' }));
+  const over = showVoucher();
   expect(shown()).toEqual(['']);
   write('other');
   settle('v2');
-  expect(shown({ ...getState(), ...draftsOf(getState(), 'below') })).toEqual(['typed', 'v1']);
+  nameParty('in passing');
+  for (const screen of [below, lines]) {
+    expect(shown({ ...getState(), ...draftsOf(getState(), screen) })).toEqual(['typed', 'v1']);
+  }
 
-  dispatch(closeDraft('over'));
+  dispatch(closeDraft(over));
   expect(getState().purchaseVoucherSummary).toBe(purchaseVoucherSummary);
   expect(shown()).toEqual(['typed', 'v1']);
-  dispatch(closeDraft('below'));
-  expect(shown()).toEqual(['']);
+  dispatch(closeDraft(below));
+  expect([...shown(), party()]).toEqual(['', 'in a form below']);
 });
 
 test('a late reply finds its own draft, covered or not, and none once that has begun anew or been left', () => {

@@ -1,9 +1,13 @@
 import { omit, pick } from 'es-toolkit';
+import { stackUpTo } from '@/navigation/stackUpTo';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Action, AppState } from '@/services/state';
 import { clearingTypes } from './clearDraft';
 
-/** All that is kept of the voucher on screen: its draft, whatever its family, and what its screens keep beside it. */
+/**
+ * All that is kept of the voucher on screen: its draft, whatever its family, and what its screens keep beside it. Parties
+ * and items can be entered in passing, while the form of another one may lie below the voucher.
+ */
 const SLICES = [
   'purchaseVoucherSummary',
   'creditNoteVoucherSummary',
@@ -14,6 +18,8 @@ const SLICES = [
   'voucherItems',
   'receipt',
   'addReceiptParticularsReducer',
+  'addPartyDetailReducer',
+  'itemCreation',
 ] as const;
 
 export type Drafts = Pick<AppState, (typeof SLICES)[number]>;
@@ -95,9 +101,11 @@ interface Opening {
 export const openDraft = (opening: Opening) => ({ type: OPEN_DRAFT, payload: opening });
 export const closeDraft = (screen: string) => ({ type: CLOSE_DRAFT, payload: { screen } });
 
-/** The drafts of the voucher that the screen shows, whether or not another one lies over them. */
-export const draftsOf = (state: AppState, screen: string): Drafts =>
-  state.openDrafts.covered.find((below) => below.screen === screen)?.drafts ?? state;
+/** The drafts of the voucher to which the screen belongs, whether or not another one lies over it. */
+export const draftsOf = (state: AppState, screen: string): Drafts => {
+  const summary = stackUpTo(state.nav.routes, screen).findLast(({ isApart }) => isApart);
+  return state.openDrafts.covered.find((below) => below.screen === (summary?.id ?? screen))?.drafts ?? state;
+};
 
 /**
  * Remembers the draft that is open now. A reply that comes late changes that one or none: `read` gives it as it then is,

@@ -5,7 +5,6 @@ import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
-import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { Touchable } from '@/ui/buttons/Touchable';
@@ -21,6 +20,7 @@ import { settlementDraft } from '../../../model/drafts/settlementDraft';
 import type { ParticularMethod } from '../../../model/particularMethod';
 import type { AccountTypeRef, ReceiptPaymentVoucherDraft, VoucherTransaction } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
+import { connectVoucher } from '../../../screens/connectVoucher';
 import { accountNameOf } from '../../accountNameOf';
 import { addReceiptParticularsActions } from '../addReceiptParticularsActions';
 import { addReceiptVoucherActions } from '../addReceiptVoucherActions';
@@ -311,7 +311,7 @@ class Screen extends BaseScreen<Props, State> {
 }
 
 /** One account of a receipt or payment: how much it pays, on account or for which of its vouchers. */
-export const ParticularsScreen = connectScreen(
+export const ParticularsScreen = connectVoucher(
   ({ receiptVoucherSummary, paymentsVoucherSummary, addReceiptParticularsReducer, receipt }) => ({
     receiptVoucherSummary,
     paymentsVoucherSummary,
