@@ -32,19 +32,14 @@ export const bankLookUp = <State extends BankFields>(
 ): FieldLookUp => {
   const ask = async (ifsccode: string) => {
     const asked = form.state;
-    let isFound = false;
     onStart?.();
-    await form.props.dispatch(
-      companiesActions.getBankDetails({
-        ifsccode,
-        onSuccess: ({ bank, branch }) => {
-          isFound = true;
-          if (lookUp.known === ifsccode) form.fillIn({ bankName: { value: bank }, branch: { value: branch } }, asked);
-        },
-        onFailure: (message) => onFailure(message, asked),
-      }),
+    const { reply: found } = await form.props.dispatch(
+      companiesActions.getBankDetails({ ifsccode, onFailure: (message) => onFailure(message, asked) }),
     );
-    return isFound;
+    if (found && lookUp.known === ifsccode) {
+      form.fillIn({ bankName: { value: found.bank }, branch: { value: found.branch } }, asked);
+    }
+    return found !== undefined;
   };
   const isMissing = () => form.state.bankName.value === '';
   const lookUp = new FieldLookUp(ifscCodeOf(form.state.ifscCode.value), ask, { isMissing });

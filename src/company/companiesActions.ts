@@ -19,6 +19,12 @@ import { companiesApi } from './companiesApi';
 import { itemGroupUpdates } from './trackers';
 import type { Branch, ProgressTracker } from './types';
 
+/** What an IFSC code stands for. */
+interface BankOfCode {
+  bank: string;
+  branch: string;
+}
+
 interface ContactSearch extends PageOptions {
   searchText?: string;
   /** "phone" or "name". */
@@ -45,7 +51,7 @@ const changeCompany = (ask: (companyId: string) => Promise<unknown>, { onSuccess
 
 export const companiesActions = {
   getBankDetails:
-    ({ ifsccode, onSuccess, onFailure }: Callbacks<{ bank: string; branch: string }> & { ifsccode: string }): Task =>
+    ({ ifsccode, onSuccess, onFailure }: Callbacks<BankOfCode> & { ifsccode: string }): Task<BankOfCode> =>
     () =>
       companyTask({
         ask: (companyId) => companiesApi.fetchBankIFSC({ companyId, ifsccode }),

@@ -45,8 +45,9 @@ export const uploadItemImage = async ({
   onSuccess?: (picture: StoredFile & { uri: string }) => void;
   onFailure?: () => void;
   onProgress?: (fraction: number) => void;
-}): Promise<void> => {
+}): Promise<StoredFile | undefined> => {
   const stored = await storeFile(data, onProgress).catch(() => undefined);
   if (stored) onSuccess?.({ ...stored, uri: data.uri });
   else onFailure?.();
+  return stored;
 };

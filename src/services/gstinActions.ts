@@ -31,7 +31,7 @@ export const getPartyGSTDetails = (gstin: string): Promise<GstinDetails> =>
 /** Finds the business behind a GSTIN. */
 export const gstinActions = {
   getPartyGSTDetails:
-    ({ gstin, onSuccess, onFailure }: Callbacks<GstinFill> & { gstin: string }): Task =>
+    ({ gstin, onSuccess, onFailure }: Callbacks<GstinFill> & { gstin: string }): Task<GstinFill> =>
     () =>
       userTask({
         ask: async (): Promise<GstinFill> => {

@@ -14,21 +14,11 @@ interface PictureForm {
   tell: (message: string) => void;
 }
 
-const upload = (data: FileToUpload, { onStart, onEnd }: PictureForm): Promise<boolean> => {
+const upload = async (data: FileToUpload, { onStart, onEnd }: PictureForm): Promise<boolean> => {
   onStart(data.uri);
-  return new Promise((resolve) => {
-    void uploadItemImage({
-      data,
-      onSuccess: ({ fileType, name, url }) => {
-        onEnd(data.uri, { fileType, name, url });
-        resolve(true);
-      },
-      onFailure: () => {
-        onEnd(data.uri);
-        resolve(false);
-      },
-    });
-  });
+  const stored = await uploadItemImage({ data });
+  onEnd(data.uri, stored);
+  return stored !== undefined;
 };
 
 /** Stores pictures from the camera or the gallery for an item that has yet to be saved, while the user goes on. */

@@ -71,10 +71,7 @@ class Screen extends BaseScreen<Props, State> {
     this.geoLoc = address?.geoLoc;
   });
 
-  private readonly gstin = new FieldLookUp(
-    this.state.gstNum.value,
-    (gstin) => new Promise((tellWhetherGood) => this.askForGstin(gstin, tellWhetherGood)),
-  );
+  private readonly gstin = new FieldLookUp(this.state.gstNum.value, (gstin) => this.askForGstin(gstin));
 
   /** A profile that arrives late fills the fields that the user has not changed. */
   override componentDidUpdate({ party: former }: Props) {
@@ -156,37 +153,30 @@ class Screen extends BaseScreen<Props, State> {
     });
 
   /** Fills the form from the GST register, which knows no city: that follows the pincode. */
-  private askForGstin(gstin: string, tellWhetherGood: (isGood: boolean | Promise<boolean>) => void) {
+  private async askForGstin(gstin: string): Promise<boolean> {
     const asked = this.state;
-    const isLatest = () => this.gstin.known === gstin;
-    this.props.dispatch(
-      addPartyDetailsActions.getPartyGSTDetails({
-        gstin,
-        onSuccess: ({ addr, pin, state, panCard }) => {
-          if (!isLatest()) return tellWhetherGood(false);
-          this.fillIn(
-            {
-              gstNum: found(gstin),
-              panCard: found(panCard),
-              // It may know less than the user has typed.
-              ...(addr && { address: found(addr) }),
-              ...(pin && { pincode: found(pin) }),
-              ...(state && { state: found(state) }),
-            },
-            asked,
-            () => tellWhetherGood(this.pincode.complete(this.state.pincode.value)),
-          );
-        },
-        onFailure: (failure) => {
-          tellWhetherGood(false);
-          if (!isLatest()) return;
-          // The network may be to blame: it is asked again when the field is left again.
-          this.gstin.known = '';
-          this.showErrorUI(failure);
-          this.fillIn({ gstNum: { value: gstin, error: { hasError: true, text: failure, showImage: false } } }, asked);
-        },
-      }),
+    const { reply: business, failure: text } = await this.props.dispatch(
+      addPartyDetailsActions.getPartyGSTDetails({ gstin }),
     );
+    if (this.gstin.known !== gstin) return false;
+    if (!business) {
+      // The network may be to blame: it is asked again when the field is left again.
+      this.gstin.known = '';
+      this.showErrorUI(text);
+      this.fillIn({ gstNum: { value: gstin, error: { hasError: true, text, showImage: false } } }, asked);
+      return false;
+    }
+    const { addr, pin, state, panCard } = business;
+    const fields = {
+      gstNum: found(gstin),
+      panCard: found(panCard),
+      // It may know less than the user has typed.
+      ...(addr && { address: found(addr) }),
+      ...(pin && { pincode: found(pin) }),
+      ...(state && { state: found(state) }),
+    };
+    await new Promise<void>((filled) => this.fillIn(fields, asked, filled));
+    return this.pincode.complete(this.state.pincode.value);
   }
 
   private completeLookUps = async () => {
