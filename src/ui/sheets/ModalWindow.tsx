@@ -11,7 +11,7 @@ interface ModalWindowProps {
   isOpen: boolean;
   /** The back key or Escape was pressed. */
   onClose: () => void;
-  animation?: 'none' | 'slide' | 'fade';
+  animation?: 'none' | 'fade';
   /** Read out when the window opens. */
   label?: string;
   style?: StyleProp<ViewStyle>;

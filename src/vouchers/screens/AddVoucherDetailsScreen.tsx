@@ -11,6 +11,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { convertInServerFormat, getCurrentDateTime, startOfIndianDay } from '@/utils/dates';
 import type { FinancialYearRange } from '@/utils/financialYear';
 import { getDropDownPosition } from '@/utils/lists';
+import { isCashBox } from '../model/cashBox';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import { getAccountDetails, getAccounts, getBranchDetails, getBranches } from '../model/drafts/voucherFormHelpers';
 import { mapAccountTypeToStore } from '../model/mappers/voucherDetails';
@@ -160,7 +161,7 @@ class Screen extends BaseScreen<Props, State> {
     const { accounts } = this;
     // A saved note names its own type where its account should stand: only the id tells the account.
     if (chosen) return getAccountDetails(chosen.id, accounts) ?? chosen;
-    return accounts.findLast(({ name }) => name === 'Cash') ?? accounts[0];
+    return accounts.findLast(isCashBox) ?? accounts[0];
   }
 
   /** A supplier's date of the same day goes along when the voucher is dated back: it may not be the later one. */

@@ -5,6 +5,7 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import { type Task, together } from '@/services/task';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
+import { isCashBox } from '../cashBox';
 import { mapAccountTypeToStore } from '../mappers/voucherDetails';
 import type { CreditDebitNoteVoucherDraft, SupplierDetails, VoucherDraft } from '../types';
 import {
@@ -43,7 +44,7 @@ const fillDetails =
     const usualBranch = companies.branches.find(({ id }) => id === billedAt) ?? companies.branches[0];
     const accounts = (accountGroups ?? []).flatMap((type) => companiesAccounts.companyAccounts[type] ?? []);
     // Money moves through the cash box until the user says otherwise.
-    const account = isSettlementKey(voucherType) ? accounts.findLast(({ name }) => name === 'Cash') : accounts[0];
+    const account = isSettlementKey(voucherType) ? accounts.findLast(isCashBox) : accounts[0];
     if (!usualBranch || (accountGroups && !account)) return false;
 
     const voucherDetails = {

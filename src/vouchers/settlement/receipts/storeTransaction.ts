@@ -1,4 +1,5 @@
 import type { AppTask } from '@/services/state';
+import { isCashBox } from '../../model/cashBox';
 import { settlementDraft } from '../../model/drafts/settlementDraft';
 import { mapAccountTypeToStore } from '../../model/mappers/voucherDetails';
 import type { VoucherTransaction } from '../../model/types';
@@ -25,7 +26,7 @@ export const storeTransaction =
     if (transaction.transactionType === former.transactionType) return;
 
     const { companyAccounts } = getState().companiesAccounts;
-    const cashBox = companyAccounts['cash-in-hand'].find(({ name }) => name === 'Cash');
+    const cashBox = companyAccounts['cash-in-hand'].find(isCashBox);
     const [bank] = companyAccounts['bank-accounts'];
     const isCash = transaction.key === CASH;
     // Cash that is paid in at the bank has an account that the user has chosen.

@@ -108,7 +108,7 @@ class Screen extends OpenVouchersScreen<Props, State> {
   };
 }
 
-/** The same for a party: its open vouchers all at once. */
+/** Which open vouchers of its party a receipt or payment settles, and with how much. */
 export const AgainstVoucherScreen = connectScreen(({ receiptVoucherSummary, paymentsVoucherSummary, receipt }) => ({
   receiptVoucherSummary,
   paymentsVoucherSummary,

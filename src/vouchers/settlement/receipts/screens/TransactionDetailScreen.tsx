@@ -9,6 +9,7 @@ import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { convertInServerFormat } from '@/utils/dates';
+import { isCashBox } from '../../../model/cashBox';
 import { constructTransactionObject } from '../../../model/payloads/constructReceiptVoucherPayload';
 import type { AccountTypeRef, VoucherTransaction } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
@@ -101,7 +102,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private usualMethod(): string {
-    const isCash = this.getNavigationParam('voucherAccountType')?.name === 'Cash';
+    const isCash = isCashBox(this.getNavigationParam('voucherAccountType') ?? {});
     return (isCash && this.props.paymentsMethods.find(({ key }) => key === CASH)?.value) || '';
   }
 
