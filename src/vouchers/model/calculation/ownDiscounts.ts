@@ -1,4 +1,4 @@
-import { round, roundOff } from '../../../utils/roundOff';
+import { round } from '../../../utils/roundOff';
 import { type Bucket, bucketFinder, toBuckets, toLineSteps } from './buckets';
 import { priceLine } from './calculateLineItem';
 import { percentOf } from './discounts';
@@ -29,8 +29,12 @@ export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationIn
     if (!gross) return line;
     const bucket = bucketOf(line);
     const share = toLineSteps(line, bucket).afterDiscounts;
-    const discountValue = discountOf(gross, share, toAmountOf(bucket, share));
-    return priceLine({ ...line, discountValue, discountUnit: '%' }, inputs);
+    const amount = toAmountOf(bucket, share);
+    const lessBy = (discount: number) =>
+      priceLine({ ...line, discountValue: inPercent(discount, gross), discountUnit: '%' }, inputs);
+    // Not rounded, it holds for a part of the line too.
+    const exact = lessBy(gross - share);
+    return exact.lineAmount === amount ? exact : lessBy(gross - amount);
   });
   return { lines: changed, billed };
 };
@@ -45,13 +49,9 @@ export const amountsBilled = (lines: VoucherLineItem[], inputs: CalculationInput
   });
 };
 
-/** The line's discount in percent. It is shown, so it is as short as it can be, and it holds for a part of the line too. */
-const discountOf = (gross: number, share: number, amount: number): number => {
-  const inPercent = (discount: number): number => {
-    const value = (discount / gross) * 100;
-    const lengths = Array.from({ length: 12 }, (_, places) => round(value, places));
-    return lengths.find((short) => Math.abs(percentOf(gross, short) - discount) < 1e-5) ?? value;
-  };
-  const value = inPercent(gross - share);
-  return roundOff(gross - roundOff(percentOf(gross, value))) === amount ? value : inPercent(gross - amount);
+/** The discount in percent. It is shown, so it is as short as it can be. */
+const inPercent = (discount: number, gross: number): number => {
+  const value = (discount / gross) * 100;
+  const lengths = Array.from({ length: 12 }, (_, places) => round(value, places));
+  return lengths.find((short) => Math.abs(percentOf(gross, short) - discount) < 1e-5) ?? value;
 };
