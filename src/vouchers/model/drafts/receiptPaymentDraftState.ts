@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { omit, pick } from 'es-toolkit';
 import { getCurrentDateTime } from '@/utils/dates';
 import { roundOff } from '@/utils/roundOff';
 import { methodOf } from '../particularMethod';
@@ -49,7 +49,7 @@ const withoutAccount = <Entry extends OnAccountEntry | AgainstVoucherEntry>(entr
 /** Cash has no number, date or payer. Anything else happened now, unless its date is given. */
 const toStored = ({ key, receivedAmount = 0, ...transaction }: VoucherTransaction): VoucherTransaction =>
   key === 'cash-deposit'
-    ? { receivedAmount, transactionType: transaction.transactionType }
+    ? { ...omit(transaction, ['transactionRefNo', 'date', 'receivedFrom']), receivedAmount }
     : { ...transaction, receivedAmount, date: transaction.date || getCurrentDateTime() };
 
 export const updateTransactionState = (draft: Draft, transaction?: VoucherTransaction): Draft =>
