@@ -46,6 +46,7 @@ test('an invoice is written on a phone', async () => {
   await type('Quantity', '2');
   await press('ADD');
   await press('DONE');
+  await type('Narration', 'For Diwali');
   await press('SAVE');
   await see(/^SA-1 /);
 });

@@ -3,7 +3,7 @@
  * with the answer that a phone would give.
  */
 
-import { SCREEN, type ToApp } from './views';
+import { type Report, SCREEN, type ToApp } from './views';
 
 type Emit = (event: string, ...values: unknown[]) => void;
 
@@ -72,7 +72,7 @@ const makeStorage = (toApp: ToApp) => {
 };
 
 /** React Native's modules and those of its libraries. */
-export const makeModules = (toApp: ToApp, emit: Emit, report: (problem: string) => void) => {
+export const makeModules = (toApp: ToApp, emit: Emit, report: Report) => {
   const constants = (values: object) => ({ getConstants: () => toApp(values) });
   const metrics = { ...SCREEN, scale: 2.75, fontScale: 1 };
   return {

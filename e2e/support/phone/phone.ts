@@ -9,7 +9,7 @@ import vm from 'node:vm';
 import { mainApp } from '../pavora';
 import { makeExpo, makeModules } from './natives';
 import { makeUser } from './user';
-import { makeViews, type ToApp } from './views';
+import { makeViews, type Report, type ToApp } from './views';
 
 const BUNDLE = 'dist/android/index.android.bundle';
 
@@ -51,7 +51,7 @@ const nameSources = (AppError: ErrorConstructor) => {
 type Native = Record<string, object | null>;
 
 /** Reports what the app asks of native modules in vain. */
-const watch = (modules: Native, report: (problem: string) => void): Native => {
+const watch = (modules: Native, report: Report): Native => {
   const isConstant = (key: string | symbol) => typeof key === 'symbol' || /^[A-Z_]+$/.test(key);
   const watchOne = <Things extends object>(things: Things, owner = ''): Things =>
     new Proxy(things, {
@@ -73,14 +73,14 @@ export const startPhone = () => {
   const app = vm.createContext(makeGlobals());
   const AppError = vm.runInContext('globalThis.global = globalThis; Error', app) as ErrorConstructor;
   nameSources(AppError);
-  const report = (problem: string) => fail(new AppError(problem));
+  const report: Report = (problem) => fail(new AppError(problem));
   const parse = vm.runInContext('JSON.parse', app) as typeof JSON.parse;
   const toApp: ToApp = (value) => parse(JSON.stringify(value));
 
   const entries = {} as Entries;
   const emit = (event: string, ...values: unknown[]) => entries.RCTDeviceEventEmitter().emit(event, toApp(values));
 
-  const { fabric, dom, ...views } = makeViews(toApp);
+  const { fabric, dom, ...views } = makeViews(toApp, report);
   const expo = makeExpo();
   Object.assign(app, {
     RN$registerCallableModule: (name: keyof Entries, load: never) => (entries[name] = load),

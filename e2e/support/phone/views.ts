@@ -1,6 +1,9 @@
 /** For plain objects the app takes only those of its own world. */
 export type ToApp = (value: unknown) => unknown;
 
+/** Fails the running test. */
+export type Report = (problem: string) => void;
+
 /** Nothing is laid out: every view is as large as the screen. */
 export const SCREEN = { x: 0, y: 0, width: 393, height: 852 };
 
@@ -23,7 +26,7 @@ interface Props {
 }
 
 /** What React's renderer asks of the native side ("Fabric"). It never changes a view but replaces it by a copy. */
-export const makeViews = (toApp: ToApp) => {
+export const makeViews = (toApp: ToApp, report: Report) => {
   const root: View = { tag: 0, name: 'Root', props: {}, handle: null, children: [] };
   const measured = new Set<number>();
   let dispatch: (handle: unknown, type: string, event: unknown) => void;
@@ -66,7 +69,10 @@ export const makeViews = (toApp: ToApp) => {
       setTimeout(() => tellSizes(root));
     },
     registerEventHandler: (handler: typeof dispatch) => (dispatch = handler),
-    dispatchCommand: () => {},
+    // A field that shows its old text for a moment after each key can cost letters on a slow phone.
+    dispatchCommand: ({ props }: View, command: string, [, text]: unknown[]) => {
+      if (command === 'setTextAndSelection') report(`${props.accessibilityLabel}: "${text}" replaces what was typed`);
+    },
     setIsJSResponder: () => {},
   };
   const dom = {

@@ -21,18 +21,19 @@ import { TotalAmountRow } from './TotalAmountRow';
 import { TotalTaxRow } from './TotalTaxRow';
 
 interface OtherChargesSectionProps {
+  /** From the screen: picked here, the narration would come a moment late and fight the keyboard. */
+  voucher: PurchaseSalesVoucherDraft;
   voucherType: PurchaseSalesVoucherKey;
   canEdit: boolean;
   /** Tells what the voucher has to have first. */
   onRefusal: (message: string) => void;
-  voucher: PurchaseSalesVoucherDraft;
   dispatch: AppDispatch;
 }
 
 const { addRoundingoff, applyExclusiveDiscount, clearAdditionalDiscount, clearOtherCharges } =
   addPurchaseSalesVoucherActions;
 
-const Section = ({ voucherType, canEdit, onRefusal, voucher, dispatch }: OtherChargesSectionProps) => {
+const Section = ({ voucher, voucherType, canEdit, onRefusal, dispatch }: OtherChargesSectionProps) => {
   const { party, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount } = voucher;
   const { branch } = voucher.voucherDetails;
   const finalBillAmount = convertToCurrency(voucher.billFinalAmount);
@@ -106,6 +107,4 @@ const Section = ({ voucherType, canEdit, onRefusal, voucher, dispatch }: OtherCh
 };
 
 /** The money side of a sales or purchase voucher: what changes its total, and the total. */
-export const OtherChargesSection = connectScreen(({ purchaseVoucherSummary }) => ({ voucher: purchaseVoucherSummary }))(
-  Section,
-);
+export const OtherChargesSection = connectScreen()(Section);

@@ -125,7 +125,14 @@ class Screen extends VoucherSummaryScreen<Props, State> {
       {
         key: 'otherCharges',
         title: AppStrings.otherCharges,
-        content: <OtherChargesSection canEdit={isEditing} onRefusal={this.showErrorUI} voucherType={voucherType} />,
+        content: (
+          <OtherChargesSection
+            canEdit={isEditing}
+            onRefusal={this.showErrorUI}
+            voucher={voucher}
+            voucherType={voucherType}
+          />
+        ),
       },
       internalPurposeSection(shown),
       documentsSection(shown, { onFailure: this.showErrorUI, onUploading: this.onUploading }),
