@@ -2,17 +2,19 @@ import type { Branch } from '@/company/types';
 import { roundOff } from '@/utils/roundOff';
 import type { Amount, OpeningStockEntry } from '../types';
 
-/** An entry for each branch, also for those that were opened after the stock had been entered. */
+/** An entry for each branch as it is called today, also for those opened after the stock had been entered. */
 export const stockOfBranches = (
   entered: readonly OpeningStockEntry[],
   branches: readonly Branch[],
 ): OpeningStockEntry[] => {
-  const known = new Set(entered.map(({ refBranchId }) => refBranchId));
-  const added = branches.filter(({ id }) => !known.has(id));
-  return [
-    ...entered,
-    ...added.map(({ id, name }) => ({ refBranchId: id, refBranchName: name, qty: '0', unitPrice: '0', qtyPrice: '0' })),
-  ];
+  const added = new Map(branches.map(({ id, name }) => [id, name]));
+  const known = entered.map((entry) => {
+    const refBranchName = added.get(entry.refBranchId) ?? entry.refBranchName;
+    added.delete(entry.refBranchId);
+    return { ...entry, refBranchName };
+  });
+  const none = { qty: '0', unitPrice: '0', qtyPrice: '0' };
+  return [...known, ...[...added].map(([refBranchId, refBranchName]) => ({ refBranchId, refBranchName, ...none }))];
 };
 
 /** The entry with something changed, and its value worked out anew. */
