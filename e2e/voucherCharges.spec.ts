@@ -127,4 +127,18 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   await expect(shown(page, 'Rs.945.00')).toBeVisible();
   await press(page, 'UPDATE');
   await expect(page.getByRole('button', { name: /Kavya Stores.*945/ })).toBeVisible();
+
+  // Its branch has been closed since.
+  await ask(company, 'POST', '~/i-branch', { ...branch, name: 'Surat' });
+  const [, surat] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
+  const [{ id }] = await ask<{ id: string }[]>(company, 'GET', '~/vouchers/search3?searchString=sa-1');
+  await ask(company, 'PUT', `~/i-branches/${surat.id}/vouchers/${id}/sales`, {});
+  await ask(company, 'PUT', `~/i-branches/${surat.id}`, { deleted: true });
+  await page.reload();
+  await openVouchers(page, /^Sales \(/);
+  await page.getByRole('button', { name: /Kavya Stores/ }).click();
+  await press(page, 'Edit');
+  await page.getByRole('button', { name: /SA-1/ }).click();
+  await press(page, 'ADD');
+  await expect(page.getByRole('button', { name: /SA-1/ })).toContainText('(Surat)');
 });

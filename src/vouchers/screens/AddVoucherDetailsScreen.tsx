@@ -153,7 +153,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private get branch(): VoucherBranchRef | undefined {
     const { branches } = this.props;
-    return branches.length === 1 ? branches[0] : this.state.branch.value;
+    return this.state.branch.value ?? (branches.length === 1 ? branches[0] : undefined);
   }
 
   private get account(): AccountTypeRef | undefined {
@@ -204,13 +204,12 @@ class Screen extends BaseScreen<Props, State> {
     this.goBack();
   };
 
-  /** Until the company's branches have come, the voucher keeps what it knows of its own. */
+  /** The voucher keeps what it knows of its own branch until those of the company have come, and after it has been closed. */
   private branchToStore(): VoucherBranchRef | undefined {
     const { branches } = this.props;
     const { branch } = this;
-    if (branches.length === 0) return branch;
     // Where the user cannot see it, a branch must not be missing.
-    return getBranchDetails(branch?.id, branches) ?? (this.hasBranch ? undefined : branches[0]);
+    return getBranchDetails(branch?.id, branches) ?? branch ?? (this.hasBranch ? undefined : branches[0]);
   }
 
   private accountToStore(): Pick<VoucherDetails, 'accountType'> {
