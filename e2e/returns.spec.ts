@@ -126,7 +126,14 @@ test('goods go back to a supplier in another state with the IGST that was paid',
   await beginNote(page, /^PU-1/);
   await expect(page.getByText('Network Error')).toBeVisible();
   await press(page, '+ add return of items');
-  await addLine(page, 'Shirt', { 'Return Quantity': '3' });
+  await addLine(page, 'Shirt', { 'Return Quantity': '2' });
+  // Another piece turns up.
+  const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
+  await press(page, 'Scan Barcode');
+  await page.getByRole('textbox', { name: 'Enter Item Barcode' }).fill(String(data[0].numericSkuBarcode));
+  await press(page, 'Search');
+  await press(page, 'ADD');
+  await press(page, 'Done');
   await press(page, 'DONE');
   await page.getByRole('textbox', { name: 'Narration' }).fill('Torn');
   await expect(shown(page, 'Rs.787.50')).toBeVisible();

@@ -14,7 +14,7 @@ import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
+import { getReturnedLine, getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
 import { type NewLine, newLine, startLine } from '../newLine';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import {
@@ -133,8 +133,10 @@ class Screen extends BaseScreen<Props, State> {
 
   /** What a note takes back is found among what its bill has sold. */
   private findReturned(barcode: string) {
-    const sold = returnableItems(this.props.note.referenceVoucher?.items);
-    const [item] = searchReturnable(sold, barcode, true, {});
+    const { referenceVoucher, items } = this.props.note;
+    const sold = searchReturnable(returnableItems(referenceVoucher?.items), barcode, true, {});
+    const isLeft = (line: InventoryItem) => Number(getReturnedLine(items, line)?.qty ?? 0) < Number(line.qty);
+    const item = sold.find(isLeft) ?? sold.at(0);
     if (item) this.openLine(startLine(item));
     else this.tellUnknown(barcode);
   }

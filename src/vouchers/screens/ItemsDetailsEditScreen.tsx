@@ -15,7 +15,7 @@ import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
 import { summaryTexts } from '../components/summaryTexts';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
-import { getSelectedItemForSearchResultRow } from '../model/drafts/lineSelection';
+import { getReturnedLine, getSelectedItemForSearchResultRow } from '../model/drafts/lineSelection';
 import { previewLine } from '../model/drafts/previewLine';
 import { itemFactsApi } from '../model/itemFactsApi';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
@@ -75,7 +75,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override state: State = {
     isLoading: false,
-    quantity: { value: this.isEditing ? textOf(this.arrived.qty) : '1' },
+    quantity: { value: this.openingQuantity() },
     price: { value: String(this.arrived.unitPrice ?? '') },
     discount: { value: textOf(this.arrived.discountValue, '0') },
     discountUnit: textOf(this.arrived.discountUnit, AppConstants.DISCOUNT_UNIT_PERCENT),
@@ -122,6 +122,14 @@ class Screen extends BaseScreen<Props, State> {
   private openingSerialNo(): number {
     const { length } = this.voucher.items;
     return length === 0 ? 1 : Number(this.arrived.serialNo) || length + 1;
+  }
+
+  /** A line of a bill is returned once, with all that comes back of it: the scanner has read one piece more. */
+  private openingQuantity(): string {
+    if (this.isEditing) return textOf(this.arrived.qty);
+    const returned = this.isReturn && getReturnedLine(this.props.note.items, this.arrived);
+    if (!returned) return '1';
+    return String(Number(returned.qty) + (this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 0));
   }
 
   /** Challans and estimations show the quantity of the line in its place. */

@@ -43,16 +43,23 @@ export const getSelectedItemTextForSearchResultRow = (
 };
 
 /**
- * Tells which returned line came from this line of the reference voucher. Its position there decides, since the same
- * item may stand on several lines.
+ * The returned line that came from this line of the reference voucher. Its position there decides, since the same item may
+ * stand on several lines.
  */
+export const getReturnedLine = <Line extends Numbered>(
+  returnedLines: Line[] | null | undefined,
+  { indexNo }: Numbered,
+): Line | undefined => {
+  const position = Number(indexNo);
+  return position > 0 ? returnedLines?.findLast((line) => Number(line.indexNo) === position) : undefined;
+};
+
 export const getSelectedItemTextForCreditDebit = (
   returnedLines: Numbered[] | null | undefined,
-  { indexNo }: Numbered,
+  line: Numbered,
 ): string | null => {
   if (!returnedLines) return null;
-  const position = Number(indexNo);
-  const returned = position > 0 ? returnedLines.findLast((line) => Number(line.indexNo) === position) : undefined;
+  const returned = getReturnedLine(returnedLines, line);
   return returned ? `${AppStrings.selectedInLineItem} #${returned.serialNo}` : '';
 };
 
