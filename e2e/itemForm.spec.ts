@@ -150,6 +150,11 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await expect(page.getByText('Tags updated successfully')).toBeVisible();
   expect((await itemsOf(shop.company))[0].tags).toMatchObject([{ name: 'Festive' }]);
 
+  // Buyers see it from now on, but the answer gets lost.
+  await page.route(/\/visibility\/true/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.getByRole('switch', { name: 'Show Item in Bazrio' }).click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+
   await page.getByRole('button', { name: /^PP: Rs/ }).click();
   await page.getByLabel('Retail Price').fill('1999');
   await press(page, 'DONE');
@@ -183,6 +188,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
     unitSellRetailPrice: 1999,
     partyId,
     partyDesignCode: 'SM-7',
+    eShopVisibility: true,
   });
   expect(updated.images).toHaveLength(2);
 });

@@ -238,9 +238,16 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       (callbacks) => itemsActions.updateItemEShopStatus({ eShopVisibility: EshopStatus, data, ...callbacks }),
       {
         success: AppStrings.itemEShopStatusUpdateSuccess,
-        onFailure: () => this.change({ EshopStatus: !EshopStatus }),
+        onFailure: () => this.readInStore(item.id, !EshopStatus),
       },
     );
+  };
+
+  /** The answer alone may have got lost: then buyers see what the switch was set to. */
+  private readInStore = (itemId: number, former: boolean) => {
+    this.isListOutdated = true;
+    const show = ({ eShopVisibility: EshopStatus = former }: Partial<InventoryItem>) => this.change({ EshopStatus });
+    void this.props.dispatch(itemsActions.getItemDetails({ itemId, onSuccess: show, onFailure: () => show({}) }));
   };
 
   /** Changes the stored item without waiting for UPDATE. */
