@@ -62,6 +62,10 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await owner.getByRole('tab', { name: 'Parties' }).click();
   await owner.getByRole('button', { name: /^Kavya Stores/ }).click();
   await expect(shown(owner, 'No data found :(')).toBeVisible();
+  await press(owner, 'More options');
+  await owner.getByRole('menuitem', { name: 'Share' }).click();
+  await expect(owner.getByRole('button', { name: 'Disable Access for Kavya Nair' })).toBeVisible();
+  await owner.goBack();
   await owner.getByRole('tab', { name: 'Full Statement' }).click();
   await expect(shown(owner, 'SA-1')).toBeVisible();
 

@@ -29,7 +29,7 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await page.getByRole('button', { name: 'More options' }).filter({ visible: true }).click();
   await expect
     .poll(() => page.evaluate(() => navigator.clipboard.readText()))
-    .toMatch(/Voucher No: SA-1, Total Amount: Rs\.600$/);
+    .toMatch(/Voucher No: SA-1, Total Amount: Rs\.600\.00$/);
   // Whoever gets the link by WhatsApp can open it: he stands in the list, as if he had got a message.
   const stranger = newPhone();
   await context.route(/wa\.me/, (route) => route.fulfill({ body: '' }));

@@ -237,7 +237,11 @@ class Screen extends BaseScreen<Props, State> {
 
   private share() {
     const { dispatch, report, filter } = this.props;
-    if (report.statement.length === 0) return this.showErrorUI(ErrorTexts.needAtleastOneAccountStatment);
+    const { balance, debit, credit } = report.closingBalanceSummary ?? {};
+    // What the party has confirmed is not listed on the first tab, and what it owed before this year it still owes.
+    if (report.statement.length === 0 && !balance && !debit && !credit) {
+      return this.showErrorUI(ErrorTexts.needAtleastOneAccountStatment);
+    }
     const { startDate, endDate } = reportPeriod(filter.date);
     dispatch(
       navigationActions.showVoucherShareScreen({

@@ -30,6 +30,10 @@ export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmount
   return `Rs.${amount ?? 0}`;
 };
 
+/** The same for a customer to read. */
+export const totalTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): string =>
+  `Rs.${convertToCurrency(voucher[amountFieldOf(voucherType)])}`;
+
 /** Whose voucher it is: its party, else the account on its other side. */
 export const nameOf = ({ party, transactions = [] }: VoucherListEntry): string =>
   party?.accountName || (tellingLeg(transactions)?.refAccountName ?? '');

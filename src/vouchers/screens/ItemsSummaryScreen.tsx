@@ -13,6 +13,7 @@ import type { Callbacks } from '@/services/task';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { CommonList } from '@/ui/lists/CommonList';
+import { firstCharCapital } from '@/utils/format';
 import { AddLineLinks } from '../components/AddLineLinks';
 import { CombinedLineList } from '../components/CombinedLineList';
 import { ItemsEmptyView } from '../components/ItemsEmptyView';
@@ -62,8 +63,9 @@ const { mergeEstimation, removeItemFromSelectedList, removeLinkedVoucher, resetL
 
 const serialNoOf = ({ serialNo }: VoucherLineItem) => String(serialNo);
 
-const titleOf = (voucherType: VoucherTypeKey) => {
-  if (isJournal(voucherType)) return AppStrings.navAddJournal;
+const titleOf = (voucherType: VoucherTypeKey, canEdit: boolean) => {
+  if (isJournal(voucherType)) return canEdit ? AppStrings.navAddJournal : AppStrings.journalDetails;
+  if (!canEdit) return firstCharCapital(AppStrings.items);
   return isCreditDebitVoucher(voucherType) ? AppStrings.addReturnOfItems : AppStrings.addLine;
 };
 
@@ -116,7 +118,7 @@ class Screen extends BaseScreen<Props> {
           enableBackButton
           navigation={this.props.navigation}
           rightComponents={canEdit && <NavBarTextButton onPress={this.goBack} title={AppStrings.done.toUpperCase()} />}
-          title={titleOf(voucherType)}
+          title={titleOf(voucherType, canEdit)}
         />
         {isJournal(voucherType) ? (
           <JournalEntryList canEdit={canEdit} journal={this.props.journal} onOpen={this.openJournalEntry} />

@@ -22,7 +22,7 @@ import { ListFailure } from '@/ui/lists/ListFailure';
 import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
 import type { ShownVoucher } from '../components/commonSections';
-import { amountTextOf } from '../components/voucherRowTexts';
+import { totalTextOf } from '../components/voucherRowTexts';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { closeDraft, openDraft } from '../model/drafts/openDrafts';
 import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
@@ -208,7 +208,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           onChange={this.showMessageLoader}
           onChanged={this.onMenuChange}
           recipient={this.recipient()}
-          totalAmount={amountTextOf(this.voucherType, this.draft)}
+          totalAmount={totalTextOf(this.voucherType, this.draft)}
           voucherId={getParam('selectedVoucherId')}
           voucherNo={getParam('voucherNo')}
           voucherType={this.voucherType}
