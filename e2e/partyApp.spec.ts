@@ -73,6 +73,12 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   // Whoever comes by a link is told whose statement it is.
   await page.goto(`${partyApp()}/view/shared-party-statement/${shares[0].id}`);
   await expect(page.getByRole('heading', { name: 'Asha Sarees' })).toBeVisible();
+  await press(page, 'Time Period, This Year');
+  await page.getByRole('radio', { name: 'Custom' }).click();
+  await page.getByLabel('Start Date').fill('2020-04-01');
+  await page.getByLabel('End Date').fill('2020-04-30');
+  await press(page, 'APPLY');
+  await expect(shown(page, 'No data found :(')).toBeVisible();
   await press(page, 'Notifications');
   await expect(shown(page, 'Asha Sarees shared account statement with you')).toBeVisible();
   await page.goBack();

@@ -91,7 +91,7 @@ class Screen extends BaseScreen<Props, State> {
           keyExtractor={({ _id }) => _id}
           onRefresh={this.reload}
           onRetry={this.reload}
-          renderEmptyList={renderEmpty}
+          renderEmptyList={this.renderEmpty}
           renderItem={renderEntry}
           renderListHeader={this.renderHead}
           renderLoading={renderSpinner}
@@ -111,6 +111,13 @@ class Screen extends BaseScreen<Props, State> {
       </AccountListHead>
     );
   };
+
+  /** A statement may list nothing in a period and still tell what is owed. */
+  private renderEmpty = () => (
+    <EmptyAccount
+      text={this.props.parties.closingBalance ? AppStrings.dataNotFound : AppStrings.noAccountStatementPartyApp}
+    />
+  );
 
   private reload = () => {
     this.setState({ isLoading: true, failure: undefined });
@@ -164,8 +171,6 @@ class Screen extends BaseScreen<Props, State> {
 const TABS = [accountTab];
 
 const renderEntry = ({ item }: { item: EntryWithSide }) => <StatementEntryRow entry={item} />;
-
-const renderEmpty = () => <EmptyAccount text={AppStrings.noAccountStatementPartyApp} />;
 
 const renderSpinner = () => (
   <View style={emptyListComponentContainer}>
