@@ -81,7 +81,12 @@ test('on a bad line nobody is told that nothing is shared, and what was switched
   await shop.addItem('Lamp', 600, 18);
   const { id } = await shop.addBill('sales', party.id, 600);
   await ask(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], shareData: [reader] });
-  await ask(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], shareData: [], generateLink: true });
+  const addLink = () =>
+    ask<{ id: string }[]>(shop.company, 'POST', '~/vouchers/share', { voucherIds: [id], generateLink: true });
+  const [[earlier], [newest]] = [await addLink(), await addLink()];
+  // Another phone has closed them, and opened the earlier one again.
+  await ask(shop.company, 'PUT', `~/status/${newest.id}/access`, { accessEnabled: false });
+  await ask(shop.company, 'PUT', `~/status/${earlier.id}/access`, { accessEnabled: true });
   await enter(pavora, shop);
   await openVouchers(page, /^Sales \(1\)/);
   await page.getByRole('button', { name: /Rs\.600/ }).click();
