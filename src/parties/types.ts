@@ -141,7 +141,13 @@ export interface AccountStatementEntry {
   /** The running balance after this line. */
   balance: number;
   branch?: { name: string };
-  transactions?: { refAccountId: string; refAccountName: string; refPath?: string }[];
+  transactions?: {
+    refAccountId: string;
+    refAccountName: string;
+    refPath?: string;
+    debitAmount?: number;
+    creditAmount?: number;
+  }[];
 }
 
 /** How many vouchers of one type a party has, and how many of them are settled. */

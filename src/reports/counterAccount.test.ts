@@ -14,6 +14,14 @@ test.each([
   [[till, kavya, own], 'Kavya Stores'],
   [[own, bank, till], 'Till'],
   [[own, bank, sales], 'Bank'],
+  [
+    [
+      { ...bank, debitAmount: 9 },
+      { ...kavya, creditAmount: 5 },
+      { ...own, creditAmount: 4 },
+    ],
+    'Bank',
+  ],
   [[own], ''],
   [undefined, ''],
 ])('of %j the other side is %s', (transactions, name) => {
