@@ -382,7 +382,7 @@ export const schema: readonly string[] = [
 
   -- record: the body of the voucher as it was sent
   -- convertedTo: what an estimation or challan has become; it counts no more as what it was
-  -- debit, credit: of the second leg, which stands for the voucher in the day book
+  -- debit, credit: the total on the side of the second leg, which stands for the voucher in the day book
   -- branchState, branchGstBusinessType: of the branch when the voucher was written, for its tax, paper and corrections
   CREATE TABLE vouchers (
     id TEXT PRIMARY KEY,

@@ -18,7 +18,7 @@ const ofPeriod = `
   FROM vouchers v WHERE v.companyId = :companyId AND v.issueDate BETWEEN :startDate AND :endDate
     AND v.countsAs IN (SELECT value FROM json_each(:types))`;
 
-/** All vouchers of a period by date, each with its second leg: that of the party, or of what was paid for. */
+/** All vouchers of a period by date, each under its party, or under all whom it pays or who have paid. */
 export const dayBook: Resource = ({ company }, { db }) => {
   company.get('~/reports/day-book/page/:page', ({ companyId, params: { page }, query }) => {
     const { types } = counting(query);
@@ -31,7 +31,8 @@ export const dayBook: Resource = ({ company }, { db }) => {
       db,
       page,
       `SELECT v.id AS _id, v.issueDate, v.type, v.voucherNo, v.debit, v.credit,
-         (SELECT a.name FROM postings p JOIN accounts a ON a.id = p.accountId WHERE p.voucherId = v.id AND p.position = 1)
+         (SELECT group_concat(a.name, ', ') FROM postings p JOIN accounts a ON a.id = p.accountId
+          WHERE p.voucherId = v.id AND (p.position = 1 OR p.position > 1 AND v.type IN ('receipt', 'payment')))
          AS accountName
        ${ofPeriod} ORDER BY v.issueDate, v.createdAt`,
       parameters,

@@ -314,6 +314,17 @@ test('the day book and all accounts', async () => {
   });
 });
 
+test('the day book has all of a receipt that two customers have paid', async () => {
+  const { save, money, company, parties } = await openShop(backend, 'Two payers');
+  const [first, second] = parties.map((party) => money(party, [], 0, 50));
+  const accountList = [...first.accountList, ...second.accountList];
+  await save('receipt', { ...first, accountList, party: undefined, billFinalAmount: 100, paidAmount: 100 });
+  const { body } = await company('GET', `~/reports/day-book/page/1?${year(2026)}&type=all`);
+  expect(body.data.accountStatement).toMatchObject([
+    { party: { accountName: 'Kavya Stores, Anand Mills' }, debit: 0, credit: 100 },
+  ]);
+});
+
 test('the stock of an item, worth what it had cost', async () => {
   const { body: item } = await shop.company('POST', '~/items', {
     name: 'Towel',

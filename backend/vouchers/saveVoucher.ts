@@ -112,7 +112,8 @@ const nextNumber = (db: Database, companyId: string, type: VoucherType): number 
 const toColumns = (db: Database, booking: Booking) => {
   const { record, total, party, settlements, postings } = booking;
   return {
-    ...sidesOf(postings[1]),
+    // A receipt may come from several, of whom the second leg is the first.
+    ...sidesOf({ ...postings[1], amount: Math.sign(postings[1].amount) * total }),
     issueDate: record.issueDate,
     partyId: party?.refId ?? null,
     partyName: partyNamesOf(db, booking),
