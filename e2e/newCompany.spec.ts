@@ -96,7 +96,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await addItem('Saree', 1000, 5);
   await page.getByRole('tab', { name: 'Vouchers' }).click();
   await page.getByRole('button', { name: /^Sales \(0\)/ }).click();
-  for (const [index, branch] of ['Primary Location', 'Mumbai'].entries()) {
+  const writeInvoice = async (branch: string) => {
     await press(page, 'Create voucher');
     await page.getByRole('button', { name: /#Autogenrated/ }).click();
     await page.getByRole('combobox', { name: 'Select Your Branch' }).click();
@@ -110,7 +110,11 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
     await press(page, 'ADD');
     await press(page, 'DONE');
     await page.getByRole('button', { name: 'SAVE' }).dblclick();
-    await expect(page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s })).toHaveCount(index + 1);
+  };
+  const invoices = page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s });
+  for (const [index, branch] of ['Primary Location', 'Mumbai'].entries()) {
+    await writeInvoice(branch);
+    await expect(invoices).toHaveCount(index + 1);
   }
   const wholeTime = 'startDate=2020-01-01&endDate=2100-01-01';
   const { data } = await ask<{ data: { id: string }[] }>(company, 'GET', `~/vouchers/sales/page/1?${wholeTime}`);
@@ -120,6 +124,16 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   expect(vouchers).toHaveLength(2);
   expect(vouchers.find(({ branch }) => branch.name === 'Mumbai')?.tax).toMatchObject([{ igst: 50, cgst: 0 }]);
   expect(vouchers.find(({ branch }) => branch.name !== 'Mumbai')?.tax).toMatchObject([{ igst: 0, cgst: 25 }]);
+
+  // Nobody takes an invoice for lost because the list is filtered.
+  await press(page, 'Filter');
+  await page.getByRole('checkbox', { name: 'Mumbai' }).click();
+  await press(page, 'APPLY');
+  await expect(invoices).toHaveCount(1);
+  await writeInvoice('Primary Location');
+  await expect(page.getByText('Voucher saved. The filter of the list may hide it')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Filter (applied)' })).toBeVisible();
+  await expect(invoices).toHaveCount(1);
 });
 
 test('a company like the new one is joined, or the new one created all the same', async ({ page, pavora }) => {

@@ -141,6 +141,7 @@ export const AppStrings = {
   noCompanies: 'No companies found',
   deleteVoucherText: 'Are you sure you want to delete the voucher?',
   noVouchers: 'You currently have no vouchers. Press use Create voucher button to create a voucher.',
+  savedBehindFilter: 'Voucher saved. The filter of the list may hide it',
   voucherNotFound: 'No Voucher Found for ',
   deleteVoucher: 'Delete Voucher?',
   voucherSearchPlaceholder: 'Search party name or Voucher No',

@@ -14,6 +14,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { FloatingActionButton } from '@/ui/buttons/FloatingActionButton';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { FilterNavButton } from '@/ui/headers/FilterNavButton';
 import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
@@ -104,7 +105,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { navigation, vouchers, filter, financialYear, branches } = this.props;
+    const { navigation, vouchers, branches } = this.props;
     const { isSelecting, selectedIds, tabPosition, parties } = this.state;
     return (
       <View style={styles.screen}>
@@ -117,9 +118,7 @@ class Screen extends BaseScreen<Props, State> {
         />
         <PagedList
           // Others may stand in another tab.
-          emptyText={
-            vouchers.length > 0 || isNarrowed(filter, financialYear) ? AppStrings.dataNotFound : AppStrings.noVouchers
-          }
+          emptyText={vouchers.length > 0 || this.isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}
           // Each row names its branch; while vouchers are being selected it is ticked or not.
           extraData={isSelecting ? this.state : branches}
           floatingButton={selectedIds.length > 0 ? null : this.plusButton}
@@ -151,6 +150,10 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
+  private get isFiltered() {
+    return isNarrowed(this.props.filter, this.props.financialYear);
+  }
+
   /** Counts and adds up what has been loaded. It must not pass for all, so a "+" tells that there is more. */
   private toTabItem = (tab: VoucherListTab) => {
     const { vouchers, hasMore } = this.props;
@@ -166,7 +169,7 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <>
         {this.getNavBarMultiSelectButton()}
-        {this.getNavBarFilterButton()}
+        <FilterNavButton isApplied={this.isFiltered} onPress={this.onNavBarFilterClick} />
         {this.getNavBarSearchButton()}
       </>
     );

@@ -28,6 +28,7 @@ import { closeDraft, openDraft } from '../model/drafts/openDrafts';
 import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
 import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
+import { isNarrowed } from '../model/saved/voucherListQuery';
 import { voucherActions } from '../model/saved/voucherActions';
 import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { summaryTitle } from './summaryTitles';
@@ -279,9 +280,21 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
             onFailure(message || AppStrings.createVoucherFailureError);
           },
         }),
-      { onDone: () => this.onSaved(), tellFailure: this.tellSaveFailure },
+      {
+        onDone: () => this.onSaved(),
+        tellFailure: this.tellSaveFailure,
+        success: this.noticeOfFilter(),
+        leavesAtOnce: true,
+      },
     );
   };
+
+  /** Whoever does not find the new voucher in the list would write it once more. */
+  private noticeOfFilter = (): string | undefined =>
+    this.props.dispatch((_dispatch, getState) => {
+      const { filter, financialYear } = getState().voucher;
+      return this.mode === CREATE && isNarrowed(filter, financialYear) ? AppStrings.savedBehindFilter : undefined;
+    });
 
   private onMenuChange = (failure?: string) => {
     this.hideMessageLoader();
