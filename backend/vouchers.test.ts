@@ -468,6 +468,8 @@ test('vouchers of a renamed party are found by its new name, and by the one that
   ];
   expect(await find('roop')).toMatchObject(found);
   expect(await find('kavya')).toMatchObject(found);
+  const { body } = await own.company('GET', `~/reports/inventory/${own.item.id}/statement/page/1?${YEAR}`);
+  expect(body.data.statement).toMatchObject([{ partyName: 'Kavya Stores' }]);
 });
 
 test('a party has one discount for an item group', async () => {

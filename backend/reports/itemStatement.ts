@@ -78,9 +78,10 @@ export const itemStatement: Resource = ({ company }, { db }) => {
     );
     const statement = data.map((entry) => {
       const { voucherId, issueDate, createdAt } = entry;
-      const heading = db.get<Heading>('SELECT id AS _id, type, partyName, voucherNo FROM vouchers WHERE id = ?', [
-        voucherId,
-      ])!;
+      const heading = db.get<Heading>(
+        "SELECT id AS _id, type, record ->> '$.party.name' AS partyName, voucherNo FROM vouchers WHERE id = ?",
+        [voucherId],
+      )!;
       return {
         ...heading,
         issueDate,
