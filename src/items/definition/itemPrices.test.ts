@@ -5,6 +5,7 @@ import {
   arePricesValid,
   canRoundPrice,
   changePurchasePrice,
+  changeRetailBase,
   changeRetailPrice,
   changeWholesalePrice,
   deriveSelling,
@@ -146,6 +147,21 @@ describe('prices that stand there', () => {
     const entered = ['2', '20', '200'].reduce((now, text) => changePurchasePrice(now, text, ranges), before);
     expect(entered).toMatchObject({ wholeSalePrice: '260', retailSalePrice: '320', markupPP: 30 });
     expect(changePurchasePrice(endPurchasePrice(entered), '100', ranges).wholeSalePrice).toBe('130.00');
+
+    const { openingStock, exclusiveTax } = newItem.itemPriceDetails;
+    const reopened = pricesOf({ ...detailsOf(before, ' 260+320'), openingStock, exclusiveTax }, false);
+    expect(reopened.incMarkup).toBe(true);
+    expect(changePurchasePrice(reopened, '200', ranges)).toMatchObject({ wholeSalePrice: '260', markupPP: 30 });
+    // Where there are none yet, they are made of it.
+    const none = toggleMarkup(prices({ incMarkup: false, wspAuto: false }));
+    expect(changePurchasePrice(none, '200', ranges).wholeSalePrice).toBe('200.00');
+  });
+
+  it('stay while they are locked, also when the retail markup is put on another price', () => {
+    const marked = toggleMarkup(prices({ ...typed, purchasePrice: '200' }));
+    const locked = changeRetailBase({ ...marked, isSalePriceLocked: true }, 'PP', ranges);
+    expect(locked).toMatchObject({ retailSalePrice: '320', markupRetailPP: 60 });
+    expect(changeRetailBase(marked, 'PP', ranges).retailSalePrice).toBe('246.15');
   });
 
   it('are rounded one by one, and come back as they were typed', () => {

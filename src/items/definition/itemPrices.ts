@@ -123,16 +123,30 @@ export const changeRetailPrice = (prices: ItemPrices, retailSalePrice: string): 
   return prices.incMarkup ? { ...changed, markupRetailPP: retailMarkupOf(changed) } : changed;
 };
 
+/** The retail markup is put on another price. Where the retail price is to stay, its markup becomes another one. */
+export const changeRetailBase = (prices: ItemPrices, retailSelectPrice: RetailBase, ranges: Ranges): ItemPrices => {
+  if (retailSelectPrice === prices.retailSelectPrice) return prices;
+  const changed = { ...prices, retailSelectPrice };
+  return prices.isSalePriceLocked || prices.awaitsPurchasePrice
+    ? { ...changed, markupRetailPP: retailMarkupOf(changed) }
+    : deriveRetail(changed, ranges);
+};
+
+type PriceTrio = Pick<ItemPrices, 'purchasePrice' | 'wholeSalePrice' | 'retailSalePrice'>;
+
+const areSellingPricesFirst = ({ purchasePrice, wholeSalePrice, retailSalePrice }: PriceTrio): boolean =>
+  numberOf(purchasePrice) === 0 && [wholeSalePrice, retailSalePrice].some((price) => numberOf(price) !== 0);
+
 /** Describes the prices that stand there by markups, or leaves them without. No price changes. */
 export const toggleMarkup = (prices: ItemPrices): ItemPrices => {
   if (prices.incMarkup) return { ...prices, incMarkup: false };
   const asTyped = { ...prices, incMarkup: true, roundOffValWSP: '0.00', roundOffValRsp: '0.00' };
-  const awaitsPurchasePrice = numberOf(prices.purchasePrice) === 0;
+  const hasBase = numberOf(prices.purchasePrice) !== 0;
   return {
     ...asTyped,
-    awaitsPurchasePrice,
-    markupPP: awaitsPurchasePrice ? '0' : wholesaleMarkupOf(asTyped),
-    markupRetailPP: awaitsPurchasePrice ? '0' : retailMarkupOf(asTyped),
+    awaitsPurchasePrice: areSellingPricesFirst(prices),
+    markupPP: hasBase ? wholesaleMarkupOf(asTyped) : '0',
+    markupRetailPP: hasBase ? retailMarkupOf(asTyped) : '0',
   };
 };
 
@@ -172,7 +186,9 @@ export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPr
     purchasePrice,
     wholeSalePrice,
     retailSalePrice,
-    incMarkup: details.isMarkupInclude && (isMarkup(wholesaleMarkup) || isMarkup(retailMarkup)),
+    // An item with a vendor always says so. One without markups has no rate code.
+    incMarkup:
+      details.isMarkupInclude && (isMarkup(wholesaleMarkup) || isMarkup(retailMarkup) || details.rateCode !== ''),
     markupPP: wholesaleMarkup,
     markupRetailPP: retailMarkup,
     retailSelectPrice,
@@ -181,7 +197,7 @@ export const pricesOf = (details: ItemPriceDetails, isEditMode: boolean): ItemPr
     roundOffValWSP: wspAdjustment,
     roundOffValRsp: rspAdjustment,
     isSalePriceLocked: isEditMode,
-    awaitsPurchasePrice: false,
+    awaitsPurchasePrice: areSellingPricesFirst({ purchasePrice, wholeSalePrice, retailSalePrice }),
   };
 };
 

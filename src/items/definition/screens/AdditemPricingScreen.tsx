@@ -27,6 +27,7 @@ import {
   arePricesValid,
   canRoundPrice,
   changePurchasePrice,
+  changeRetailBase,
   changeRetailPrice,
   changeWholesalePrice,
   deriveRetail,
@@ -121,9 +122,7 @@ class Screen extends BaseScreen<Props, State> {
       <>
         <ChoiceSheet
           choices={['PP', 'WSP'] satisfies RetailBase[]}
-          onChoose={(retailSelectPrice) =>
-            this.change((prices) => deriveRetail({ ...prices, retailSelectPrice }, this.ranges))
-          }
+          onChoose={(base) => this.change((prices) => changeRetailBase(prices, base, this.ranges))}
           ref={this.baseSheet}
           textOf={this.baseText}
           title={AppStrings.selectPrice}
