@@ -1,6 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import type { ItemGroup } from '../types';
-import { formOfItemGroup, type ItemGroupForm, promptForItemGroup, itemGroupBody, newItemGroup } from './itemGroupForm';
+import {
+  changeTax,
+  formOfItemGroup,
+  type ItemGroupForm,
+  promptForItemGroup,
+  itemGroupBody,
+  newItemGroup,
+} from './itemGroupForm';
 import { newRange, toStoredRanges } from './roundOffRanges';
 
 const field = <Value>(value: Value) => ({ value });
@@ -55,6 +62,14 @@ it('leaves the attributes of a stored group alone until others are chosen', () =
   expect(itemGroupBody(form).itemAttributeConfig).toEqual({ attributeOrder: ['a1', 'a2'] });
   const changed = itemGroupBody({ ...form, chosenAttributes: [{ id: 'a3', name: 'Fit' }] });
   expect(changed.itemAttributeConfig).toEqual({ attributeOrder: ['a3'] });
+});
+
+it.each([
+  ['made of its tax', '6205 - GST 5% group', '6205 - GST 12% group'],
+  ['typed', 'Shirts', 'Shirts'],
+])('leaves a basic group no name that tells a former tax: %s', (_case, name, changed) => {
+  const form = { ...newItemGroup, itemGrpName: field(name), hsn: field('6205'), taxPerc: field(5) };
+  expect(changeTax(form, '12')).toEqual({ itemGrpName: field(changed), taxPerc: field('12') });
 });
 
 it.each([

@@ -83,10 +83,20 @@ export const taxText = (percentage: Amount | undefined): string => {
 
 /** The name of a group that is nothing but its HSN code and tax. What is called a group adds nothing to its items' names. */
 export const basicGroupName = (hsn: string, percentage: Amount | undefined): string =>
-  [hsn, '-', taxText(percentage).trim(), 'group'].filter(Boolean).join(' ');
+  [hsn, `${taxText(percentage).trim()} group`.trim()].filter(Boolean).join(' - ');
 
 /** Whether the name was made that way, and not typed. */
 export const isNamedByTax = (name: string): boolean => /GST [\d.]+%( \(Tax Free\))?( group)?\s*$/.test(name);
+
+/** What another tax changes: a name that was made of the former one would go on telling that. */
+export const changeTax = (
+  { isAdvance, itemGrpName, hsn }: ItemGroupForm,
+  percentage: Amount,
+): Pick<ItemGroupForm, 'taxPerc' | 'itemGrpName'> => ({
+  taxPerc: { value: percentage },
+  itemGrpName:
+    !isAdvance && isNamedByTax(itemGrpName.value) ? { value: basicGroupName(hsn.value, percentage) } : itemGrpName,
+});
 
 /** 0 is a tax, too. */
 export const isTax = (percentage: Amount | undefined): boolean =>

@@ -15,6 +15,7 @@ import { ItemGroupRules } from '../components/ItemGroupRules';
 import {
   attributesOf,
   basicGroupName,
+  changeTax,
   formOfItemGroup,
   isNamedByTax,
   itemGroupBody,
@@ -133,7 +134,7 @@ class Screen extends BaseScreen<Props, State> {
         name={isAdvance || this.isEdit ? this.field('itemGrpName') : undefined}
         onCodeToggle={this.toggleCode}
         onHsnPress={this.openHsn}
-        onTax={(value) => this.setState({ taxPerc: { value } })}
+        onTax={(percentage) => this.setState((form) => changeTax(form, percentage))}
         tax={taxPerc}
       />
     );
