@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import type { Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -13,6 +13,9 @@ import {
 import type { InventoryItem } from '../types';
 import { type ItemRowActions, ItemRowFrame, itemRowStyles, Line, Stock } from './itemRowParts';
 import { type LineOfItem, SelectedInVoucher } from './SelectedInVoucher';
+
+/** Sizes of one thing differ at the end of their names and codes. */
+const NAME_LINES = 3;
 
 interface ItemSearchResultRowProps extends ItemRowActions {
   data: InventoryItem;
@@ -66,14 +69,16 @@ export const ItemSearchResultRow = memo(function ItemSearchResultRow({
           )
         }
       >
-        <TextLabel maxLines={1} style={itemRowStyles.name} text={itemCode ? `${name} (${itemCode})` : name} />
+        <TextLabel maxLines={NAME_LINES} style={itemRowStyles.name} text={itemCode ? `${name} (${itemCode})` : name} />
       </Line>
       <Line end={showPurchaseDetails && <Small text={`${AppStrings.pp} ${convertToCurrency(cost)}`} />}>
         <Small text={`${AppStrings.barcode}: ${data.numericSkuBarcode ?? ''}`} />
       </Line>
       {showPurchaseDetails && (data.partyId || partyDesignCode) && (
-        <Line end={<Small text={vendor?.name} />}>
-          {partyDesignCode ? <Small text={`${AppStrings.vendorDesignCode}: ${partyDesignCode}`} /> : null}
+        <Line end={<Small style={styles.vendor} text={vendor?.name} />}>
+          {partyDesignCode ? (
+            <TextLabel style={styles.small} text={`${AppStrings.vendorDesignCode}: ${partyDesignCode}`} />
+          ) : null}
         </Line>
       )}
       <SelectedInVoucher text={textOfLines(selectedItemsList, data)} />
@@ -81,8 +86,12 @@ export const ItemSearchResultRow = memo(function ItemSearchResultRow({
   );
 });
 
-const Small = ({ text }: { text?: string }) => <TextLabel maxLines={1} style={styles.small} text={text} />;
+const Small = ({ text, style }: { text?: string; style?: StyleProp<TextStyle> }) => (
+  <TextLabel maxLines={1} style={[styles.small, style]} text={text} />
+);
 
 const styles = StyleSheet.create({
   small: { flexShrink: 1, fontSize: AppTheme.mediumTextSize, pointerEvents: 'none' },
+  // The code by which the item is ordered there stands beside it.
+  vendor: { maxWidth: '45%' },
 });

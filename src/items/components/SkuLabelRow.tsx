@@ -19,7 +19,7 @@ export const SkuLabelRow = ({ item, quantity, onQuantityChange }: SkuLabelRowPro
     <View style={styles.texts}>
       <TextLabel maxLines={1} text={item.name} />
       <TextLabel maxLines={1} style={styles.code} text={`Barcode: ${item.numericSkuBarcode ?? ''}`} />
-      <TextLabel maxLines={1} style={styles.code} text={`${AppStrings.itemCode}: ${item.itemCode ?? ''}`} />
+      <TextLabel style={styles.code} text={`${AppStrings.itemCode}: ${item.itemCode ?? ''}`} />
     </View>
     <View style={styles.quantity}>
       <TextField
