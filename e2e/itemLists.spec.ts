@@ -5,11 +5,12 @@ import { openShop } from './support/shop';
 test('labelled items are found by label and group, and get barcodes to stick on', async ({ page, pavora }) => {
   const shop = await openShop('Lata Footwear');
   const shirts = await shop.addItem('Red Shirt', 200, 5);
-  for (const name of ['Blue Shirt', 'Old Shirt']) {
-    await ask(shop.company, 'POST', '~/items', { name, itemGroupId: shirts, unit: 'pcs', unitSellRetailPrice: 200 });
-  }
+  const addShirt = (name: string) =>
+    ask<{ id: number }>(shop.company, 'POST', '~/items', { name, itemGroupId: shirts, unit: 'pcs' });
+  const blueShirt = await addShirt('Blue Shirt');
+  await addShirt('Old Shirt');
   await shop.addItem('Red Shoe', 900, 18);
-  await ask(shop.company, 'POST', '~/item-tags', { name: 'Diwali', bgColor: '#EB5757' });
+  const label = await ask(shop.company, 'POST', '~/item-tags', { name: 'Diwali', bgColor: '#EB5757' });
   const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first();
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
@@ -56,9 +57,13 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await button('Close').click();
 
   await button('Back').click();
+  // Changed since it was selected, it gets the barcode of today.
+  await ask(shop.company, 'PUT', `~/items/${blueShirt.id}`, { ...blueShirt, name: 'Navy Shirt', tags: [label] });
+  await button('Refresh').click();
+  await expect(button(/^Navy Shirt/)).toBeVisible();
   await button('Actions').click();
   await button('Print SKU Labels').click();
-  await page.getByRole('textbox', { name: 'Print Quantity of Blue Shirt' }).fill('3');
+  await page.getByRole('textbox', { name: 'Print Quantity of Navy Shirt' }).fill('3');
   await button('PRINT').click();
   const download = page.waitForEvent('download');
   await button(/A4-65/).click();

@@ -114,6 +114,10 @@ test('a group tells how far its items have followed a new rate', async ({ page, 
   await expect(progress).toBeVisible();
   await expect(page.getByRole('button', { name: 'Edit Footwear' })).toBeVisible();
   await expect(progress).toBeHidden();
+  // So do new ones.
+  await page.getByRole('button', { name: 'Add item' }).click();
+  await expect(page.getByText('Footwear(12)')).toBeVisible();
+  await page.goBack();
 
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('White Shirt')).toBeVisible();

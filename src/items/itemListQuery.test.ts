@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type ItemListOptions, itemListQuery } from './itemListQuery';
+import { forChangedGroup, type ItemListOptions, itemListQuery } from './itemListQuery';
 
 const group = (id: string) => ({ id, name: `Group ${id}` });
 const red = { id: '#&=', title: 'Colour', selectedData: [{ id: 'r,1', name: 'Red', itemAttributeId: '#&=' }] };
@@ -31,4 +31,11 @@ test.each<[string, ItemListOptions, string]>([
   ],
 ])('asks for the items of a filter: %s', (_case, options, query) => {
   expect(itemListQuery(options)).toBe(query);
+});
+
+test('no value of an attribute that the group has lost goes on filtering', () => {
+  const size = { id: '7', title: 'Size', selectedData: [{ id: 'l', name: 'L', itemAttributeId: '7' }] };
+  const filter = { showQty: true, dynamicFilterOption: [red, size] };
+  const left = forChangedGroup(filter, { itemAttributeConfig: { attributeOrder: ['7'] } });
+  expect(left).toEqual({ showQty: true, dynamicFilterOption: [size] });
 });

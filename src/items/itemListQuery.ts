@@ -21,6 +21,14 @@ export const forOtherGroup = (filter: ItemListFilter): ItemListFilter => ({
   dynamicFilterOption: undefined,
 });
 
+/** What is left of it when the listed group has lost attributes: the filter screen no longer shows their values. */
+export const forChangedGroup = (filter: ItemListFilter, group: Partial<ItemGroup>): ItemListFilter => {
+  const order = group.itemAttributeConfig?.attributeOrder?.map(String);
+  return order
+    ? { ...filter, dynamicFilterOption: filter.dynamicFilterOption?.filter(({ id }) => order.includes(String(id))) }
+    : filter;
+};
+
 const basicType = (selectedItemType?: string): string => {
   if (selectedItemType === AppStrings.basic) return 'true';
   return selectedItemType === AppStrings.advance ? 'false' : 'all';

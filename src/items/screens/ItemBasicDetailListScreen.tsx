@@ -36,6 +36,7 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'ItemBasicDetailListScreen'> {
   dispatch: AppDispatch;
   itemsGroupListing: ItemGroup[];
+  listedItems: InventoryItem[];
 }
 
 interface State extends ItemSelectionState {
@@ -275,6 +276,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 /** The items of one group, to be looked through, changed and worked on several at a time. */
 export const ItemBasicDetailListScreen = connectScreen(({ items }) => ({
   itemsGroupListing: items.itemsGroupListing,
+  listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,
 }))(Screen);
 
 const styles = StyleSheet.create({

@@ -74,8 +74,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
     void this.loadVendors();
   }
 
-  override componentDidUpdate({ listedItems }: Props) {
-    if (listedItems !== this.props.listedItems) void this.loadVendors();
+  override componentDidUpdate(before: Props) {
+    super.componentDidUpdate(before);
+    if (before.listedItems !== this.props.listedItems) void this.loadVendors();
   }
 
   override componentWillUnmount() {

@@ -47,6 +47,7 @@ export const noSelection: ItemSelectionState = {
 interface Props {
   dispatch: AppDispatch;
   itemsGroupListing: ItemGroup[];
+  listedItems: InventoryItem[];
 }
 
 /**
@@ -71,6 +72,18 @@ export abstract class ItemSelectionScreen<
   protected abstract reload: () => void;
 
   // The selection
+
+  override componentDidUpdate({ listedItems }: ScreenProps) {
+    if (listedItems !== this.props.listedItems) this.renewSelection();
+  }
+
+  /** What has been changed since it was selected is printed as it is now. */
+  private renewSelection() {
+    const listed = new Map(this.props.listedItems.map((item) => [item.id, item]));
+    if (this.state.selectedItems.some(({ id }) => listed.has(id))) {
+      this.select(this.state.selectedItems.map((item) => listed.get(item.id) ?? item));
+    }
+  }
 
   protected select = (selectedItems: InventoryItem[]) => this.setState((state) => ({ ...state, selectedItems }));
 

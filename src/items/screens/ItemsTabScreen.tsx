@@ -22,7 +22,7 @@ import { ItemsTabHeader } from '../components/ItemsTabHeader';
 import { ItemsTopBar } from '../components/ItemsTopBar';
 import { NoItems } from '../components/NoItems';
 import { defaultItemGroup } from '../itemGroups';
-import { filteredItems, forOtherGroup, isFiltering, type ItemListOptions } from '../itemListQuery';
+import { filteredItems, forChangedGroup, forOtherGroup, isFiltering, type ItemListOptions } from '../itemListQuery';
 import { itemPages } from '../itemLists';
 import { getItemGrpDetail, itemsActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup, ItemListFilter } from '../types';
@@ -74,7 +74,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.props.dispatch(configurationActions.getTax());
   }
 
-  override componentDidUpdate() {
+  override componentDidUpdate(before: Props) {
+    super.componentDidUpdate(before);
     const { navigation } = this.props;
     const showTabBar = this.state.ItemListmode === DEFAULT && !this.state.showImageCarousel;
     if ((navigation.getParam('showTabBar') ?? true) !== showTabBar) navigation.setParams({ showTabBar });
@@ -188,8 +189,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   private updateOpenGroup = (changed: Partial<ItemGroup>) =>
-    this.setState(({ selectedItemGrp }) => ({
+    this.setState(({ selectedItemGrp, filter }) => ({
       selectedItemGrp: selectedItemGrp && { ...selectedItemGrp, ...changed },
+      filter: selectedItemGrp ? forChangedGroup(filter, changed) : filter,
     }));
 
   /** The server changes the items of the open group: the group itself has changed, too. */
@@ -199,8 +201,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
     if (!itemGrpId) return;
     void getItemGrpDetail({
       itemGrpId,
-      onSuccess: ({ id, name }) => {
-        if (id === this.state.selectedItemGrp?.id) this.updateOpenGroup({ name });
+      onSuccess: (group) => {
+        if (group.id === this.state.selectedItemGrp?.id) this.updateOpenGroup(group);
       },
     });
   };
