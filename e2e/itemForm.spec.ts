@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { ask, createOwner, expect, mainApp, test } from './support/pavora';
 import { openShop } from './support/shop';
+import { enter, openVouchers, press } from './support/vouchers';
 
 interface Stored {
   id: number;
@@ -20,8 +21,6 @@ interface Stored {
 
 const itemsOf = async (company: Parameters<typeof ask>[0]) =>
   (await ask<{ data: Stored[] }>(company, 'GET', '~/items/page/1')).data;
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** Picks a value of the attribute, or makes it. */
 const give = async (page: Page, attribute: string, value: string) => {
@@ -81,6 +80,7 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
   await page.getByLabel('Quantity').fill('12');
   await press(page, 'Done');
   await press(page, 'DONE');
+  await press(page, 'Show Less Fields');
 
   await context.setOffline(true);
   await press(page, 'SAVE');
@@ -113,6 +113,50 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
     name: 'Shirts Red L',
     itemCode: extraLarge.itemCode.replace(/XL$/, 'L'),
   });
+
+  // Nothing of a shirt is left in a cap whose group is made on the way.
+  await press(page, 'Add item');
+  await give(page, 'Size', 'XL');
+  await page.getByRole('button', { name: /^Item group/ }).click();
+  await page.getByLabel('Search item group').fill('Caps');
+  await press(page, '+ New Group');
+  await press(page, 'Tax Percentage*');
+  await press(page, 'GST 5%');
+  await press(page, '+ add Attributes');
+  await page.getByRole('checkbox', { name: 'Select Colour' }).click();
+  await press(page, 'DONE');
+  await press(page, 'SAVE');
+  await give(page, 'Colour', 'Red');
+  await expect(page.getByText('Item Name: Caps Red')).toBeVisible();
+});
+
+test('what is made during a purchase comes from its supplier, whatever it is a variant of', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Prem Hosiery');
+  const { id: partyId } = await shop.addParty('Anand Mills', 'Maharashtra', 'vendor');
+  const supplier = await shop.addParty('Bharat Traders', 'Maharashtra', 'vendor');
+  const socks = { name: 'Socks', code: 'SO', hsn: '6115', taxPercentage: 5, isBasicGroup: true };
+  const { id: itemGroupId } = await ask<{ id: string }>(shop.company, 'POST', '~/item-groups', socks);
+  await ask(shop.company, 'POST', '~/items', { name: 'Wool Socks', itemGroupId, unit: 'pcs', partyId });
+  await enter(pavora, shop);
+
+  await openVouchers(page, /^Purchase \(0\)/);
+  await press(page, 'Create voucher');
+  await press(page, '+ add Party Details');
+  await page.getByRole('button', { name: 'Bharat Traders' }).click();
+  await press(page, '+ add line');
+  await press(page, 'Add Items From Inventory');
+  await page.getByPlaceholder('Enter items from inventory ...').fill('Silk Socks');
+  await press(page, '+ Add New Items');
+  await page.getByRole('button', { name: /^Socks/ }).click();
+  await press(page, 'Create Variant');
+  await press(page, 'Wool Socks');
+  await give(page, 'Type', 'Silk');
+  await press(page, 'SAVE');
+  await expect(page.getByRole('button', { name: /^Socks Silk/ })).toBeVisible();
+  expect((await itemsOf(shop.company))[0]).toMatchObject({ name: 'Socks Silk', partyId: supplier.id });
 });
 
 test('an item keeps its vendor and pictures when its price changes over a bad network', async ({ page, pavora }) => {
@@ -134,13 +178,20 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Vimal Vastra', shop.password);
 
+  const row = page.getByRole('button', { name: /^Saree/ }).first();
+  await expect(row).toBeVisible();
+  // From another phone, while the list is open on this one.
+  const [listed] = await itemsOf(shop.company);
+  await ask(shop.company, 'PUT', `~/items/${saree.id}`, { ...listed, unitSellWholeSalePrice: 1400 });
+
+  await page.route(`**/items/${saree.id}/details`, (route) => route.abort(), { times: 1 });
   await page.route(`**/businesses/${partyId}`, (route) => route.abort());
-  await page
-    .getByRole('button', { name: /^Saree/ })
-    .first()
-    .click();
+  await row.click();
   await page.getByRole('button', { name: 'View/Edit Item' }).click();
-  await expect(page.getByText('Network Error')).toBeVisible();
+  // What is stored must be known before anything can be written over it.
+  await expect(page.getByRole('button', { name: 'UPDATE' })).toBeHidden();
+  await press(page, 'Try again');
+  await expect(page.getByRole('alert').getByText('Network Error')).toBeVisible();
 
   // The labels are those that are ticked, at once.
   await press(page, 'Change Catalogue Label');
@@ -159,7 +210,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await page.getByLabel('Retail Price').fill('1999');
   await press(page, 'DONE');
   await press(page, 'Show Less Fields');
-  await expect(page.getByLabel('Price', { exact: true })).toHaveValue('1500');
+  await expect(page.getByLabel('Price', { exact: true })).toHaveValue('1400');
 
   // Two new pictures, of which one is none: UPDATE waits for the other from the moment that they are chosen.
   await page.evaluate(() => {
@@ -184,7 +235,7 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   const [updated] = await itemsOf(shop.company);
   expect(updated).toMatchObject({
     id: saree.id,
-    unitSellWholeSalePrice: 1500,
+    unitSellWholeSalePrice: 1400,
     unitSellRetailPrice: 1999,
     partyId,
     partyDesignCode: 'SM-7',

@@ -61,7 +61,7 @@ const refusedDeletion = (items: InventoryItem[], { totalFailedItems, failedItems
 
 export const itemRecordActions = {
   getItemDetails:
-    ({ itemId, onSuccess, onFailure }: OfItem & Callbacks<InventoryItem>): Task =>
+    ({ itemId, onSuccess, onFailure }: OfItem & Callbacks<InventoryItem>): Task<InventoryItem> =>
     () =>
       companyTask({
         ask: async (companyId) => present(await itemsApi.getItemDetails({ companyId, itemId })),

@@ -75,7 +75,7 @@ export class BaseScreen<
   private removeFocusListener?: () => void;
   /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
-  private hasClosed = false;
+  protected hasClosed = false;
   /** Names the form to whoever has left it before it was sent. */
   protected formTitle = '';
 

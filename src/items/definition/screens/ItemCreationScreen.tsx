@@ -8,6 +8,7 @@ import { configurationActions } from '@/services/configurationActions';
 import type { ConfigurationEntry } from '@/services/configurationApi';
 import { ImageCarousel } from '@/ui/images/ImageCarousel';
 import type { PictureStripHandle } from '@/ui/images/PictureStrip';
+import { ListFailure } from '@/ui/lists/ListFailure';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
@@ -21,7 +22,7 @@ import { ItemAdvancedSections } from '../components/ItemAdvancedSections';
 import { ItemDetailsCard } from '../components/ItemDetailsCard';
 import { ItemPicturesRow } from '../components/ItemPicturesRow';
 import { formStyles } from '../formStyles';
-import { getItemName, isFirstAttribute, valuesOfGroup, withoutMarkups, withValue } from '../itemForm';
+import { getItemName, isFirstAttribute, withoutMarkups, withValue } from '../itemForm';
 import { type ItemFormProps, ItemFormScreen, type ItemFormState, newItemForm } from './ItemFormScreen';
 
 const { CREATE, CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
@@ -53,10 +54,14 @@ class Screen extends ItemFormScreen<Props, State> {
   }
 
   override render() {
-    const { imageData, uploadingImage, isAdvanceOption } = this.state;
+    const { imageData, uploadingImage, isAdvanceOption, loadingFailure } = this.state;
+    const title = this.item ? `${this.item.name}-${this.item.itemCode ?? ''}` : AppStrings.createNewItem;
+    if (loadingFailure !== undefined) {
+      return this.renderForm({ title }, <ListFailure message={loadingFailure} onRetry={this.loadStoredItem} />);
+    }
     return this.renderForm(
       {
-        title: this.item ? `${this.item.name}-${this.item.itemCode ?? ''}` : AppStrings.createNewItem,
+        title,
         action: this.item ? AppStrings.update : AppStrings.save,
         onAction: this.onSaveBtnClick,
       },
@@ -185,10 +190,7 @@ class Screen extends ItemFormScreen<Props, State> {
 
   // The group
 
-  private setGroup = (group?: ItemGroup) => {
-    this.props.dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
-    this.setState(({ attrValues }) => ({ attrValues: valuesOfGroup(group, attrValues) }));
-  };
+  private setGroup = (group?: ItemGroup) => this.props.dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
 
   private createGroup = (groupName: string) =>
     this.props.dispatch(
@@ -240,12 +242,9 @@ class Screen extends ItemFormScreen<Props, State> {
       itemPriceDetails: { ...itemPriceDetails, ...withoutMarkups, wholeSalePrice: price, retailSalePrice: price },
     }));
 
-  /** A stored item keeps its prices unless another one is typed. */
-  private showLessFields = () => {
-    const { wholeSalePrice } = this.state.itemPriceDetails;
-    this.change({ isAdvanceOption: false, basicPrice: { value: String(wholeSalePrice) } });
-    if (!this.item) this.setPrice(wholeSalePrice);
-  };
+  /** All prices stay unless another one is typed. */
+  private showLessFields = () =>
+    this.change({ isAdvanceOption: false, basicPrice: { value: String(this.state.itemPriceDetails.wholeSalePrice) } });
 }
 
 /** Creates an item in a group, or edits one: the form on which everything about it comes together. */

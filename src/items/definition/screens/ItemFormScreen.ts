@@ -65,6 +65,8 @@ export interface ItemFormState extends ScreenState, ItemForm {
   /** The local addresses of the pictures that are being uploaded. */
   uploadingImage: string[];
   showCarousel: boolean;
+  /** Why it is not known what is stored of the item: it must not be written over. */
+  loadingFailure?: string;
 }
 
 export const newItemForm: ItemFormState = {
@@ -93,9 +95,20 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   override componentDidMount() {
     super.componentDidMount();
-    if (this.item) void this.openStoredItem(this.item);
+    if (this.item) {
+      this.showStored(this.item, { isCopy: false });
+      void this.loadStoredItem();
+    }
     if (this.mode === CREATE_FROM_PURCHASE_INVENTORY) {
       this.change({ partyDetails: this.vendorOfPurchase(), isAdvanceOption: true });
+    }
+  }
+
+  /** Another group may also come from the form of a new one. */
+  override componentDidUpdate({ itemGroup: before }: Props) {
+    const { itemGroup } = this.props;
+    if (itemGroup !== before && !this.item) {
+      this.change({ attrValues: valuesOfGroup(itemGroup, this.state.attrValues) });
     }
   }
 
@@ -112,22 +125,35 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   // Stored items
 
-  private async openStoredItem(item: InventoryItem) {
-    const { dispatch, itemGroup } = this.props;
-    if (!itemGroup?.id && item.itemGroupId) {
-      // The opener does not know the group.
-      await getItemGrpDetail({
-        itemGrpId: item.itemGroupId,
-        onSuccess: (itemGrp) => dispatch(itemsCreationActions.setItemGroup({ itemGrp })),
-        onFailure: this.showErrorUI,
-      });
+  /** Others work in the company, too: what they have changed since the list was loaded must not be written back. */
+  protected loadStoredItem = async () => {
+    const { item, props } = this;
+    if (!item) return;
+    this.change({ loadingFailure: undefined });
+    this.showMessageLoader();
+    const [{ reply: stored, failure }, group] = await Promise.all([
+      props.dispatch(itemsActions.getItemDetails({ itemId: item.id })),
+      getItemGrpDetail({ itemGrpId: item.itemGroupId ?? '' }),
+    ]);
+    // The next form has a group of its own.
+    if (this.hasClosed) return;
+    if (!stored || !group.reply) {
+      this.hideMessageLoader();
+      return this.change({ loadingFailure: failure || group.failure });
     }
-    await this.fillFrom(item, { isCopy: false });
+    this.item = stored;
+    props.dispatch(itemsCreationActions.setItemGroup({ itemGrp: group.reply }));
+    await this.fillFrom(stored, { isCopy: false });
+  };
+
+  private showStored(item: InventoryItem, { isCopy }: { isCopy: boolean }) {
+    const form = { ...formOfItem(item, { isCopy }), ...this.givenVendor() };
+    this.change({ ...form, collectionError: undefined, isAdvanceOption: true, isCreateVariantEnable: !isCopy });
+    return form;
   }
 
   private async fillFrom(item: InventoryItem, { isCopy }: { isCopy: boolean }) {
-    const form = formOfItem(item, { isCopy });
-    this.change({ ...form, collectionError: undefined, isAdvanceOption: true, isCreateVariantEnable: !isCopy });
+    const form = this.showStored(item, { isCopy });
     this.showMessageLoader();
     const fetchVendor = async () => {
       const { party, partyCode } = form.partyDetails;
@@ -140,9 +166,12 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       const none = isCopy ? [] : attributeOrderOf(this.props.itemGroup).map((id) => ({ id }));
       this.change({ attrValues: known.length > 0 ? known : none });
     };
-    const ends = await Promise.allSettled([fetchValues(), fetchVendor()]);
+    const [values, vendor] = await Promise.allSettled([fetchValues(), fetchVendor()]);
     this.hideMessageLoader();
-    const failed = ends.find((end) => end.status === 'rejected');
+    if (!isCopy && values.status === 'rejected') {
+      return this.change({ loadingFailure: checkForErrors(values.reason) });
+    }
+    const failed = [values, vendor].find((end) => end.status === 'rejected');
     if (failed) this.showErrorUI(checkForErrors(failed.reason));
   }
 
@@ -167,6 +196,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
   protected setDefaultValues = () =>
     this.change({
       ...newItem,
+      ...this.givenVendor(),
       EshopStatus: this.state.EshopStatus,
       unitsVal: { value: '' },
       itemPriceDetails: { ...newItem.itemPriceDetails, exclusiveTax: false, isMarkupInclude: true },
@@ -282,6 +312,10 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     const isGiven = party && !Array.isArray(party) && party.id;
     return { party: isGiven ? { id: party.id!, name: party.name } : undefined, partyCode: '' };
   }
+
+  /** What is bought now comes from whom it is bought from, whatever it is a variant of. */
+  private givenVendor = () =>
+    this.mode === CREATE_FROM_PURCHASE_INVENTORY ? { partyDetails: this.state.partyDetails } : {};
 
   protected unlinkVendor = () => this.change({ partyDetails: { partyCode: '' } });
 
