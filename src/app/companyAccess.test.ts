@@ -8,9 +8,9 @@ import { EshopActions } from '@/company/eShopActions';
 import { ActionTypes } from '@/services/ActionTypes';
 import { globalActions } from '@/services/globalActions';
 import { fakeServer, noNetwork, refused, type SentRequest } from '@/services/testing/fakeServer';
-import { createAppStore } from './createAppStore';
 import { navigationActions } from '@/navigation/navigationActions';
 import { shownRoute } from '@/navigation/shownRoute';
+import { createAppStore } from './createAppStore';
 
 const device = vi.hoisted(() => new Map<string, string>());
 vi.mock('@/platform/keyValueStore', () => {

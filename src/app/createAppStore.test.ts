@@ -2,7 +2,6 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { exitApp } from '@/platform/exitApp';
 import { globalActions } from '@/services/globalActions';
 import { sinceLastReset } from '@/services/resets';
-import { createAppStore } from './createAppStore';
 import { ActionTypes } from '@/services/ActionTypes';
 import { answerBackKey } from '@/navigation/answerBackKey';
 import { overlayOpened, setBackRule } from '@/navigation/back';
@@ -11,6 +10,7 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { tellFocus } from '@/navigation/navigationStage';
 import { shownRoute } from '@/navigation/shownRoute';
 import type { FocusEventName } from '@/navigation/types';
+import { createAppStore } from './createAppStore';
 
 vi.mock('@/platform/exitApp');
 

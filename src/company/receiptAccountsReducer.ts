@@ -1,7 +1,7 @@
-import type { AccountPage, CompanyAccount } from './types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
+import type { AccountPage, CompanyAccount } from './types';
 
 export interface ReceiptAccountsState {
   /** Ledger accounts: those of the accounts tab, or what the account search has found. */

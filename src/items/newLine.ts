@@ -1,8 +1,8 @@
 import { AppConstants } from '@/resources/AppConstants';
-import type { InventoryItem, ItemGroup } from './types';
 import type { PartySalesDiscount, VoucherLineItem } from '@/vouchers/model/calculation/types';
 import { isPurchaseRelatedVoucher } from '@/vouchers/model/voucherConfigurator';
 import { getLineItemUnitPrice } from '@/vouchers/model/drafts/voucherHelpers';
+import type { InventoryItem, ItemGroup } from './types';
 
 /** A line that has not been added to its voucher yet. */
 export type NewLine = InventoryItem & VoucherLineItem;

@@ -2,11 +2,11 @@ import { isAxiosError } from 'axios';
 import { ActionTypes } from '@/services/ActionTypes';
 import { navigationActions } from '@/navigation/navigationActions';
 import { companiesApi } from '@/company/companiesApi';
-import { itemsApi } from './itemsApi';
-import type { InventoryItem } from './types';
 import type { AppTask } from '@/services/state';
 import { createOnce } from '@/services/createOnce';
 import { companyTask, type Task } from '@/services/task';
+import type { InventoryItem } from './types';
+import { itemsApi } from './itemsApi';
 import type { VoucherItemsState } from './voucherItemsReducer';
 
 interface FieldRefusal {

@@ -1,6 +1,6 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import type { InventoryItem } from './types';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
+import type { InventoryItem } from './types';
 
 /** The inventory item that is created from a voucher line. */
 export interface VoucherItemsState {

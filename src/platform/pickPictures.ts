@@ -1,5 +1,5 @@
-import { Failure } from '@/utils/Failure';
 import { type ImagePickerOptions, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { Failure } from '@/utils/Failure';
 import { askPermission } from './askPermission';
 import { cropPicture, storageRefused } from './cropPicture';
 

@@ -1,5 +1,5 @@
-import { Failure } from '@/utils/Failure';
 import { isEqual } from 'es-toolkit';
+import { Failure } from '@/utils/Failure';
 import { isUnanswered } from './repeatedRequests';
 
 interface Kind<Request, Made> {

@@ -1,7 +1,7 @@
 import { isPlainObject } from 'es-toolkit';
-import { ActionTypes } from './ActionTypes';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { Failure } from '@/utils/Failure';
+import { ActionTypes } from './ActionTypes';
 
 /** What a refused or unanswered request leaves behind, as far as it can be relied on. */
 interface HttpFailure {

@@ -2,11 +2,11 @@ import { AppStrings } from '@/resources/AppStrings';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
 import { companyTask, type Outcome } from '@/services/task';
-import { conversationApi } from './conversations/conversationApi';
-import { shareApi } from './shareApi';
 import type { ShareStatus } from '@/services/shares';
 import { itemsApi } from '@/items/itemsApi';
 import type { ItemShareRequest } from '@/items/types';
+import { shareApi } from './shareApi';
+import { conversationApi } from './conversations/conversationApi';
 
 interface SharingRequest<Contact extends object> {
   /** The contact, or "public" for a catalogue that everyone with its link can see. */

@@ -5,8 +5,8 @@ import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
-import { type CatalogueItems, shareApi } from './shareApi';
 import type { SharedCatalogue, ShareStatus, ShareStatusPage } from '@/services/shares';
+import { type CatalogueItems, shareApi } from './shareApi';
 
 const { share } = ActionTypes;
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { InventoryItem } from '@/items/types';
+import type { ShareStatus } from '@/services/shares';
 import { shareActions } from './shareActions';
 import { shareReducer } from './shareReducer';
-import type { ShareStatus } from '@/services/shares';
 
 const link = (id: string) => ({ id, url: `https://pavora.test/view/shared-voucher/${id}` }) as ShareStatus;
 const item = (id: number) => ({ id }) as InventoryItem;

@@ -1,5 +1,4 @@
 import type { InventoryItem } from '@/items/types';
-import { requestItemSharing } from './requestItemSharing';
 import { requestPartyAccountStatementShare } from '@/parties/partyStatementActions';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
@@ -8,6 +7,7 @@ import type { VoucherShareRequest } from '@/vouchers/model/saved/voucherApi';
 import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
 import { VOUCHERS } from '@/vouchers/model/voucherConfigurator';
 import type { ShareRecipient, ShareStatus } from '@/services/shares';
+import { requestItemSharing } from './requestItemSharing';
 
 /** What is being shared, as the share screens are opened with it. */
 export interface ShareTarget {

@@ -3,9 +3,9 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
 import { PopupDialog } from '@/ui/sheets/PopupDialog';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
-import type { NewLine } from '../newLine';
 import { addPurchaseSalesVoucherActions } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
 import type { VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
+import type { NewLine } from '../newLine';
 import { SelectedItemActionDialog } from './SelectedItemActionDialog';
 import { UpdateQtyDialog } from './UpdateQtyDialog';
 

@@ -15,13 +15,13 @@ import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getReturnedLine, getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
-import { type NewLine, newLine, startLine } from '../newLine';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import {
   isCreditDebitVoucher,
   isTypeOfPurchaseOrSale,
   type VoucherTypeKey,
 } from '@/vouchers/model/voucherConfigurator';
+import { type NewLine, newLine, startLine } from '../newLine';
 import { BarcodeReader } from '../components/BarcodeReader';
 import { LineAlreadyThere } from '../components/LineAlreadyThere';
 import { findGroupOfItem } from '../findGroupOfItem';

@@ -20,6 +20,7 @@ import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import type { PagedListHandle } from '@/ui/lists/PagedList';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
+import { reportPeriod } from '@/utils/reportPeriod';
 import type { AccountStatementState } from '../accountStatementReducer';
 import { StatementHeading } from '../components/StatementHeading';
 import { EntriesHead } from '../components/EntriesHead';
@@ -30,7 +31,6 @@ import { StatementBalances, StatementTotals } from '../components/StatementBalan
 import { LedgerEntryRow } from '../components/LedgerEntryRow';
 import { counterAccountOf } from '../counterAccount';
 import { statementPages } from '../reportLists';
-import { reportPeriod } from '@/utils/reportPeriod';
 import { reportsActions } from '../reportsActions';
 import type { ReportsFilter } from '../reportsFilterReducer';
 

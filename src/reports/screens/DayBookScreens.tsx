@@ -11,13 +11,13 @@ import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
 import { rowKey } from '@/ui/lists/rowKey';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
+import type { ReportDateRange } from '@/utils/reportPeriod';
 import { DayBookEntryRow } from '../components/DayBookEntryRow';
 import { EntriesHead } from '../components/EntriesHead';
 import { EntrySeparator, renderNoData, renderSpinner } from '../components/entryListParts';
 import { FilteredList } from '../components/FilteredList';
 import { FilterHeading } from '../components/FilterHeading';
 import { type DayBookRow, dayBookPages } from '../reportLists';
-import type { ReportDateRange } from '@/utils/reportPeriod';
 import { reportsActions } from '../reportsActions';
 
 const MENU = Object.values(AppConstants.DAY_BOOK_ACTIONS).map((value) => ({ value }));

@@ -16,13 +16,13 @@ import { getFirstImage } from '@/ui/images/getFirstImage';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { getStartEndDateBasedOnType } from '@/utils/timeFilter';
+import type { ReportDateRange } from '@/utils/reportPeriod';
 import { EntrySeparator } from '../components/entryListParts';
 import { FilteredList } from '../components/FilteredList';
 import { StatementHeading } from '../components/StatementHeading';
 import { ItemMonthlyRow, ItemStatementRow } from '../components/StockRows';
 import { StockTotalsBar } from '../components/StockTotalsBar';
 import { itemMonthPages, itemStatementPages } from '../reportLists';
-import type { ReportDateRange } from '@/utils/reportPeriod';
 import { reportsActions } from '../reportsActions';
 
 const { ITEM_STATEMENT_ACTIONS, ITEM_STATEMENT_ACTIONS1 } = AppConstants;

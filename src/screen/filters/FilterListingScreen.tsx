@@ -6,8 +6,8 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { BaseScreen, type ScreenProps, type ScreenState } from '../BaseScreen';
 import { updateIsSelectedOfArray } from '@/utils/lists';
+import { BaseScreen, type ScreenProps, type ScreenState } from '../BaseScreen';
 import { SelectableRow } from './SelectableRow';
 import type { FilterDataEntry, FilterRow } from './types';
 

@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppColors } from '@/resources/AppColors';
 import { FilterTypes } from '@/resources/AppConstants';
@@ -6,7 +7,6 @@ import type { AppDispatch } from '@/services/state';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { CommonList } from '@/ui/lists/CommonList';
-import { StyleSheet, View } from 'react-native';
 import { BaseScreen, type ScreenProps, type ScreenState } from '../BaseScreen';
 import { connectScreen } from '../connectScreen';
 import { DateFilterRow } from './DateFilterRow';

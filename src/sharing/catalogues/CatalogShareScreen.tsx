@@ -23,11 +23,11 @@ import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { toggled } from '@/utils/lists';
 import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
+import { catalogueId, type SharedCatalogue } from '@/services/shares';
 import { settingsChoices, settingsOf, tickedIn } from '../catalogueSettings';
 import { conversationActions } from '../conversations/conversationActions';
 import { shareActions } from '../shareActions';
-import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
-import { catalogueId, type SharedCatalogue } from '@/services/shares';
 import { catalogueItemPages, namedCatalogues } from './cataloguePages';
 import { CataloguePanel } from './CataloguePanel';
 

@@ -11,8 +11,8 @@ import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { toggled } from '@/utils/lists';
-import { shareActions } from '../shareActions';
 import { catalogueId, type SharedCatalogue } from '@/services/shares';
+import { shareActions } from '../shareActions';
 import { catalogueItemPages } from './cataloguePages';
 
 declare module '@/navigation/screenParams' {

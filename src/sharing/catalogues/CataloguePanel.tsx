@@ -5,8 +5,8 @@ import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { LinkAccess, LinkButton, SendLinkButtons } from '../components/LinkButtons';
 import type { SharedCatalogue } from '@/services/shares';
+import { LinkAccess, LinkButton, SendLinkButtons } from '../components/LinkButtons';
 
 interface CataloguePanelProps {
   catalogue: SharedCatalogue;

@@ -2,8 +2,8 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { InventoryItem } from '@/items/types';
 import type { PageSource } from '@/services/paging';
 import type { AppState } from '@/services/state';
-import { shareActions } from '../shareActions';
 import type { SharedCatalogue } from '@/services/shares';
+import { shareActions } from '../shareActions';
 
 /** Those without a name are numbered, the newest with the highest number. */
 export const namedCatalogues = createSelector(

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
 import type { Branch } from '@/company/types';
-import { requestItemSharing } from '../requestItemSharing';
 import { openLink } from '@/platform/openLink';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -11,12 +10,13 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextField } from '@/ui/fields/TextField';
 import { ListFailure } from '@/ui/lists/ListFailure';
 import { toggled } from '@/utils/lists';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
+import type { ShareStatus } from '@/services/shares';
 import { ALL_BRANCHES, toggleBranch } from '../branchChoice';
 import { settingsChoices, settingsOf } from '../catalogueSettings';
 import { CatalogueLink } from '../components/CatalogueLink';
 import { ChoiceBoxes } from '../components/ChoiceBoxes';
-import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
-import type { ShareStatus } from '@/services/shares';
+import { requestItemSharing } from '../requestItemSharing';
 
 type BranchLink = ShareStatus & { branchId?: string };
 

@@ -15,13 +15,13 @@ import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { toMobileNumber } from '@/utils/mobileNumber';
 import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
+import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
+import { type ShareRecipient, type ShareStatus, type ShareStatusPage, UNKNOWN } from '@/services/shares';
 import { NumberRow } from '../components/NumberRow';
 import { PublicLink } from '../components/PublicLink';
 import { SharedContactsList } from '../components/SharedContactsList';
 import { shareActions } from '../shareActions';
 import { askForLink, canHaveLink, explainNoLink, isStatement, shareWith } from '../shareTarget';
-import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
-import { type ShareRecipient, type ShareStatus, type ShareStatusPage, UNKNOWN } from '@/services/shares';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface Props extends ScreenProps<'ShareScreen'> {

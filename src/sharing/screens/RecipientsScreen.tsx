@@ -1,10 +1,10 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
-import { ContactShareRow, type ContactShareRowProps } from '../components/ContactShareRow';
-import { explainNoLink, isItems, type ShareTarget, shareWith } from '../shareTarget';
 import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
 import type { ShareRecipient, ShareStatus } from '@/services/shares';
+import { ContactShareRow, type ContactShareRowProps } from '../components/ContactShareRow';
+import { explainNoLink, isItems, type ShareTarget, shareWith } from '../shareTarget';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface RecipientsParams extends ShareTarget {

@@ -6,8 +6,8 @@ import { connectScreen } from '@/screen/connectScreen';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
-import { entriesOf } from '../phoneBookEntries';
 import type { ShareRecipient } from '@/services/shares';
+import { entriesOf } from '../phoneBookEntries';
 import { type RecipientsProps, RecipientsScreen, type RecipientsState } from './RecipientsScreen';
 
 interface State extends RecipientsState {

@@ -1,6 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { itemsActions } from '../../itemsActions';
-import type { ItemGroup } from '../../types';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
@@ -11,11 +9,13 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
+import type { EntryParams } from '@/parties/entryParams';
+import type { NamedDiscount } from '@/parties/partyFormData';
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
 import { commonTerms, type DiscountTerms, complaintAbout, isUsual, usualTerms, withWholeValue } from '../discountTerms';
-import type { EntryParams } from '@/parties/entryParams';
-import type { NamedDiscount } from '@/parties/partyFormData';
+import type { ItemGroup } from '../../types';
+import { itemsActions } from '../../itemsActions';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {

@@ -7,12 +7,12 @@ import type { AppDispatch } from '@/services/state';
 import { CommonList } from '@/ui/lists/CommonList';
 import { addPurchaseSalesVoucherActions } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
 import { constructSalesDiscountPayload } from '@/vouchers/model/payloads/constructSalesDiscountPayload';
-import { DiscountEditRow } from '../components/DiscountEditRow';
-import { DiscountHeader } from '../components/DiscountHeader';
-import { complaintAbout, type DiscountedParty, type DiscountTerms, idOfParty, withWholeValue } from '../discountTerms';
 import { partyActions } from '@/parties/partyActions';
 import type { NamedDiscount } from '@/parties/partyFormData';
 import type { PartySalesDiscount } from '@/parties/types';
+import { DiscountEditRow } from '../components/DiscountEditRow';
+import { DiscountHeader } from '../components/DiscountHeader';
+import { complaintAbout, type DiscountedParty, type DiscountTerms, idOfParty, withWholeValue } from '../discountTerms';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {

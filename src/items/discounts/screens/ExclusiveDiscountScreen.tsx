@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { ItemGroup } from '../../types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -9,12 +8,13 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { DiscountDisplayRow } from '../components/DiscountDisplayRow';
-import { DiscountHeader } from '../components/DiscountHeader';
-import { type DiscountedParty, idOfParty } from '../discountTerms';
 import { partyActions } from '@/parties/partyActions';
 import { withGroupName } from '@/parties/partyFormData';
 import type { PartySalesDiscount } from '@/parties/types';
+import { DiscountDisplayRow } from '../components/DiscountDisplayRow';
+import { DiscountHeader } from '../components/DiscountHeader';
+import { type DiscountedParty, idOfParty } from '../discountTerms';
+import type { ItemGroup } from '../../types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {

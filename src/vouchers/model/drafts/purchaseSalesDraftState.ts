@@ -1,8 +1,8 @@
 import { isEqual } from 'es-toolkit';
 import { getBillingAddress, isSameAddress } from '@/parties/party';
 import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
-import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { roundOff } from '@/utils/roundOff';
+import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';

@@ -1,5 +1,5 @@
-import { Failure } from '@/utils/Failure';
 import { pick } from 'es-toolkit';
+import { Failure } from '@/utils/Failure';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime } from '@/utils/dates';
 import { internalNotesAsList } from '../drafts/internalNotes';

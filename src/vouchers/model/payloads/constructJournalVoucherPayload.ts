@@ -1,5 +1,5 @@
-import { Failure } from '@/utils/Failure';
 import { pick } from 'es-toolkit';
+import { Failure } from '@/utils/Failure';
 import { AppStrings } from '@/resources/AppStrings';
 import { roundOff } from '@/utils/roundOff';
 import { internalNotesAsText } from '../drafts/internalNotes';

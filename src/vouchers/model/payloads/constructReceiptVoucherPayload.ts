@@ -1,5 +1,5 @@
-import { Failure } from '@/utils/Failure';
 import { omit, pick } from 'es-toolkit';
+import { Failure } from '@/utils/Failure';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime } from '@/utils/dates';
 import { roundOff } from '@/utils/roundOff';

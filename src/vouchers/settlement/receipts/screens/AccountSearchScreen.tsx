@@ -10,9 +10,9 @@ import { RoundedButton } from '@/ui/buttons/RoundedButton';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 import { accountSearchPages } from '../accountSearchPages';
 import { AccountSearchRow } from '../components/AccountSearchRow';
-import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
