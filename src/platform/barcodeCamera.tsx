@@ -1,10 +1,10 @@
-import { CameraView } from 'expo-camera';
+import { type BarcodeType, CameraView } from 'expo-camera';
 import { StyleSheet } from 'react-native';
 import { type BarcodeCameraProps, barcodeTypes } from './barcodeCameraTypes';
 
 export type { BarcodeCameraProps } from './barcodeCameraTypes';
 
-const settings = { barcodeTypes };
+const settings = { barcodeTypes: Object.keys(barcodeTypes) as BarcodeType[] };
 
 /** A phone has a light and reads what it is shown: nobody has to type a code. */
 export const typesBarcodes = false;

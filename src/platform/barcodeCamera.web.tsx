@@ -1,5 +1,5 @@
-import { CameraView } from 'expo-camera';
-import { useEffect, useState } from 'react';
+import type { BarcodeDetector } from 'barcode-detector';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import decoder from 'zxing-wasm/reader/zxing_reader.wasm';
 import { AppColors } from '@/resources/AppColors';
@@ -9,44 +9,61 @@ import { type BarcodeCameraProps, barcodeTypes } from './barcodeCameraTypes';
 
 export type { BarcodeCameraProps } from './barcodeCameraTypes';
 
-const settings = { barcodeTypes };
-
 /** Many machines with a browser have no camera that could be held over a label. */
 export const typesBarcodes = true;
 
+const READING_PAUSE_MS = 300;
+
 /** Some browsers read barcodes by themselves. The others would fetch the decoder from a stranger's server. */
-const prepareDecoder = async (): Promise<void> => {
-  if ('BarcodeDetector' in globalThis) return;
-  const { prepareZXingModule } = await import('barcode-detector');
-  prepareZXingModule({ overrides: { locateFile: () => String(decoder) } });
+const makeDetector = async (): Promise<BarcodeDetector> => {
+  const formats = Object.values(barcodeTypes);
+  const browser = globalThis as { BarcodeDetector?: typeof BarcodeDetector };
+  if (browser.BarcodeDetector) return new browser.BarcodeDetector({ formats });
+  const reader = await import('barcode-detector/ponyfill');
+  await reader.prepareZXingModule({ overrides: { locateFile: () => String(decoder) }, fireImmediately: true });
+  return new reader.BarcodeDetector({ formats });
+};
+
+const look = async (video: HTMLVideoElement, onRead: (barcode: string) => void, leaving: AbortSignal) => {
+  const detector = await makeDetector();
+  if (leaving.aborted) return;
+  const picture = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
+  const stop = () => picture.getTracks().forEach((track) => track.stop());
+  // A camera takes its time to start: the user may have gone by then.
+  if (leaving.aborted) return stop();
+  leaving.addEventListener('abort', stop);
+  // In front of a screen a label is easier to hold as before a mirror.
+  if (picture.getVideoTracks()[0].getSettings().facingMode !== 'environment') video.style.transform = 'scaleX(-1)';
+  video.srcObject = picture;
+  await video.play();
+  while (!leaving.aborted) {
+    // What can't be read now may be in the next picture.
+    const codes = await detector.detect(video).catch(() => []);
+    if (!leaving.aborted) codes.forEach(({ rawValue }) => onRead(rawValue));
+    await new Promise((resolve) => setTimeout(resolve, READING_PAUSE_MS));
+  }
 };
 
 export const BarcodeCamera = ({ onRead }: BarcodeCameraProps) => {
-  const [state, setState] = useState<'waiting' | 'ready' | 'refused'>('waiting');
+  const video = useRef<HTMLVideoElement>(null);
+  const [isRefused, setRefused] = useState(false);
+  const tellRead = useEffectEvent(onRead);
 
   useEffect(() => {
-    prepareDecoder().then(
-      () => setState('ready'),
-      () => setState('refused'),
-    );
+    if (!video.current) return;
+    const leaving = new AbortController();
+    look(video.current, (barcode) => tellRead(barcode), leaving.signal).catch(() => setRefused(true));
+    return () => leaving.abort();
   }, []);
 
-  if (state === 'waiting') return null;
-  if (state === 'refused') {
+  if (isRefused) {
     return (
       <View style={styles.refused}>
         <Text style={styles.text}>{AppStrings.barcodePermission}</Text>
       </View>
     );
   }
-  return (
-    <CameraView
-      barcodeScannerSettings={settings}
-      onBarcodeScanned={({ data }) => onRead(data)}
-      onMountError={() => setState('refused')}
-      style={StyleSheet.absoluteFill}
-    />
-  );
+  return <video muted playsInline ref={video} style={{ width: '100%', height: '100%', objectFit: 'cover' }} />;
 };
 
 const styles = StyleSheet.create({

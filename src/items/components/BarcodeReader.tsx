@@ -1,5 +1,7 @@
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ScreenShown } from '@/navigation/screenShown';
 import { BarcodeCamera, typesBarcodes } from '@/platform/barcodeCamera';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
@@ -9,7 +11,6 @@ import { TextField } from '@/ui/fields/TextField';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface BarcodeReaderProps {
-  /** The same function throughout. */
   onRead: (barcode: string) => void;
   /** The user lets the app use the camera. */
   hasCamera: boolean;
@@ -18,10 +19,12 @@ interface BarcodeReaderProps {
 /** Looks through the camera, whose frame shows where to hold a barcode. */
 export const BarcodeReader = ({ onRead, hasCamera }: BarcodeReaderProps) => {
   const [isLit, setLit] = useState(false);
+  // Camera and light would go on under the form of a line.
+  const isShown = useSelector(useContext(ScreenShown));
   return (
     <>
       <View style={styles.picture}>
-        {hasCamera && <BarcodeCamera isLit={isLit} onRead={onRead} />}
+        {hasCamera && isShown && <BarcodeCamera isLit={isLit} onRead={onRead} />}
         <View style={styles.frame} />
         {!typesBarcodes && (
           <Touchable

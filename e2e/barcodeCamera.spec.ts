@@ -1,0 +1,76 @@
+import { rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import JsBarcode from 'jsbarcode';
+import { ask, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+import { enter, openVouchers, press } from './support/vouchers';
+
+/** What the camera sees. */
+const film = join(tmpdir(), `pavora-camera-${process.pid}.y4m`);
+
+test.use({
+  permissions: ['camera'],
+  launchOptions: {
+    executablePath: process.env.PAVORA_CHROMIUM || undefined,
+    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+  },
+});
+
+test.afterAll(() => rmSync(film, { force: true }));
+
+const filmBarcode = (barcode: string) => {
+  const [width, height, bar] = [640, 480, 3];
+  const drawn: { encodings?: { data: string }[] } = {};
+  JsBarcode(drawn, barcode, { format: 'CODE128' });
+  const bars = drawn.encodings?.[0].data ?? '';
+  const margin = (width - bars.length * bar) / 2;
+  const row = Buffer.from(
+    Array.from({ length: width }, (_, x) => (bars[Math.floor((x - margin) / bar)] === '1' ? 0 : 255)),
+  );
+  const colours = Buffer.alloc((width * height) / 2, 128);
+  const picture = Buffer.concat([...Array<Buffer>(height).fill(row), colours]);
+  writeFileSync(
+    film,
+    Buffer.concat([Buffer.from(`YUV4MPEG2 W${width} H${height} F5:1 Ip C420jpeg\nFRAME\n`), picture]),
+  );
+};
+
+test('the camera reads a barcode into a voucher, and is off as soon as nobody looks through it', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Chitra Cameras');
+  await shop.addItem('Shirt', 200, 5);
+  const { data } = await ask<{ data: { numericSkuBarcode: number }[] }>(shop.company, 'GET', '~/items/page/1');
+  filmBarcode(String(data[0].numericSkuBarcode));
+
+  // It takes its time to start, as real ones do.
+  await page.addInitScript(() => {
+    const cameras: MediaStreamTrack[] = [];
+    const start = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
+    navigator.mediaDevices.getUserMedia = async (wish) => {
+      const picture = await start(wish);
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      cameras.push(...picture.getTracks());
+      return picture;
+    };
+    Object.assign(window, { cameras });
+  });
+  const cameras = () =>
+    page.evaluate(() =>
+      (window as unknown as { cameras: MediaStreamTrack[] }).cameras.map((camera) => camera.readyState),
+    );
+
+  await enter(pavora, shop);
+  await openVouchers(page, /^Sales \(0\)/);
+  await press(page, 'Create voucher');
+  await press(page, '+ add line');
+  await press(page, 'Scan Barcode');
+  await press(page, 'Done');
+  await expect.poll(cameras).toEqual(['ended']);
+
+  await press(page, 'Scan Barcode');
+  await expect(page.getByRole('textbox', { name: 'Quantity', exact: true })).toBeVisible();
+  await expect.poll(cameras).toEqual(['ended', 'ended']);
+});
