@@ -1,7 +1,17 @@
 import { expect, test } from 'vitest';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import { voucherConfigurator, type VoucherTypeKey } from '../model/voucherConfigurator';
-import { sumOfTab } from './voucherRowTexts';
+import { nameOf, sumOfTab } from './voucherRowTexts';
+
+test('a receipt bears the names of all who have paid', () => {
+  const leg = (refAccountName: string, refPath: string) => ({ refAccountName, refPath: `current-assets/${refPath}` });
+  const [cash, kavya, roop] = [
+    leg('Cash', 'cash-in-hand'),
+    leg('Kavya Stores', 'sundry-debtors'),
+    leg('Roop Sangam', 'sundry-debtors'),
+  ];
+  expect(nameOf({ transactions: [cash, kavya, roop] } as VoucherListEntry)).toBe('Kavya Stores, Roop Sangam');
+});
 
 test.each<[VoucherTypeKey, number[]]>([
   ['SALES', [1500, 1500, 400.1]],

@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import type { VoucherListEntry } from '../model/saved/listTypes';
-import { tellingLeg } from '../model/saved/tellingLeg';
+import { tellingNames } from '../model/saved/tellingNames';
 import { isJournal, isSettlement, type VoucherListTab, type VoucherTypeKey } from '../model/voucherConfigurator';
 
 type Amount = 'billFinalAmount' | 'paidAmount' | 'debitTotalAmount';
@@ -34,6 +34,6 @@ export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmount
 export const totalTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): string =>
   `Rs.${convertToCurrency(voucher[amountFieldOf(voucherType)])}`;
 
-/** Whose voucher it is: its party, else the account on its other side. */
+/** Whose voucher it is: its party, else the accounts on its other side. */
 export const nameOf = ({ party, transactions = [] }: VoucherListEntry): string =>
-  party?.accountName || (tellingLeg(transactions)?.refAccountName ?? '');
+  party?.accountName || tellingNames(transactions);

@@ -1,0 +1,11 @@
+import type { Leg } from '../types';
+
+/**
+ * The ledger accounts by which people know a voucher: its parties, of whom a receipt may have several, rather than the cash
+ * box, and this rather than any other.
+ */
+export const tellingNames = (legs: readonly Pick<Leg, 'refPath' | 'refAccountName'>[]): string => {
+  const parties = legs.filter(({ refPath = '' }) => /sundry-(creditor|debtor)/.test(refPath));
+  const [other] = [...legs.filter(({ refPath = '' }) => refPath.includes('cash-in-hand')), ...legs];
+  return (parties.length ? parties : [other]).map((leg) => leg?.refAccountName ?? '').join(', ');
+};
