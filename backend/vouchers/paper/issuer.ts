@@ -19,15 +19,22 @@ interface IssuerRow {
 
 export type Issuer = ReturnType<typeof readIssuer>;
 
-/** The business whose letterhead a voucher bears: the company at the address of the voucher's branch. */
+/**
+ * The business whose letterhead a voucher bears: the company at the address of the voucher's branch, as far as that is still
+ * in the state where it wrote the voucher. The GSTIN of another one would not go with the tax.
+ */
 export const readIssuer = (
   { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
-  { iBranchId, branchGSTBusinessType, refVoucherId }: Voucher,
+  { iBranchId, branch, branchGSTBusinessType, refVoucherId }: Voucher,
 ) => {
   const issuer = db.get<IssuerRow>(
-    `SELECT c.id AS companyId, c.printName AS name, c.pancard, b.address, b.city, b.state, b.pincode, b.gstin
-     FROM branches b JOIN companies c ON c.id = b.companyId WHERE b.id = ?`,
-    [iBranchId],
+    `SELECT c.id AS companyId, c.printName AS name, c.pancard, a.address, a.city, a.state, a.pincode, a.gstin
+     FROM branches b JOIN companies c ON c.id = b.companyId JOIN (
+       SELECT 0 AS isFormer, id AS branchId, state, address, city, pincode, gstin FROM branches
+       UNION ALL SELECT 1, branchId, state, address, city, pincode, gstin FROM formerAddresses
+     ) a ON a.branchId = b.id
+     WHERE b.id = :iBranchId ORDER BY a.state = :state DESC, a.isFormer LIMIT 1`,
+    { iBranchId, state: branch.state },
   )!;
   const logo = listPictures(db, 'company', issuer.companyId).at(-1);
   // A picture that lies elsewhere is not fetched: a voucher has to come out without a network too.

@@ -82,6 +82,29 @@ test('who is not registered any more is billed without the former GSTIN', async 
   expect(text).not.toContain(`GSTIN: ${party.gstin}`);
 });
 
+test('an invoice keeps the address and GSTIN of a branch that has moved to another state since', async () => {
+  const own = await openShop(backend, 'Movers');
+  const { body: saved } = await own.save('sales', own.bill(100));
+  const { body: branches } = await own.company('GET', '~/i-branches');
+  const moved = {
+    ...branches[0],
+    address: '1 New Road',
+    city: 'Bengaluru',
+    state: 'Karnataka',
+    gstin: '29AAZFM4821K1ZH',
+  };
+  await own.company('PUT', `~/i-branches/${moved.id}`, moved);
+  const letterheadOf = async (id: string) => {
+    write.mockClear();
+    await own.company('GET', `~/vouchers/${id}/pdf`);
+    return write.mock.calls.slice(0, 4).map(([text]) => text);
+  };
+  expect((await letterheadOf(saved.id)).join()).toContain(branches[0].address);
+  expect((await letterheadOf(saved.id)).join()).not.toMatch(/New Road|Bengaluru|Karnataka|29AAZFM/);
+  const { body: next } = await own.save('sales', own.bill(100));
+  expect((await letterheadOf(next.id)).join()).toMatch(/New Road.*Karnataka.*29AAZFM/);
+});
+
 test('a long voucher carries its sum from page to page', async () => {
   const itemList = Array.from({ length: 90 }, (_, index) => line(`Shirt ${index + 1}`, 1, 100, 0));
   // Fills more than a page on its own.
