@@ -5,7 +5,7 @@ import type { ConfigurationEntry } from '@/services/configurationApi';
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import { getDisplayFormat, getFormattedDateIso } from '@/utils/dates';
-import type { ReportDateRange } from '@/utils/reportPeriod';
+import type { FilterPeriod } from '@/utils/timeFilter';
 
 export interface ReportOption {
   title: string;
@@ -14,7 +14,7 @@ export interface ReportOption {
 
 /** What the day book, the ledger-wise report and the statements of accounts and items are asked with. */
 export interface ReportsFilter {
-  date: ReportDateRange;
+  date: FilterPeriod;
   /** The vouchers in progress that count too. */
   inProgress: ReportOption[];
   /** The directions of an item statement. */
@@ -60,7 +60,7 @@ const initialState: ReportsFilter = {
 const { reports, companies } = ActionTypes;
 
 /** "Year" is the financial year that the company has chosen. */
-export const yearOf = ({ financialYear: { startDate, endDate } }: CompanySettings): ReportDateRange => ({
+export const yearOf = ({ financialYear: { startDate, endDate } }: CompanySettings): FilterPeriod => ({
   title: AppStrings.year,
   startDate: getDisplayFormat(startDate),
   endDate: getDisplayFormat(endDate),

@@ -8,8 +8,7 @@ import {
   startOfIndianDay,
 } from '@/utils/dates';
 import { getFinancialYear } from '@/utils/financialYear';
-import { type DateRange, getStartAndEndDateFromDateString } from '@/utils/timeFilter';
-import type { ReportDateRange } from '@/utils/reportPeriod';
+import { type DateRange, type FilterPeriod, getStartAndEndDateFromDateString } from '@/utils/timeFilter';
 
 /** The period of a financial statement. */
 export interface TimePeriod {
@@ -89,7 +88,7 @@ export const monthOf = (name: string, period: TimePeriod): TimePeriod => {
 };
 
 /** The same days for the reports that share a filter. */
-export const reportRangeOf = (period: TimePeriod): ReportDateRange => {
+export const reportRangeOf = (period: TimePeriod): FilterPeriod => {
   const { startDate, endDate } = datesOf(period);
   return { ...periodOf('', { startDate, endDate }), title: AppStrings.customDateRange };
 };

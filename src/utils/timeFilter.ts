@@ -70,17 +70,21 @@ export const getStartAndEndDateFromDateString = (label: string): DateRange<Dayjs
   }
 };
 
-/** The date of the reports filter: a period label, with dates of its own for a custom range or the company's year. */
-export interface DateFilter {
+/** The period of a filter, by its label. A custom range or the company's year also has its ends. */
+export interface FilterPeriod {
+  /** "Today", "Last 7 Days", "Last 30 Days", "Year" or "Custom Date Range". */
   title: string;
   cusStartDate?: DateInput;
   cusEndDate?: DateInput;
+  /** As they are shown. */
+  startDate?: string;
+  endDate?: string;
 }
 
 const reportPeriods: string[] = [AppStrings.today, AppStrings.last7Days, AppStrings.last30Days];
 
 /** The two dates of a reports filter as they are shown. */
-export const getStartEndDateBasedOnType = ({ title, cusStartDate, cusEndDate }: DateFilter): DateRange => {
+export const getStartEndDateBasedOnType = ({ title, cusStartDate, cusEndDate }: FilterPeriod): DateRange => {
   const { startDate, endDate } =
     title === AppStrings.customDateRange || cusStartDate
       ? { startDate: cusStartDate, endDate: cusEndDate }

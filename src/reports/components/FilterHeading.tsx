@@ -3,11 +3,12 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { type ReportDateRange, reportDays } from '@/utils/reportPeriod';
+import { reportDays } from '@/utils/reportPeriod';
+import type { FilterPeriod } from '@/utils/timeFilter';
 
 interface FilterHeadingProps {
   companyName: string;
-  period: ReportDateRange;
+  period: FilterPeriod;
   /** Whether the period is called by its title, too. */
   showsTitle?: boolean;
   onPress: () => void;

@@ -11,7 +11,7 @@ import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
 import { rowKey } from '@/ui/lists/rowKey';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
-import type { ReportDateRange } from '@/utils/reportPeriod';
+import type { FilterPeriod } from '@/utils/timeFilter';
 import { DayBookEntryRow } from '../components/DayBookEntryRow';
 import { EntriesHead } from '../components/EntriesHead';
 import { EntrySeparator, renderNoData, renderSpinner } from '../components/entryListParts';
@@ -31,7 +31,7 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'DayBookScreens'> {
   dispatch: AppDispatch;
   companyName: string;
-  period: ReportDateRange;
+  period: FilterPeriod;
 }
 
 /** It is loading until the shared filter is set to today. */

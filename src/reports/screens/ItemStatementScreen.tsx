@@ -15,8 +15,7 @@ import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
 import { getFirstImage } from '@/ui/images/getFirstImage';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { getStartEndDateBasedOnType } from '@/utils/timeFilter';
-import type { ReportDateRange } from '@/utils/reportPeriod';
+import { type FilterPeriod, getStartEndDateBasedOnType } from '@/utils/timeFilter';
 import { EntrySeparator } from '../components/entryListParts';
 import { FilteredList } from '../components/FilteredList';
 import { StatementHeading } from '../components/StatementHeading';
@@ -44,7 +43,7 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'ItemStatementScreen'> {
   dispatch: AppDispatch;
   companyName: string;
-  period: ReportDateRange;
+  period: FilterPeriod;
   isFiltered: boolean;
   statement: ItemStatement;
 }

@@ -12,10 +12,10 @@ import { ChosenEntries } from '@/ui/filters/ChosenEntries';
 import { FilterCheck } from '@/ui/filters/FilterCheck';
 import { FilterSection } from '@/ui/filters/FilterSection';
 import { ManyChoice } from '@/ui/filters/ManyChoice';
-import { type FilterPeriod, isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
+import { isWholePeriod, PeriodChoice } from '@/ui/filters/PeriodChoice';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
-import type { ReportDateRange } from '@/utils/reportPeriod';
+import type { FilterPeriod } from '@/utils/timeFilter';
 import { reportsActions } from '../reportsActions';
 import {
   IN_PROGRESS_OPTIONS,
@@ -58,7 +58,7 @@ const sections: Record<string, Section[]> = {
 const ALL_TYPES = { key: 'X', value: 'All' };
 
 /** Its days are for the requests: it is chosen by its name. */
-const withoutDaysOfYear = (period: ReportDateRange) =>
+const withoutDaysOfYear = (period: FilterPeriod) =>
   period.title === AppStrings.year ? { title: period.title } : period;
 
 const toggled = (chosen: ReportOption[], options: readonly ReportOption[], pressed: ReportOption) =>
@@ -94,7 +94,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private choosePeriod = (period: FilterPeriod) => {
     const isYear = period.title === AppStrings.year;
-    this.choose({ date: isYear ? yearOf(this.props.settings) : (period as ReportDateRange) });
+    this.choose({ date: isYear ? yearOf(this.props.settings) : period });
   };
 
   private renderers: Record<Section, () => React.ReactNode> = {

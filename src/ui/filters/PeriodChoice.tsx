@@ -5,19 +5,11 @@ import { AppStrings } from '@/resources/AppStrings';
 import { DateTouchable } from '@/ui/fields/DateTouchable';
 import { RadioButton } from '@/ui/selection/RadioButton';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { type DateInput, getDisplayDateFormat } from '@/utils/dates';
+import { getDisplayDateFormat } from '@/utils/dates';
+import type { FilterPeriod } from '@/utils/timeFilter';
 
-/** A period by its title. Only a custom one has days: as points in time, and as they are shown. */
-export interface FilterPeriod {
-  title: string;
-  cusStartDate?: DateInput;
-  cusEndDate?: DateInput;
-  startDate?: string;
-  endDate?: string;
-}
-
-interface PeriodChoiceProps<Period extends FilterPeriod> {
-  period: Period;
+interface PeriodChoiceProps {
+  period: FilterPeriod;
   onChange: (period: FilterPeriod) => void;
 }
 
@@ -28,7 +20,7 @@ export const isWholePeriod = ({ title, cusStartDate, cusEndDate }: FilterPeriod)
   title !== customDateRange || Boolean(cusStartDate && cusEndDate);
 
 /** Today, the last days, the financial year, or from one day to another. */
-export const PeriodChoice = <Period extends FilterPeriod>({ period, onChange }: PeriodChoiceProps<Period>) => {
+export const PeriodChoice = ({ period, onChange }: PeriodChoiceProps) => {
   const { cusStartDate, cusEndDate, startDate, endDate } = period;
   // The company's financial year has a title of its own, but it is a range of days like any other.
   const title = cusStartDate ? customDateRange : period.title;

@@ -1,6 +1,6 @@
 import type { Branch, TeamMember } from '@/company/types';
 import type { Party } from '@/parties/types';
-import type { DateInput } from '@/utils/dates';
+import type { FilterPeriod } from '@/utils/timeFilter';
 import type { ServerVoucher } from '../types';
 
 /** How many vouchers of one type the company has in its financial year, and what they amount to. */
@@ -23,17 +23,8 @@ export type VoucherSearchResult = Pick<
   'id' | '_id' | 'voucherNo' | 'type' | 'status' | 'billFinalAmount' | 'issueDate' | 'party'
 >;
 
-/** A period by its label, with bounds for a custom one: as instants, and as they are shown. */
-export interface VoucherListPeriod {
-  title: string;
-  cusStartDate?: DateInput;
-  cusEndDate?: DateInput;
-  startDate?: string;
-  endDate?: string;
-}
-
 export interface VoucherListFilter {
-  date: VoucherListPeriod;
+  date: FilterPeriod;
   branch?: Pick<Branch, 'id'>[] | null;
   branchId?: string | null;
   parties?: Pick<Party, 'id'>[];

@@ -3,11 +3,11 @@ import { AppStrings } from '@/resources/AppStrings';
 import { idsClause, path } from '@/services/path';
 import type { FinancialYearRange } from '@/utils/financialYear';
 import { reportPeriod } from '@/utils/reportPeriod';
-import type { DateRange } from '@/utils/timeFilter';
-import type { VoucherListFilter, VoucherListPeriod } from './listTypes';
+import type { DateRange, FilterPeriod } from '@/utils/timeFilter';
+import type { VoucherListFilter } from './listTypes';
 
 /** The first and last instant at which the listed vouchers were issued. "Year" is the company's financial year. */
-export const listPeriod = (period: VoucherListPeriod, { startDate, endDate }: FinancialYearRange): DateRange =>
+export const listPeriod = (period: FilterPeriod, { startDate, endDate }: FinancialYearRange): DateRange =>
   reportPeriod(period.title === AppStrings.year ? { ...period, cusStartDate: startDate, cusEndDate: endDate } : period);
 
 const lockClause = (key: string, choice: string | undefined): string => (choice ? `&${key}=${choice === 'Lock'}` : '');

@@ -7,7 +7,8 @@ import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { ShareStatus } from '@/services/shares';
 import { type DateInput, getDisplayFormat, readDate } from '@/utils/dates';
 import { type FinancialYearRange, getFinancialYear } from '@/utils/financialYear';
-import type { VoucherListEntry, VoucherListFilter, VoucherListPeriod, VoucherTypeOverview } from './listTypes';
+import type { FilterPeriod } from '@/utils/timeFilter';
+import type { VoucherListEntry, VoucherListFilter, VoucherTypeOverview } from './listTypes';
 import type { VoucherPdfData } from '../mappers/mapPDFToStore';
 import { getVoucherTypeKeyFromValue, voucherConfigurator, type VoucherTypeKey } from '../voucherConfigurator';
 
@@ -71,7 +72,7 @@ const initialState = (): VoucherState => ({
 const isSameInstant = (one: DateInput, other: DateInput): boolean =>
   readDate(one).valueOf() === readDate(other).valueOf();
 
-const periodOf = ({ startDate, endDate }: FinancialYearRange): VoucherListPeriod => {
+const periodOf = ({ startDate, endDate }: FinancialYearRange): FilterPeriod => {
   const thisYear = getFinancialYear();
   const isThisYear = isSameInstant(startDate, thisYear.startDate) && isSameInstant(endDate, thisYear.endDate);
   return {
