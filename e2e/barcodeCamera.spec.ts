@@ -47,27 +47,28 @@ test('the camera reads a barcode into a voucher, and is off as soon as nobody lo
 
   // It takes its time to start, as real ones do.
   await page.addInitScript(() => {
-    const cameras: MediaStreamTrack[] = [];
+    const cameras: { readyState: string }[] = [];
+    const turnedOn = new Promise((turnOn) => Object.assign(window, { cameras, turnOn }));
     const start = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
     navigator.mediaDevices.getUserMedia = async (wish) => {
+      const place = cameras.push({ readyState: 'starting' }) - 1;
       const picture = await start(wish);
-      await new Promise((resolve) => setTimeout(resolve, 1000));
-      cameras.push(...picture.getTracks());
+      await turnedOn;
+      [cameras[place]] = picture.getTracks();
       return picture;
     };
-    Object.assign(window, { cameras });
   });
-  const cameras = () =>
-    page.evaluate(() =>
-      (window as unknown as { cameras: MediaStreamTrack[] }).cameras.map((camera) => camera.readyState),
-    );
+  const cameras = () => page.evaluate('cameras.map(({ readyState }) => readyState)');
 
   await enter(pavora, shop);
   await openVouchers(page, /^Sales \(0\)/);
   await press(page, 'Create voucher');
   await press(page, '+ add line');
   await press(page, 'Scan Barcode');
+  await expect.poll(cameras).toEqual(['starting']);
   await press(page, 'Done');
+  await expect(page.getByRole('button', { name: 'Scan Barcode' })).toBeVisible();
+  await page.evaluate('turnOn()');
   await expect.poll(cameras).toEqual(['ended']);
 
   await press(page, 'Scan Barcode');
