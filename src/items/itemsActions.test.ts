@@ -68,6 +68,17 @@ test('a stock that was asked for stays with its item while one searches on, unti
   expect(await load()).toEqual([undefined, undefined]);
 });
 
+test('a label that gets another name has it on the items that are listed, too', async () => {
+  const [diwali, holi] = ['Diwali', 'Holi'].map((name) => ({ id: 'l1', name, bgColor: '#EB5757' }));
+  const rows = { data: [{ ...item(1), tags: [diwali] }, item(2)], totalPages: 1 };
+  fakeServer(({ url }) => (url.includes('item-tags') ? [holi] : rows));
+  const { dispatch, getState } = recordingStore({ items: itemsReducer });
+  await dispatch(itemsActions.getItemsListWithFilter({}));
+  await dispatch(itemsActions.updateItemLabelTag({ itemTagId: 'l1', data: holi }));
+  const listed = () => getState().items.itemsBasicDetailListData.itemsBasicDetailList.map(({ tags }) => tags);
+  await vi.waitFor(() => expect(listed()).toEqual([[holi], undefined]));
+});
+
 describe('deleting items', () => {
   const all = [item(1), item(2), item(3)];
 

@@ -3,6 +3,7 @@ import { askAnew, disown, type PageInfo, type ReportPages, type ReportQuestion }
 import { ActionTypes } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
+import { renewed } from '@/utils/lists';
 import { catalogueId, type SharedCatalogue } from '@/services/shares';
 import type {
   CatalogueLabel,
@@ -127,7 +128,12 @@ export const itemsReducer = tableReducer(initialState, {
   [items.ADD_ITEMS_ATTRIBUTE_VALUE_LIST_SUCCESS]: (state, value: ItemAttributeValue) => {
     state.itemAttributeValues.push(value);
   },
-  [items.GET_ITEMS_TAGS_LIST_SUCCESS]: store('itemTagsListing'),
+  [items.GET_ITEMS_TAGS_LIST_SUCCESS]: (state, labels: CatalogueLabel[]) => {
+    state.itemTagsListing = labels;
+    for (const item of state.itemsBasicDetailListData.itemsBasicDetailList) {
+      if (item.tags?.length) item.tags = renewed(item.tags, labels);
+    }
+  },
   [items.GET_ITEMS_TAGS_LIST_FAILURE]: empty('itemTagsListing'),
   [items.ADD_ITEM_TAG_LIST_SUCCESS]: (state, label: CatalogueLabel) => {
     state.itemTagsListing.push(label);

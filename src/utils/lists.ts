@@ -40,6 +40,12 @@ const keyOf = (entry: Entry) => String(typeof entry === 'string' ? entry : entry
 /** Ids come as numbers or as texts. */
 export const isSame = (one: Entry) => (other: Entry) => keyOf(other) === keyOf(one);
 
+/** The entries as a newer list has them: they may have been changed since they were chosen. */
+export const renewed = <Chosen extends { id: unknown }>(entries: readonly Chosen[], latest: readonly Chosen[]) => {
+  const known = new Map(latest.map((entry) => [keyOf(entry), entry]));
+  return entries.map((entry) => known.get(keyOf(entry)) ?? entry);
+};
+
 /** Takes the entry into the list of the chosen ones, or out of it when it is there. */
 export const toggled = <Chosen extends Entry>(chosen: readonly Chosen[], entry: Chosen): Chosen[] =>
   chosen.some(isSame(entry)) ? chosen.filter((other) => !isSame(entry)(other)) : [...chosen, entry];

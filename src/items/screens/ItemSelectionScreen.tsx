@@ -12,7 +12,7 @@ import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import type { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { firstCharCapital } from '@/utils/format';
-import { toggled } from '@/utils/lists';
+import { renewed, toggled } from '@/utils/lists';
 import { ActionsSheet, type SheetAction } from '../components/ActionsSheet';
 import { ItemPictures, type ItemPicturesProps } from '../components/ItemPictures';
 import { SelectAllItems } from '../components/SelectAllItems';
@@ -73,16 +73,11 @@ export abstract class ItemSelectionScreen<
 
   // The selection
 
-  override componentDidUpdate({ listedItems }: ScreenProps) {
-    if (listedItems !== this.props.listedItems) this.renewSelection();
-  }
-
-  /** What has been changed since it was selected is printed as it is now. */
-  private renewSelection() {
-    const listed = new Map(this.props.listedItems.map((item) => [item.id, item]));
-    if (this.state.selectedItems.some(({ id }) => listed.has(id))) {
-      this.select(this.state.selectedItems.map((item) => listed.get(item.id) ?? item));
-    }
+  override componentDidUpdate({ listedItems: before }: ScreenProps) {
+    const { listedItems } = this.props;
+    const { selectedItems } = this.state;
+    // What has been changed since it was selected is printed as it is now.
+    if (listedItems !== before && selectedItems.length > 0) this.select(renewed(selectedItems, listedItems));
   }
 
   protected select = (selectedItems: InventoryItem[]) => this.setState((state) => ({ ...state, selectedItems }));

@@ -13,9 +13,10 @@ import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { carouselCont } from '@/ui/theme/commonStyles';
+import { renewed } from '@/utils/lists';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../../components/ItemGroupSheet';
 import { itemsActions, itemsCreationActions } from '../../itemsActions';
-import type { Amount, ItemAttribute, ItemAttributeValue, ItemGroup } from '../../types';
+import type { Amount, CatalogueLabel, ItemAttribute, ItemAttributeValue, ItemGroup } from '../../types';
 import { AttributeValueSheet, type AttributeValueSheetHandle } from '../components/AttributeValueSheet';
 import { HeaderLink } from '../components/HeaderLink';
 import { ItemAdvancedSections } from '../components/ItemAdvancedSections';
@@ -29,6 +30,7 @@ const { CREATE, CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREAT
 
 interface Props extends ItemFormProps {
   itemAttributes: ItemAttribute[];
+  itemTagsListing: CatalogueLabel[];
   units: ConfigurationEntry[];
 }
 
@@ -127,7 +129,7 @@ class Screen extends ItemFormScreen<Props, State> {
     const canUnlink = this.mode === CREATE_FROM_PURCHASE_INVENTORY && partyDetails.party;
     return (
       <ItemAdvancedSections
-        labels={selectCatalogueLabels}
+        labels={renewed(selectCatalogueLabels, this.props.itemTagsListing)}
         onLabelRemove={this.removeLabel}
         onLabelsPress={this.openLabels}
         onPricesPress={this.openPrices}
@@ -251,5 +253,6 @@ class Screen extends ItemFormScreen<Props, State> {
 export const ItemCreationScreen = connectScreen(({ items, itemCreation, configuration }) => ({
   itemGroup: itemCreation.itemGroup,
   itemAttributes: items.itemAttributes,
+  itemTagsListing: items.itemTagsListing,
   units: configuration.units,
 }))(Screen);

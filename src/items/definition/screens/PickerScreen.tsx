@@ -16,7 +16,7 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { bottomSheetModalStyles } from '@/ui/theme/commonStyles';
-import { isSame, toggled } from '@/utils/lists';
+import { isSame, renewed, toggled } from '@/utils/lists';
 import { PickerRow } from '../components/PickerRow';
 
 interface Entry {
@@ -100,8 +100,7 @@ export abstract class PickerScreen<
 
   // Choosing
 
-  /** As they are now: they may have been renamed since they were chosen. */
-  protected chosenEntries = () => this.state.chosen.map((one) => this.entries().find(isSame(one)) ?? one);
+  protected chosenEntries = () => renewed(this.state.chosen, this.entries());
 
   protected isChosen = (entry: Offered) => this.state.chosen.some(isSame(entry));
 
