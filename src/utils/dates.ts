@@ -39,9 +39,6 @@ export const getDisplayFormatSlash = (date: DateInput, format = 'DD/MM/YYYY'): s
 
 export const dateDDMMYY = (date?: DateInput): string => shown(readDate(date), 'DD/MM/YY');
 
-/** The invoice date of a supplier travels as a day without a time. */
-export const getSupplierVoucherDateFormat = (date?: DateInput): string => shown(readDate(date), 'YYYY-MM-DD');
-
 /** 1st Apr 24 */
 export const getDisplayDateFormat = (date?: DateInput, format = 'Do-MMM-YY'): string =>
   shown(dayjs(readDate(date).toDate()), format).replaceAll('-', ' ');
@@ -96,3 +93,6 @@ export const getDisplayFormat = (date: DateInput, format = 'DD/MM/YYYY'): string
 
 /** 2024-04-01T00:00:00+05:30 */
 export const getDateByTimezone = (date?: DateInput): string => shown(indianClock(date), 'YYYY-MM-DDTHH:mm:ss[+05:30]');
+
+/** The invoice date of a supplier travels as a day without a time. */
+export const getSupplierVoucherDateFormat = (date?: DateInput): string => shown(indianClock(date), 'YYYY-MM-DD');

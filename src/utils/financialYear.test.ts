@@ -1,13 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { getDisplayFormat } from './dates';
 import {
   checkDatesBetweenFinancialYear,
-  type FinancialYearRange,
-  getEndOfFinancialYear,
+  financialYearOf,
+  financialYearText as shown,
   getFinancialYear,
   getNextFinancialYear,
   getPrevFinancialYear,
-  getStartOfFinancialYear,
 } from './financialYear';
 
 beforeEach(() => {
@@ -18,27 +16,21 @@ afterEach(() => {
   vi.unstubAllEnvs();
 });
 
-const shown = ({ startDate, endDate }: FinancialYearRange) =>
-  `${getDisplayFormat(startDate)} - ${getDisplayFormat(endDate)}`;
-
-// The device's calendar chooses the year, and the year is India's.
 test.each([
   ['Asia/Kolkata', '2024-01-31T12:00:00+05:30', 2023],
   ['Asia/Kolkata', '2024-03-31T23:59:59+05:30', 2023],
   ['Asia/Kolkata', '2024-04-01T00:00:00+05:30', 2024],
   ['Asia/Kolkata', '2024-12-31T23:59:59+05:30', 2024],
-  ['Europe/London', '2024-03-31T23:59:59+01:00', 2023],
-  ['Europe/London', '2024-04-01T00:00:00+01:00', 2024],
-  ['Asia/Tokyo', '2024-04-01T00:00:00+09:00', 2024],
+  ['Europe/London', '2024-03-31T19:29:59+01:00', 2023],
+  ['Europe/London', '2024-03-31T19:30:00+01:00', 2024],
+  ['Asia/Tokyo', '2024-04-01T03:29:59+09:00', 2023],
 ])('in %s, %s belongs to the year that begins in %i', (zone, now, first) => {
   vi.stubEnv('TZ', zone);
   vi.setSystemTime(now);
   expect(shown(getPrevFinancialYear())).toBe(`01/04/${first - 1} - 31/03/${first}`);
   expect(shown(getFinancialYear())).toBe(`01/04/${first} - 31/03/${first + 1}`);
   expect(shown(getNextFinancialYear())).toBe(`01/04/${first + 1} - 31/03/${first + 2}`);
-  expect(shown({ startDate: getStartOfFinancialYear(now), endDate: getEndOfFinancialYear(now) })).toBe(
-    shown(getFinancialYear()),
-  );
+  expect(financialYearOf(now)).toEqual(getFinancialYear());
 });
 
 test('a year travels as its two instants and holds both of them', () => {

@@ -1,5 +1,5 @@
 import type { Dayjs } from 'dayjs';
-import { type DateInput, endOfIndianDay, isGiven, readDate, startOfIndianDay } from './dates';
+import { type DateInput, endOfIndianDay, getDisplayFormat, isGiven, readDate, startOfIndianDay } from './dates';
 
 /** 1 April 00:00 to the end of 31 March in India. */
 export interface FinancialYearRange {
@@ -7,11 +7,10 @@ export interface FinancialYearRange {
   endDate: Dayjs;
 }
 
-/** The calendar year in which the date's financial year begins, by the calendar of the device. */
-const firstYearOf = (date?: DateInput): number => {
-  const day = readDate(date);
-  const isBeforeApril = day.month() < 3;
-  return isBeforeApril ? day.year() - 1 : day.year();
+/** The calendar year in which the date's financial year begins. Abroad it is that of India, too. */
+const firstYearOf = (date: DateInput = Date.now()): number => {
+  const [year, month] = getDisplayFormat(date, 'YYYY-MM').split('-').map(Number);
+  return month < 4 ? year - 1 : year;
 };
 
 const startOf = (firstYear: number): Dayjs => startOfIndianDay(`${firstYear}-04-01`);
@@ -29,9 +28,10 @@ export const getPrevFinancialYear = (): FinancialYearRange => rangeOf(firstYearO
 
 export const getNextFinancialYear = (): FinancialYearRange => rangeOf(firstYearOf() + 1);
 
-export const getStartOfFinancialYear = (date?: DateInput): Dayjs => startOf(firstYearOf(date));
+export const financialYearOf = (date: DateInput): FinancialYearRange => rangeOf(firstYearOf(date));
 
-export const getEndOfFinancialYear = (date?: DateInput): Dayjs => endOf(firstYearOf(date));
+export const financialYearText = ({ startDate, endDate }: FinancialYearRange): string =>
+  `${getDisplayFormat(startDate)} - ${getDisplayFormat(endDate)}`;
 
 /** Both ends belong to the year. A year that misses an end, as before the settings have come, holds no date. */
 export const checkDatesBetweenFinancialYear = (

@@ -6,8 +6,8 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { RadioButton } from '@/ui/selection/RadioButton';
-import { getDisplayFormat } from '@/utils/dates';
 import {
+  financialYearText,
   type FinancialYearRange,
   getFinancialYear,
   getNextFinancialYear,
@@ -19,9 +19,6 @@ interface Props extends ScreenProps {
   dispatch: AppDispatch;
   financialYear: FinancialYearRange;
 }
-
-const datesOf = ({ startDate, endDate }: FinancialYearRange): string =>
-  `${getDisplayFormat(startDate)} - ${getDisplayFormat(endDate)}`;
 
 class Screen extends BaseScreen<Props> {
   static navigationOptions = ({ navigation }: ScreenProps) => ({
@@ -47,7 +44,7 @@ class Screen extends BaseScreen<Props> {
             <RadioButton
               isChecked={this.isChosen(year)}
               key={label}
-              name={`${datesOf(year)} (${label})`}
+              name={`${financialYearText(year)} (${label})`}
               onChange={() => this.choose(year)}
               radioCheckedColor={AppColors.blueGlossy}
             />
@@ -60,7 +57,7 @@ class Screen extends BaseScreen<Props> {
   }
 
   private isChosen(year: FinancialYearRange) {
-    return datesOf(year) === datesOf(this.props.financialYear);
+    return financialYearText(year) === financialYearText(this.props.financialYear);
   }
 
   private choose(financialYear: FinancialYearRange) {

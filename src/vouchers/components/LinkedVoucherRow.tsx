@@ -3,7 +3,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { dateDDMMYY } from '@/utils/dates';
+import { dateDDMMYY, getDisplayFormat } from '@/utils/dates';
 import { convertToCurrency } from '@/utils/format';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import { summaryTexts } from './summaryTexts';
@@ -35,7 +35,7 @@ export const LinkedVoucherRow = ({ data, showDelete = false, onDeletePress, onRo
             style={summaryTexts.normal}
             text={`Rs ${convertToCurrency(data.billFinalAmount ?? data.dueAmount)}`}
           />
-          <TextLabel style={summaryTexts.smallest} text={`(Sup Date) ${dateDDMMYY(issueDate)}`} />
+          <TextLabel style={summaryTexts.smallest} text={`(Sup Date) ${getDisplayFormat(issueDate, 'DD/MM/YY')}`} />
         </View>
       </Touchable>
       {showDelete && (

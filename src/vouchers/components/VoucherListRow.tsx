@@ -7,7 +7,7 @@ import { AppConstants } from '@/resources/AppConstants';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { AppImages } from '@/ui/images/AppImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { dateDDMMYY } from '@/utils/dates';
+import { getDisplayFormat } from '@/utils/dates';
 import { startCase } from '@/utils/format';
 import { VoucherSubType } from '../model/drafts/voucherHelpers';
 import type { VoucherListEntry } from '../model/saved/listTypes';
@@ -56,7 +56,7 @@ export const VoucherListRow = memo(function VoucherListRow({
           <TextLabel maxLines={1} style={styles.name} text={nameOf(voucher)} />
           <TextLabel maxLines={1} style={styles.detail} text={voucherNo + (branchName ? ` (${branchName})` : '')} />
           <View style={[styles.line, styles.figures]}>
-            <TextLabel style={styles.detail} text={dateDDMMYY(issueDate)} />
+            <TextLabel style={styles.detail} text={getDisplayFormat(issueDate, 'DD/MM/YY')} />
             <TextLabel style={styles.amount} text={amountTextOf(voucherType, voucher)} />
           </View>
           {narration ? <TextLabel maxLines={1} style={styles.detail} text={narration} /> : null}

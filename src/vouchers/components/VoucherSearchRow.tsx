@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { dateDDMMYY } from '@/utils/dates';
+import { getDisplayFormat } from '@/utils/dates';
 import type { VoucherSearchResult } from '../model/saved/listTypes';
 import { StatusChip } from './StatusChip';
 
@@ -16,7 +16,7 @@ export const VoucherSearchRow = ({ data, onPress }: VoucherSearchRowProps) => {
   return (
     <Touchable accessibilityRole="button" onPress={() => onPress?.(data)} style={styles.row}>
       <View style={styles.left}>
-        <TextLabel style={styles.small} text={dateDDMMYY(issueDate)} />
+        <TextLabel style={styles.small} text={getDisplayFormat(issueDate, 'DD/MM/YY')} />
         <TextLabel maxLines={1} text={party?.name ?? ''} />
         <TextLabel maxLines={1} text={`Voucher #${voucherNo}`} />
       </View>

@@ -1,15 +1,13 @@
-import type { CompanySettings, InventoryRecord } from '@/company/types';
+import type { InventoryRecord } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import type { ScreenProps } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { getDisplayFormat } from '@/utils/dates';
-import { checkDatesBetweenFinancialYear } from '@/utils/financialYear';
 import { detailsSection, documentsSection, internalPurposeSection } from '../components/commonSections';
 import { ItemsSection } from '../components/ItemsSection';
 import { OtherChargesSection } from '../components/OtherChargesSection';
@@ -47,7 +45,6 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   dispatch: AppDispatch;
   voucher: PurchaseSalesVoucherDraft;
   companyId: string;
-  companySettings: CompanySettings;
   inventoryItems: InventoryRecord[];
 }
 
@@ -158,13 +155,11 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   }
 
   protected override refusal() {
-    const { voucher, companySettings } = this.props;
+    const { voucher } = this.props;
     if (voucher.party && voucher.items.length === 0) return this.missing(AppStrings.items);
     const complaint = complaintAboutDiscounts(voucher);
-    if (this.mode === VIEW) return super.refusal() ?? complaint;
-    if (!voucher.party) return `${AppStrings.partyDependencySaveError} `;
-    const isInYear = checkDatesBetweenFinancialYear(voucher.voucherDetails.issueDate, companySettings.financialYear);
-    return super.refusal() ?? (isInYear ? complaint : ErrorTexts.plzCheckIssueDate);
+    if (this.mode !== VIEW && !voucher.party) return `${AppStrings.partyDependencySaveError} `;
+    return super.refusal() ?? complaint;
   }
 
   protected override saveDraft(callbacks: SavingCallbacks) {
@@ -245,6 +240,5 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 export const PurchaseVoucherSummary = connectVoucher(({ purchaseVoucherSummary, companies, companyLogin }) => ({
   voucher: purchaseVoucherSummary,
   companyId: companyLogin.selectedCompanyId,
-  companySettings: companies.companySettings,
   inventoryItems: companies.inventoryItems,
 }))(Screen);

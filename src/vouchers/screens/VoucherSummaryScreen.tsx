@@ -19,6 +19,12 @@ import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
 import { ListFailure } from '@/ui/lists/ListFailure';
+import {
+  checkDatesBetweenFinancialYear,
+  financialYearOf,
+  financialYearText,
+  type FinancialYearRange,
+} from '@/utils/financialYear';
 import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
 import type { ShownVoucher } from '../components/commonSections';
@@ -269,6 +275,14 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const refusal = this.refusal();
     if (refusal) return this.showErrorUI(refusal);
     Keyboard.dismiss();
+    const { issueDate } = this.draft.voucherDetails;
+    const selectedYear = this.props.dispatch(
+      (_dispatch, getState) => getState().companies.companySettings.financialYear,
+    );
+    // Outside the year it would not appear in its list, and be entered once more.
+    if (this.mode !== VIEW && issueDate && !checkDatesBetweenFinancialYear(issueDate, selectedYear)) {
+      return this.askForYear(financialYearOf(issueDate));
+    }
     this.send<void>(
       ({ form, onSuccess, onFailure }) =>
         this.saveDraft({
@@ -295,6 +309,21 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       const { filter, financialYear } = getState().voucher;
       return this.mode === CREATE && isNarrowed(filter, financialYear) ? AppStrings.savedBehindFilter : undefined;
     });
+
+  private askForYear(financialYear: FinancialYearRange) {
+    const change = async () => {
+      this.showMessageLoader();
+      const { failure } = await this.props.dispatch(companiesActions.changeFinancialYear({ financialYear }));
+      if (failure !== undefined) return this.endMessageLoader(failure);
+      this.hideMessageLoader();
+      this.onSave();
+    };
+    const question = `${ErrorTexts.plzCheckIssueDate}. Change the year to ${financialYearText(financialYear)}?`;
+    showAlert(AppStrings.financialYear, question, [
+      { text: AppStrings.no },
+      { text: AppStrings.yes, onPress: () => void change() },
+    ]);
+  }
 
   private onMenuChange = (failure?: string) => {
     this.hideMessageLoader();
