@@ -1,7 +1,37 @@
 import { financialYearOf, financialYearText, getFinancialYear } from '../src/utils/financialYear';
-import { expect, test } from './support/pavora';
+import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
-import { compose, enter, openVouchers, press } from './support/vouchers';
+import { compose, enter, openVouchers, press, shown } from './support/vouchers';
+
+test('what another phone has changed is billed as it is now, and what it has deleted leaves the list', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Kanta Kirana');
+  const { company } = shop;
+  const kavya = await shop.addParty('Kavya Stores', 'Maharashtra');
+  const groupId = await shop.addItem('Shirt', 250, 5);
+  const bill = await shop.addBill('sales', kavya.id, 500);
+  await enter(pavora, shop);
+
+  const group = await ask<object>(company, 'GET', `~/item-groups/${groupId}`);
+  await ask(company, 'PUT', `~/item-groups/${groupId}`, { ...group, taxPercentage: 12 });
+  await openVouchers(page, /^Sales \(1\)/);
+  await press(page, 'Create voucher');
+  await compose(page, 'Kavya Stores', 'Shirt');
+  await expect(shown(page, 'Rs.280.00')).toBeVisible();
+  await press(page, 'SAVE');
+
+  await page.getByRole('button', { name: /SA-1/ }).click();
+  await press(page, 'Edit');
+  await ask(company, 'DELETE', `~/vouchers/${bill.id}`);
+  await press(page, 'UPDATE');
+  await expect(page.getByText('This voucher was not found')).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: /SA-2/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /SA-1/ })).toBeHidden();
+  await expect(shown(page, 'All(1)')).toBeVisible();
+});
 
 test('on the first of April the books go on in the new year, and no bill gets lost', async ({ page, pavora }) => {
   const shop = await openShop('Lata Lace');

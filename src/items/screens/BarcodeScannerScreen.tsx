@@ -24,7 +24,7 @@ import {
 import { type NewLine, newLine, startLine } from '../newLine';
 import { BarcodeReader } from '../components/BarcodeReader';
 import { LineAlreadyThere } from '../components/LineAlreadyThere';
-import { findGroupOfItem } from '../findGroupOfItem';
+import { findGroupOfItem, refreshTaxes } from '../findGroupOfItem';
 import { searchCredentials } from '../hostedItemSearch';
 import { itemSearchActions } from '../itemSearchActions';
 import { returnableItems, searchReturnable } from '../returnableItems';
@@ -62,6 +62,7 @@ class Screen extends BaseScreen<Props, State> {
     super.componentDidMount();
     const { dispatch, canSearch } = this.props;
     if (!canSearch) dispatch(companiesActions.getAlgoliaToken());
+    dispatch(refreshTaxes());
     void requestCameraPermission({
       cbSuccess: () => this.setState({ hasCamera: true }),
       cbFailure: () => showAlert('', AppStrings.barcodePermission),

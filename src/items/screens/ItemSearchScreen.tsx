@@ -27,7 +27,7 @@ import { ItemListRow } from '../components/ItemListRow';
 import { ItemSearchResultRow } from '../components/ItemSearchResultRow';
 import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { LineAlreadyThere } from '../components/LineAlreadyThere';
-import { findGroupOfItem } from '../findGroupOfItem';
+import { findGroupOfItem, refreshTaxes } from '../findGroupOfItem';
 import { itemsCreationActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup } from '../types';
 import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './ItemSelectionScreen';
@@ -72,6 +72,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     void this.loadVendors();
+    if (this.voucherType) this.props.dispatch(refreshTaxes());
   }
 
   override componentDidUpdate(before: Props) {

@@ -11,6 +11,7 @@ import { isMainApp } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
+import { NETWORK_ERROR } from '@/services/backendService';
 import type { AppDispatch } from '@/services/state';
 import type { Outcome } from '@/services/task';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
@@ -36,6 +37,7 @@ import type { WantedVoucher } from '../model/saved/loadSavedVoucher';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { isNarrowed } from '../model/saved/voucherListQuery';
 import { voucherActions } from '../model/saved/voucherActions';
+import { reloadVoucherLists } from '../model/saved/voucherListActions';
 import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { summaryTitle } from './summaryTitles';
 
@@ -261,7 +263,10 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const wanted = { voucherId: getParam('selectedVoucherId') ?? '', voucherType: this.voucherType };
     const callbacks = {
       onSuccess: () => this.change({ isLoading: false }),
-      onFailure: (message: string) => this.change({ isLoading: false, hasFailed: true, loadingFailure: message }),
+      onFailure: (message: string) => {
+        this.change({ isLoading: false, hasFailed: true, loadingFailure: message });
+        this.reloadListsAfter(message);
+      },
     };
     const { getVoucherById, getVoucherDataForPartyApp } = voucherActions;
     void dispatch(
@@ -291,6 +296,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           failureCallback: (message) => {
             // A bad network may have held back the account that the voucher lacks.
             if (this.mode === CREATE) void this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
+            if (this.mode === VIEW) this.reloadListsAfter(message);
             onFailure(message || AppStrings.createVoucherFailureError);
           },
         }),
@@ -327,9 +333,15 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   private onMenuChange = (failure?: string) => {
     this.hideMessageLoader();
-    if (failure) this.showErrorUI(failure);
-    else this.onChangedBehind();
+    if (!failure) return this.onChangedBehind();
+    this.showErrorUI(failure);
+    this.reloadListsAfter(failure);
   };
+
+  /** A saved voucher that is refused may have been deleted or locked on another phone. */
+  private reloadListsAfter(failure: string) {
+    if (isMainApp() && failure !== NETWORK_ERROR) this.props.dispatch(reloadVoucherLists());
+  }
 
   private onReconcile = () => {
     const { dispatch, navigation } = this.props;

@@ -139,6 +139,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     if (this.hasClosed) return;
     if (!stored || !group.reply) {
       this.hideMessageLoader();
+      this.isListOutdated = true;
       return this.change({ loadingFailure: failure || group.failure });
     }
     this.item = stored;
@@ -393,6 +394,8 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     }
     const itemId = this.item?.id;
     const data = itemSavePayload(this.state, itemGroup, this.item);
+    // Until the answer says otherwise: another phone may have deleted it.
+    this.isListOutdated ||= itemId !== undefined;
     this.send(
       (callbacks) =>
         dispatch(
