@@ -18,7 +18,7 @@ import type { PurchaseSalesVoucherDraft } from '../types';
 import { type Saving, sendVoucher } from '../saved/sendVoucher';
 import { voucherApi } from '../saved/voucherApi';
 import { type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
-import { reloadVoucherLists } from '../saved/voucherListActions';
+import { reloadIfUnanswered, reloadVoucherLists } from '../saved/voucherListActions';
 
 interface SavingBill extends Saving<PurchaseSalesVoucherDraft> {
   voucherType: PurchaseSalesVoucherKey;
@@ -114,7 +114,7 @@ export const addPurchaseSalesVoucherActions = {
             destinationVoucherType: present(convertedIn),
             data: constructEstimationConversionPayload(voucherData),
           };
-          return convert(conversion, form);
+          return convert(conversion, form).catch(reloadIfUnanswered(dispatch));
         },
         done: () => {
           dispatch(reloadVoucherLists());

@@ -12,7 +12,7 @@ import { fillDraft } from './fillDraft';
 import { loadSavedVoucher, type WantedVoucher } from './loadSavedVoucher';
 import { mapPDFToStore } from '../mappers/mapPDFToStore';
 import { voucherApi } from './voucherApi';
-import { reloadVoucherLists } from './voucherListActions';
+import { reloadIfUnanswered, reloadVoucherLists } from './voucherListActions';
 
 interface Completion {
   /** Receives the text of a failure, and nothing after a success. */
@@ -27,7 +27,7 @@ const changeVouchers =
   ({ onActionComplete }: Completion, ask: (companyId: string) => Promise<unknown>): Task =>
   (dispatch) =>
     companyTask({
-      ask,
+      ask: (companyId) => ask(companyId).catch(reloadIfUnanswered(dispatch)),
       done: () => {
         // Before the callback, which may bring the list into sight: by then it has to know that its rows are outdated.
         dispatch(reloadVoucherLists());

@@ -9,7 +9,7 @@ import { openDraftNow } from '../drafts/openDrafts';
 import type { ServerVoucher, VoucherDraft } from '../types';
 import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
 import { voucherApi } from './voucherApi';
-import { reloadVoucherLists } from './voucherListActions';
+import { reloadIfUnanswered, reloadVoucherLists } from './voucherListActions';
 
 /** How the task that saves a voucher of any type tells its end. */
 export interface SavingCallbacks {
@@ -75,11 +75,10 @@ export const sendVoucher =
         const payload = toPayload(voucherData);
         const branchId = voucherData.voucherDetails.branch?.id ?? '';
         const { apiKey } = voucherConfigurator[voucherType];
-        return present(
-          await (voucherId
-            ? voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload)
-            : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form)),
-        );
+        const saving = voucherId
+          ? voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload)
+          : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form);
+        return present(await saving.catch(reloadIfUnanswered(dispatch)));
       },
       done: (saved) => {
         const action = toAction?.(saved);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { ActionTypes } from '@/services/ActionTypes';
 import { fileActions } from '@/services/fileActions';
 import type { Task } from '@/services/task';
 import { journalVoucherActions } from '../../settlement/journals/journalVoucherActions';
@@ -8,8 +9,9 @@ import { journalVoucherReducer } from '../drafts/journalVoucherReducer';
 import { openDraft } from '../drafts/openDrafts';
 import { purchaseSalesVoucherEdits } from '../drafts/purchaseSalesVoucherEdits';
 import { purchaseVoucherSummaryReducer } from '../drafts/purchaseVoucherSummaryReducer';
-import { fakeBackend, refused, type SentRequest } from '../testing/fakeBackend';
+import { fakeBackend, noNetwork, refused, type SentRequest } from '../testing/fakeBackend';
 import { openStore } from '../testing/openStore';
+import type { JournalVoucherDraft } from '../types';
 import { voucherActions } from './voucherActions';
 
 const party = { refId: 'p1', name: 'Kavya Stores' };
@@ -234,6 +236,24 @@ test('a journal that is saved late clears no other one that has been opened over
   dispatch(purchaseSalesVoucherEdits.addNarration({ narration: 'opened meanwhile', voucherType: 'JOURNAL' }));
   expect((await saving).failure).toBeUndefined();
   expect(getState().journalVoucherReducer.narration).toBe('opened meanwhile');
+});
+
+test.each<[string, (voucherData: JournalVoucherDraft) => Task]>([
+  ['saved', (voucherData) => journalVoucherActions.saveJournalVoucher({ voucherData, voucherType: 'JOURNAL' })],
+  ['deleted', () => voucherActions.voucherDeleteAction({ voucherId: 'v1', onActionComplete: () => {} })],
+])('a list looks anew where it was not heard whether a voucher has been %s', async (_done, change) => {
+  let reply: unknown = refused();
+  fakeBackend(() => reply);
+  const { dispatch, getState } = openStore({ journalVoucherReducer });
+  const rows = { summaryData: [], totalPages: 1, hasMore: false, clear: true, loadedBy: 'list' };
+  dispatch({ type: ActionTypes.voucher.FETCH_SELECTED_VOUCHER_SUMMARY_LIST_SUCCESS, payload: rows });
+  const journal = { ...getState().journalVoucherReducer, voucherDetails: { issueDate: '2026-04-01' } };
+  const marks = [];
+  for (reply of [refused(), noNetwork]) {
+    await dispatch(change(journal));
+    marks.push(getState().voucher.voucherSummaryData.loadedBy);
+  }
+  expect(marks).toEqual(['list', undefined]);
 });
 
 test('a failure always has a text for the menus of a voucher, and an unknown lock sends nothing', async () => {
