@@ -36,6 +36,9 @@ test('the first invoice is written, found again, corrected and seen as a documen
   await page.getByRole('option', { name: '1598' }).click();
   await expect(shown(page, 'Rs.1598.00')).toBeVisible();
   await page.getByRole('textbox', { name: 'Narration' }).fill('For Diwali');
+  const verifier = page.getByRole('combobox', { name: 'Verified By' });
+  await verifier.click();
+  await page.getByRole('option', { name: shop.name }).click();
   await press(page, 'SAVE');
 
   await press(page, 'Search');
@@ -44,6 +47,7 @@ test('the first invoice is written, found again, corrected and seen as a documen
   await expect(shown(page, 'Rs.1598.00')).toBeVisible();
   // The second tap finds UPDATE in the place of the pencil.
   await page.getByRole('button', { name: 'Edit', exact: true }).dblclick();
+  await expect(verifier).toHaveText(shop.name);
   await page.getByRole('button', { name: /^Total Lines/ }).click();
   await press(page, 'Delete line 2');
   await press(page, 'DONE');

@@ -43,7 +43,6 @@ const InternalPurpose = ({
   teamMembers,
   dispatch,
 }: InternalPurposeSectionProps) => {
-  const [chosen, setChosen] = useState('');
   const [team, setTeam] = useState(teamMembers);
   // A team that could not be loaded anew stays as it was.
   if (teamMembers.length > 0 && teamMembers !== team) setTeam(teamMembers);
@@ -54,19 +53,18 @@ const InternalPurpose = ({
       {showVerifiedBy && (
         <SummaryDropdown
           data={canEdit ? team.map(({ id, name }) => ({ value: name, refId: id })) : undefined}
-          defaultValue={canEdit ? chosen : verifiedBy[0]?.name}
+          defaultValue={verifiedBy.map(({ name }) => name).join(', ')}
           label={AppStrings.verifiedBy}
-          onChangeText={(name, index, choices) => {
-            setChosen(name);
-            dispatch(addVerifyBy({ verify: { name, refId: choices[index].refId }, voucherType }));
-          }}
+          onChangeText={(name, index, choices) =>
+            dispatch(addVerifyBy({ verify: { name, refId: choices[index].refId }, voucherType }))
+          }
         />
       )}
       {showInternalNotes &&
         (canEdit ? (
           <SummaryLink
             onPress={() => dispatch(navigationActions.showAddInternalNotesScreen({ internalNotes, voucherType }))}
-            title={AppStrings.navAddInternalNotes}
+            title={notes || AppStrings.navAddInternalNotes}
           />
         ) : (
           notes !== '' && <Text style={[summaryTexts.normal, styles.notes]}>{notes}</Text>
