@@ -74,4 +74,27 @@ test('the camera reads a barcode into a voucher, and is off as soon as nobody lo
   await press(page, 'Scan Barcode');
   await expect(page.getByRole('textbox', { name: 'Quantity', exact: true })).toBeVisible();
   await expect.poll(cameras).toEqual(['ended', 'ended']);
+
+  // The next label is a stranger's, and stays in sight while one reads that no item bears it.
+  await page.evaluate(() => {
+    const state = { looks: 0 };
+    const detect = async () => {
+      state.looks += 1;
+      return [{ rawValue: '4006381333931' }];
+    };
+    Object.assign(window, {
+      state,
+      BarcodeDetector: function Detector() {
+        return { detect };
+      },
+    });
+  });
+  const looks = () => page.evaluate<number>('state.looks');
+  await press(page, 'Back');
+  const notFound = page.getByText('Item with Barcode 4006381333931 not found');
+  await expect(notFound).toBeVisible();
+  await press(page, 'Ok');
+  const before = await looks();
+  await expect.poll(looks).toBeGreaterThan(before + 3);
+  await expect(notFound).toBeHidden();
 });

@@ -36,6 +36,9 @@ declare module '@/navigation/screenParams' {
   }
 }
 
+/** A code that the camera has not seen for so long is shown anew. */
+const OUT_OF_SIGHT_MS = 1000;
+
 interface Props extends ScreenProps<'BarcodeScannerScreen'> {
   dispatch: AppDispatch;
   bill: PurchaseSalesVoucherDraft;
@@ -57,6 +60,7 @@ class Screen extends BaseScreen<Props, State> {
   private voucherType = this.getNavigationParam('voucherType');
   /** From a read code until the user is done with it: the camera sees it all the while. */
   private isTaken = false;
+  private lastRead = { barcode: '', seenAt: 0 };
 
   override componentDidMount() {
     super.componentDidMount();
@@ -127,7 +131,14 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private onBarcodeScan = (barcode: string) => {
+    const { lastRead } = this;
+    // Whoever has just read that no item bears it still holds the camera over it.
+    if (barcode === lastRead.barcode && Date.now() - lastRead.seenAt < OUT_OF_SIGHT_MS) {
+      lastRead.seenAt = Date.now();
+      return;
+    }
     if (this.isTaken || !this.props.navigation.isFocused()) return;
+    this.lastRead = { barcode, seenAt: Date.now() };
     if (isCreditDebitVoucher(this.voucherType)) this.findReturned(barcode);
     else if (isTypeOfPurchaseOrSale(this.voucherType)) this.findItem(barcode);
   };
