@@ -2,6 +2,7 @@ import type { ItemQuantity } from '@/vouchers/model/itemFactsApi';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
+import { lookIfUnanswered } from '@/services/repeatedRequests';
 import { joinIds } from '@/services/path';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { reloadItems } from './itemListActions';
@@ -40,7 +41,7 @@ const save =
   (ask: (companyId: string) => Promise<InventoryItem>, { onSuccess, onFailure }: Callbacks): Task =>
   (dispatch) =>
     companyTask({
-      ask: async (companyId) => present(await ask(companyId)),
+      ask: async (companyId) => present(await ask(companyId).catch(lookIfUnanswered(() => dispatch(reloadItems())))),
       done: () => dispatch(reloadItems(onSuccess)),
       failed: onFailure,
     });

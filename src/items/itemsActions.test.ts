@@ -40,6 +40,15 @@ test('an item that was saved counts as saved, also when the list does not follow
   expect(onFailure).not.toHaveBeenCalled();
 });
 
+test('an item comes into the list also when the answer to its form got lost', async () => {
+  fakeServer(({ method }) => (method === 'post' ? noNetwork : { data: [item(1)], totalPages: 1 }));
+  const { dispatch, getState } = recordingStore({ items: itemsReducer });
+  await dispatch(itemsActions.addNewItems({ data: {} as ItemSavePayload }));
+  await vi.waitFor(() =>
+    expect(getState().items.itemsBasicDetailListData.itemsBasicDetailList).toMatchObject([item(1)]),
+  );
+});
+
 test('an item that is corrected after a lost answer keeps its picture once', async () => {
   const picture = { name: 'a.png', url: 'https://files/a.png', fileType: 'image/png' };
   const stored = { ...item(1), images: [{ ...picture, id: 'i1' }] };

@@ -7,6 +7,14 @@ const unanswered = new Map<string, number>();
 export const isUnanswered = (failure: unknown): boolean =>
   isAxiosError(failure) && (!failure.response || [502, 503, 504].includes(failure.response.status));
 
+/** Where the answer to a change gets lost, the change may be there all the same: whatever shows it has to look. */
+export const lookIfUnanswered =
+  (look: () => unknown) =>
+  (failure: unknown): never => {
+    if (isUnanswered(failure)) look();
+    throw failure;
+  };
+
 const sendingTimes = new WeakMap<object, number>();
 
 const describe = ({ url, data }: InternalAxiosRequestConfig) =>

@@ -6,6 +6,7 @@ import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
+import { lookIfUnanswered } from '@/services/repeatedRequests';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { mergeEstimation } from './mergeEstimation';
@@ -18,7 +19,7 @@ import type { PurchaseSalesVoucherDraft } from '../types';
 import { type Saving, sendVoucher } from '../saved/sendVoucher';
 import { voucherApi } from '../saved/voucherApi';
 import { type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
-import { reloadIfUnanswered, reloadVoucherLists } from '../saved/voucherListActions';
+import { reloadVoucherLists } from '../saved/voucherListActions';
 
 interface SavingBill extends Saving<PurchaseSalesVoucherDraft> {
   voucherType: PurchaseSalesVoucherKey;
@@ -114,7 +115,7 @@ export const addPurchaseSalesVoucherActions = {
             destinationVoucherType: present(convertedIn),
             data: constructEstimationConversionPayload(voucherData),
           };
-          return convert(conversion, form).catch(reloadIfUnanswered(dispatch));
+          return convert(conversion, form).catch(lookIfUnanswered(() => dispatch(reloadVoucherLists())));
         },
         done: () => {
           dispatch(reloadVoucherLists());

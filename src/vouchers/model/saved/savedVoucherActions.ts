@@ -4,6 +4,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors, genrateErrorMessage } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present, Refusal } from '@/services/refusal';
+import { lookIfUnanswered } from '@/services/repeatedRequests';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId, type Task } from '@/services/task';
 import { clearDraft } from '../drafts/clearDraft';
@@ -12,7 +13,7 @@ import { fillDraft } from './fillDraft';
 import { loadSavedVoucher, type WantedVoucher } from './loadSavedVoucher';
 import { mapPDFToStore } from '../mappers/mapPDFToStore';
 import { voucherApi } from './voucherApi';
-import { reloadIfUnanswered, reloadVoucherLists } from './voucherListActions';
+import { reloadVoucherLists } from './voucherListActions';
 
 interface Completion {
   /** Receives the text of a failure, and nothing after a success. */
@@ -27,7 +28,7 @@ const changeVouchers =
   ({ onActionComplete }: Completion, ask: (companyId: string) => Promise<unknown>): Task =>
   (dispatch) =>
     companyTask({
-      ask: (companyId) => ask(companyId).catch(reloadIfUnanswered(dispatch)),
+      ask: (companyId) => ask(companyId).catch(lookIfUnanswered(() => dispatch(reloadVoucherLists()))),
       done: () => {
         // Before the callback, which may bring the list into sight: by then it has to know that its rows are outdated.
         dispatch(reloadVoucherLists());

@@ -3,13 +3,14 @@ import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { path } from '@/services/path';
 import { present } from '@/services/refusal';
+import { lookIfUnanswered } from '@/services/repeatedRequests';
 import type { Action } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
 import { openDraftNow } from '../drafts/openDrafts';
 import type { ServerVoucher, VoucherDraft } from '../types';
 import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
 import { voucherApi } from './voucherApi';
-import { reloadIfUnanswered, reloadVoucherLists } from './voucherListActions';
+import { reloadVoucherLists } from './voucherListActions';
 
 /** How the task that saves a voucher of any type tells its end. */
 export interface SavingCallbacks {
@@ -78,7 +79,7 @@ export const sendVoucher =
         const saving = voucherId
           ? voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload)
           : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form);
-        return present(await saving.catch(reloadIfUnanswered(dispatch)));
+        return present(await saving.catch(lookIfUnanswered(() => dispatch(reloadVoucherLists()))));
       },
       done: (saved) => {
         const action = toAction?.(saved);

@@ -2,8 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
-import { isUnanswered } from '@/services/repeatedRequests';
-import type { AppDispatch, AppTask } from '@/services/state';
+import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { convertInServerFormat } from '@/utils/dates';
 import type { VoucherListEntry, VoucherListFilter } from './listTypes';
@@ -139,11 +138,3 @@ export const reloadVoucherLists = (): AppTask => (dispatch) => {
   dispatch({ type: ActionTypes.voucher.VOUCHERS_CHANGED });
   dispatch(voucherListActions.getVoucherList({}));
 };
-
-/** Where the answer to a change gets lost, the change may be there all the same, and the lists have to look. */
-export const reloadIfUnanswered =
-  (dispatch: AppDispatch) =>
-  (failure: unknown): never => {
-    if (isUnanswered(failure)) dispatch(reloadVoucherLists());
-    throw failure;
-  };
