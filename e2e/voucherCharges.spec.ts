@@ -11,6 +11,10 @@ test('discounts, charges and a round-off make the bill that one works out by han
   await ask(shop.company, 'POST', `~/businesses/${kochi.id}/sales-discount`, [
     { itemgroupId, discountValue: '2', discountUnit: '%', useWholesalePrice: false },
   ]);
+  const groups = await ask<{ id: string; path: string }[]>(shop.company, 'GET', '~/account-groups');
+  const accountGroupId = groups.find(({ path }) => path === 'indirect-expenses')?.id;
+  const account = { name: 'Packing', accountGroupId, balance: '0', isDebit: true, balanceDate: '2020-04-01' };
+  await ask(shop.company, 'POST', '~/accounts', account);
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Yamini Yarns', shop.password);
 
@@ -27,6 +31,8 @@ test('discounts, charges and a round-off make the bill that one works out by han
     // Half a charge does not pass for one that was added.
     await add();
     await expect(page.getByText('cannot be empty')).toBeVisible();
+    // A slip of the finger is not charged as well.
+    await choose('Select Account', 'Packing');
     await choose('Select Account', 'Other Charges');
     await add();
   };

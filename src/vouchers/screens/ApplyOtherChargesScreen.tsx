@@ -10,9 +10,10 @@ import { TextField } from '@/ui/fields/TextField';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
 import { VoucherTotals } from '../components/VoucherTotals';
+import type { OtherCharge } from '../model/calculation/types';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import { type AccountPickerRow, getAccounts } from '../model/drafts/voucherFormHelpers';
-import type { VoucherBranchRef } from '../model/types';
+import type { PurchaseSalesVoucherDraft, VoucherBranchRef } from '../model/types';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 
 declare module '@/navigation/screenParams' {
@@ -30,6 +31,7 @@ interface Props extends ScreenProps<'ApplyOtherChargesScreen'> {
   dispatch: AppDispatch;
   expenseAccounts: CompanyAccount[];
   createdAccount?: CompanyAccount;
+  bill: PurchaseSalesVoucherDraft;
 }
 
 interface State extends ScreenState {
@@ -41,9 +43,15 @@ interface State extends ScreenState {
   chosen: Pick<Partial<CompanyAccount>, 'id' | 'accountGroupName' | 'description' | 'creditAmount' | 'debitAmount'>;
 }
 
+const edits = addPurchaseSalesVoucherActions;
+
 const filled = { account: validationRules.notEmpty, rupees: validationRules.notEmpty };
 
 class Screen extends BaseScreen<Props, State> {
+  /** The account that this screen has charged. It charges one. */
+  private charged = '';
+  private readonly chargesBefore = this.props.bill[this.isAfterTax ? 'otherChargesAfterTax' : 'otherCharges'];
+
   override state: State = {
     isLoading: false,
     areAccountsKnown: this.props.expenseAccounts.length > 0,
@@ -134,29 +142,42 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Every change counts at once, so that the totals below follow the typing. */
   private apply = () => {
-    if (!this.areValid(filled)) return;
     const { account, rupees, chosen } = this.state;
-    this.props.dispatch(
-      addPurchaseSalesVoucherActions.addOtherCharges({
-        otherCharges: {
-          name: account.value,
-          // A lone sign is on its way to a number.
-          amount: Number(rupees.value) || 0,
-          description: chosen.description ?? '',
-          refAccountId: chosen.id ?? '',
-          accountGroupName: chosen.accountGroupName ?? '',
-          creditAmount: chosen.creditAmount ?? 0,
-          debitAmount: chosen.debitAmount ?? 0,
-        },
-        isAfterTax: this.isAfterTax,
-        voucherType: this.getNavigationParam('voucherType'),
-      }),
-    );
+    if (this.charged && this.charged !== account.value) this.takeBack();
+    if (!this.areValid(filled)) return;
+    this.charged = account.value;
+    this.charge({
+      name: account.value,
+      // A lone sign is on its way to a number.
+      amount: Number(rupees.value) || 0,
+      description: chosen.description ?? '',
+      refAccountId: chosen.id ?? '',
+      accountGroupName: chosen.accountGroupName ?? '',
+      creditAmount: chosen.creditAmount ?? 0,
+      debitAmount: chosen.debitAmount ?? 0,
+    });
   };
+
+  private charge(otherCharges: OtherCharge) {
+    const { isAfterTax } = this;
+    const voucherType = this.getNavigationParam('voucherType');
+    this.props.dispatch(edits.addOtherCharges({ otherCharges, isAfterTax, voucherType }));
+  }
+
+  /** Another account has been chosen: the former one is charged as before. */
+  private takeBack() {
+    const { charged: chargeToRemove, isAfterTax: afterTax } = this;
+    const voucherType = this.getNavigationParam('voucherType');
+    const before = this.chargesBefore.find(({ name }) => name === chargeToRemove);
+    this.charged = '';
+    this.props.dispatch(edits.clearOtherCharges({ chargeToRemove, afterTax, voucherType }));
+    if (before) this.charge(before);
+  }
 }
 
 /** Adds freight, packing and the like to a sales or purchase voucher, before or after its tax. */
-export const ApplyOtherChargesScreen = connectScreen(({ companiesAccounts: { expenseAccounts, createdAccount } }) => ({
-  expenseAccounts,
-  createdAccount,
+export const ApplyOtherChargesScreen = connectScreen(({ companiesAccounts, purchaseVoucherSummary: bill }) => ({
+  expenseAccounts: companiesAccounts.expenseAccounts,
+  createdAccount: companiesAccounts.createdAccount,
+  bill,
 }))(Screen);
