@@ -102,6 +102,21 @@ export const schema: readonly string[] = [
   CREATE INDEX branchesByCompany ON branches (companyId);
   CREATE INDEX branchesByGstin ON branches (gstin);
 
+  -- Where a branch was before it moved to another state, for the letterhead of what it wrote there
+  CREATE TABLE formerAddresses (
+    branchId TEXT NOT NULL REFERENCES branches ON DELETE CASCADE,
+    state TEXT NOT NULL,
+    address TEXT NOT NULL,
+    city TEXT NOT NULL,
+    pincode TEXT NOT NULL,
+    gstin TEXT NOT NULL,
+    PRIMARY KEY (branchId, state)
+  ) STRICT;
+  CREATE TRIGGER branchLeft AFTER UPDATE OF state ON branches WHEN OLD.state NOT IN (NEW.state, '') BEGIN
+    INSERT OR REPLACE INTO formerAddresses (branchId, state, address, city, pincode, gstin)
+      VALUES (OLD.id, OLD.state, OLD.address, OLD.city, OLD.pincode, OLD.gstin);
+  END;
+
   CREATE TABLE progressTrackers (
     id TEXT PRIMARY KEY,
     companyId TEXT NOT NULL REFERENCES companies,
@@ -659,23 +674,7 @@ export const schema: readonly string[] = [
   ) STRICT;
   CREATE INDEX messagesByConversation ON messages (conversationId, createdAt);
   `,
-  `
-  -- Where a branch was before it moved to another state, for the letterhead of what it wrote there
-  CREATE TABLE formerAddresses (
-    branchId TEXT NOT NULL REFERENCES branches ON DELETE CASCADE,
-    state TEXT NOT NULL,
-    address TEXT NOT NULL,
-    city TEXT NOT NULL,
-    pincode TEXT NOT NULL,
-    gstin TEXT NOT NULL,
-    PRIMARY KEY (branchId, state)
-  ) STRICT;
-  CREATE TRIGGER branchLeft AFTER UPDATE OF state ON branches WHEN OLD.state NOT IN (NEW.state, '') BEGIN
-    INSERT OR REPLACE INTO formerAddresses (branchId, state, address, city, pincode, gstin)
-      VALUES (OLD.id, OLD.state, OLD.address, OLD.city, OLD.pincode, OLD.gstin);
-  END;
-  `,
 ];
 
 /** The number of the first of these steps. Only data folders made before the first release bear a lower one. */
-export const FIRST_STEP = 7;
+export const FIRST_STEP = 8;
