@@ -3,7 +3,7 @@ import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press, shown } from './support/vouchers';
 
-test('what another phone has changed is billed as it is now, and what it has deleted leaves the list', async ({
+test('what another phone has changed counts, is not undone unseen, and leaves the list once it is deleted', async ({
   page,
   pavora,
 }) => {
@@ -24,10 +24,16 @@ test('what another phone has changed is billed as it is now, and what it has del
 
   await page.getByRole('button', { name: /SA-1/ }).click();
   await press(page, 'Edit');
+  await page.getByRole('textbox', { name: 'Narration' }).fill('Paid on Monday');
+  const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
+  await ask(company, 'PUT', `~/i-branches/${branch.id}/vouchers/${bill.id}/sales`, { narration: 'Paid by Ravi' });
+  await press(page, 'UPDATE');
+  await expect(page.getByText(/^SA-1 has been changed on another phone/)).toBeVisible();
   await ask(company, 'DELETE', `~/vouchers/${bill.id}`);
   await press(page, 'UPDATE');
   await expect(page.getByText('This voucher was not found')).toBeVisible();
   await press(page, 'Back');
+  await press(page, 'Yes');
   await expect(page.getByRole('button', { name: /SA-2/ })).toBeVisible();
   await expect(page.getByRole('button', { name: /SA-1/ })).toBeHidden();
   await expect(shown(page, 'All(1)')).toBeVisible();

@@ -12,6 +12,7 @@ import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import { mapVoucherDetailsWithVoucherList } from '../mappers/mapVoucherDetailsWithVoucherList';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { PurchaseSalesVoucherDraft, RecordedVoucher, ServerVoucher, SettledVoucher } from '../types';
+import { rememberContent } from './overtaken';
 import { voucherApi } from './voucherApi';
 import {
   isCreditDebitVoucher,
@@ -75,6 +76,7 @@ export const loadSavedVoucher = async (
     voucherApi.getVoucherById(companyId, voucherId),
   ]);
   const voucher = present(reply);
+  rememberContent(voucher);
   const { party } = voucher;
 
   const [balanceResp, partiesList, referenceLines, settlements] = await Promise.all([

@@ -9,6 +9,7 @@ import { companyTask, type Task } from '@/services/task';
 import { openDraftNow } from '../drafts/openDrafts';
 import type { ServerVoucher, VoucherDraft } from '../types';
 import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
+import { refuseIfOvertaken } from './overtaken';
 import { voucherApi } from './voucherApi';
 import { reloadVoucherLists } from './voucherListActions';
 
@@ -76,6 +77,7 @@ export const sendVoucher =
         const payload = toPayload(voucherData);
         const branchId = voucherData.voucherDetails.branch?.id ?? '';
         const { apiKey } = voucherConfigurator[voucherType];
+        if (voucherId) await refuseIfOvertaken(companyId, voucherId);
         const saving = voucherId
           ? voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload)
           : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form);
