@@ -1,17 +1,22 @@
 import { AppConstants } from '@/resources/AppConstants';
+import { ErrorTexts } from '@/resources/ErrorTexts';
 import { companyTask, type Task } from '@/services/task';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { summaryOf } from '@/vouchers/model/saved/summaryOf';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 
-/** Shows a voucher of the open company. One of another company, or one deleted since, opens nothing. */
+/** Shows a voucher of the open company. Whoever has several is told in which of them it was looked for. */
 export const openPushedVoucher =
   (voucherId: string): Task =>
-  (dispatch) =>
-    companyTask({
+  (dispatch, getState) => {
+    const tell = (message: string) => {
+      const { selectedCompanyName } = getState().companyLogin;
+      showMessageInView(`${selectedCompanyName}: ${message || ErrorTexts.somethingWentWrong}`);
+    };
+    return companyTask({
       ask: () => voucherActions.getVouchersById({ voucherIds: voucherId }),
       done: ({ data: [voucher] }) => {
-        if (!voucher) return;
+        if (!voucher) return tell('This voucher was not found');
         const { type, voucherNo } = voucher;
         const opening = summaryOf(type.toUpperCase(), {
           mode: AppConstants.VOUCHER_DETAIL_MODE.VIEW,
@@ -20,5 +25,6 @@ export const openPushedVoucher =
         });
         if (opening) dispatch(opening);
       },
-      failed: (message) => showMessageInView(message),
+      failed: tell,
     });
+  };
