@@ -3,6 +3,8 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { Failure } from '@/utils/Failure';
 import { ActionTypes } from './ActionTypes';
 
+export const LOGIN_ENDED = 'Please relogin to app';
+
 /** What a refused or unanswered request leaves behind, as far as it can be relied on. */
 interface HttpFailure {
   request?: { status?: number; responseText?: string };
@@ -58,7 +60,7 @@ export const checkForErrors = (failure: unknown): string => {
     if (text.includes('Network Error')) return text;
     if (text.includes('status code 503')) return 'Server not responding';
     if (text.includes('AUTHORIZATION_REQUIRED') || text.includes('status code 401') || status === 401) {
-      return 'Please relogin to app';
+      return LOGIN_ENDED;
     }
     return shown(serverMessage(failure));
   } catch {

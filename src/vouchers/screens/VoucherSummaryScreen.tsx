@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
 import type { Navigation } from '@/navigation/types';
+import { holdPage } from '@/platform/holdPage';
 import { holdTaps } from '@/platform/holdTaps';
 import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
@@ -12,6 +13,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
 import { NETWORK_ERROR } from '@/services/backendService';
+import { LOGIN_ENDED } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
 import type { Outcome } from '@/services/task';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
@@ -83,6 +85,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   State
 > {
   private failureTimer?: ReturnType<typeof setTimeout>;
+  private releasePage?: () => void;
   /** The saved voucher as it was when its correction began. */
   private savedDraft?: ShownVoucher['draft'];
 
@@ -138,11 +141,13 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === VIEW) this.load();
     if (mode === CREATE) void dispatch(setDefaultVoucherDetails(voucherType));
+    this.releasePage = holdPage(() => this.hasEntries());
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.failureTimer);
+    this.releasePage?.();
     const { dispatch, navigation } = this.props;
     dispatch(closeDraft(navigation.state.id));
   }
@@ -295,7 +300,9 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           callback: onSuccess,
           failureCallback: (message) => {
             // A bad network may have held back the account that the voucher lacks.
-            if (this.mode === CREATE) void this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
+            const { branch, accountType } = this.draft.voucherDetails;
+            const lacksDetails = this.mode === CREATE && !(branch && accountType);
+            if (lacksDetails) void this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
             if (this.mode === VIEW) this.reloadListsAfter(message);
             onFailure(message || AppStrings.createVoucherFailureError);
           },
@@ -340,7 +347,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   /** A saved voucher that is refused may have been deleted or locked on another phone. */
   private reloadListsAfter(failure: string) {
-    if (isMainApp() && failure !== NETWORK_ERROR) this.props.dispatch(reloadVoucherLists());
+    const isRefused = failure !== NETWORK_ERROR && failure !== LOGIN_ENDED;
+    if (isMainApp() && isRefused) this.props.dispatch(reloadVoucherLists());
   }
 
   private onReconcile = () => {

@@ -1,0 +1,4 @@
+/** Phones have no page that could be loaded anew. */
+export const holdPage =
+  (_isNeeded: () => boolean): (() => void) =>
+  () => {};
