@@ -38,7 +38,7 @@ export const CompanyListRow = ({ data, onCompanySelect, isCurrentCompany }: Comp
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 80, paddingHorizontal: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 80, paddingVertical: 8, paddingHorizontal: 16 },
   texts: { flex: 1 },
   firstLine: { flexDirection: 'row', alignItems: 'center' },
   shrink: { flexShrink: 1 },
