@@ -39,7 +39,10 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
   await expect(shown(page, 'All(1)')).toBeVisible();
 });
 
-test('on the first of April the books go on in the new year, and no bill gets lost', async ({ page, pavora }) => {
+test('on the first of April the books go on in the new year, and the next morning on a new day', async ({
+  page,
+  pavora,
+}) => {
   const shop = await openShop('Lata Lace');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Shirt', 250, 5);
@@ -53,5 +56,16 @@ test('on the first of April the books go on in the new year, and no bill gets lo
   await press(page, 'SAVE');
   await expect(page.getByText(financialYearText(financialYearOf(afterMidnight)))).toBeVisible();
   await press(page, 'Yes');
-  await expect(page.getByRole('button', { name: /SA-1/ })).toContainText('01/04/');
+  const bill = page.getByRole('button', { name: /SA-1/ });
+  await expect(bill).toContainText('01/04/');
+
+  // The day book is left open overnight.
+  await press(page, 'Back');
+  await page.getByRole('tab', { name: 'Reports' }).click();
+  await press(page, 'Day-Book');
+  await expect(bill).toBeVisible();
+  await page.clock.fastForward('24:00:00');
+  await press(page, 'Refresh');
+  await expect(page.getByText(/^2nd Apr \d+ - 2nd Apr/)).toBeVisible();
+  await expect(bill).toBeHidden();
 });

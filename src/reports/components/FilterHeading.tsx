@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -16,14 +17,15 @@ interface FilterHeadingProps {
 
 /** Whose report it is and over which days; these lead to the filter. */
 export const FilterHeading = ({ companyName, period, showsTitle = false, onPress }: FilterHeadingProps) => {
-  const { startDate, endDate } = reportDays(period);
+  // After midnight "Today" is another day, also where nothing else has changed.
+  const days = useSelector(() => Object.values(reportDays(period)).join(' - '));
   return (
     <View style={styles.heading}>
       <TextLabel containerStyle={styles.name} style={styles.company} text={companyName} />
       <Touchable accessibilityRole="button" onPress={onPress} style={styles.period}>
         <Text style={styles.text}>
           {showsTitle && `${period.title} - `}
-          <Text style={styles.days}>{`${startDate} - ${endDate}`}</Text>
+          <Text style={styles.days}>{days}</Text>
         </Text>
       </Touchable>
     </View>

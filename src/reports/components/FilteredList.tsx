@@ -3,13 +3,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { AppState } from '@/services/state';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
-import { reportPeriod } from '@/utils/reportPeriod';
-import type { ReportsFilter } from '../reportsFilterReducer';
-
-/** The company's financial year is the same period under any title. */
-const asksTheSame = ({ date, ...choice }: ReportsFilter, { date: otherDate, ...otherChoice }: ReportsFilter) =>
-  isEqual({ ...choice, filterApplied: true }, { ...otherChoice, filterApplied: true }) &&
-  (isEqual(date, otherDate) || isEqual(reportPeriod(date), reportPeriod(otherDate)));
+import { reportDays } from '@/utils/reportPeriod';
 
 /**
  * The rows of a report under the shared filter. With another filter it is another report, whose figures must not stand
@@ -17,7 +11,10 @@ const asksTheSame = ({ date, ...choice }: ReportsFilter, { date: otherDate, ...o
  */
 export const FilteredList = <Row, Query extends object = object>(props: PagedListProps<Row, Query>) => {
   const { navigation } = props;
-  const filter = useSelector((state: AppState) => state.reportsFilter);
+  const { date, ...choice } = useSelector((state: AppState) => state.reportsFilter);
+  // The company's financial year is the same period under any title, and "Today" is another one after midnight.
+  const days = useSelector(() => Object.values(reportDays(date)).join(' - '));
+  const question = { ...choice, filterApplied: true, days };
   const [isInSight, setIsInSight] = useState(true);
   useEffect(() => {
     const listeners = [
@@ -27,7 +24,7 @@ export const FilteredList = <Row, Query extends object = object>(props: PagedLis
     return () => listeners.forEach(({ remove }) => remove());
   }, [navigation]);
 
-  const [listed, setListed] = useState({ filter, count: 0 });
-  if (isInSight && !asksTheSame(filter, listed.filter)) setListed({ filter, count: listed.count + 1 });
+  const [listed, setListed] = useState({ question, count: 0 });
+  if (isInSight && !isEqual(question, listed.question)) setListed({ question, count: listed.count + 1 });
   return <PagedList {...props} key={listed.count} />;
 };
