@@ -186,8 +186,12 @@ test('an item that vouchers use is not deleted, and its group stays with it', as
   expect((await company('GET', '~/items/page/1?isBasicType=all')).body.data).toMatchObject([{ id: item.id }]);
   expect((await company('DELETE', `~/item-group/${group.id}`)).status).toBe(422);
 
-  await company('DELETE', `~/vouchers/${sale.id}`);
-  await company('DELETE', `~/items/soft?itemIds=${item.id}`);
+  // Another phone was still writing a bill with the deleted one.
+  const { body: late } = await shop.save('sales', { ...shop.bill(100), itemList: [{ itemId: unused.id, qty: 1 }] });
+  expect((await company('GET', '~/items/page/1?isBasicType=all')).body.data).toHaveLength(2);
+
+  for (const { id } of [sale, late]) await company('DELETE', `~/vouchers/${id}`);
+  await company('DELETE', `~/items/soft?itemIds=${item.id},${unused.id}`);
   expect((await company('DELETE', `~/item-group/${group.id}`)).status).toBe(200);
   expect((await company('GET', '~/item-groups')).body).toEqual([]);
 });

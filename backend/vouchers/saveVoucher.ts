@@ -142,6 +142,12 @@ const enter = (db: Database, id: string, type: VoucherType, booking: Booking): v
     db.insert('postings', { voucherId: id, position, accountId, ...sidesOf(posting), reconciled, ...copied });
   });
   stockLines.forEach((line, position) => db.insert('voucherLines', { voucherId: id, position, ...line, ...copied }));
+  // No item that a voucher uses is deleted. One that was while the voucher was being written comes back.
+  db.run(
+    `UPDATE items SET deletedAt = NULL
+     WHERE deletedAt NOT NULL AND id IN (SELECT itemId FROM voucherLines WHERE voucherId = ?)`,
+    [id],
+  );
   settlements.forEach((settlement, position) => db.insert('settlements', { receiptId: id, position, ...settlement }));
   const owed = settlements.map(({ voucherId }) => voucherId);
   refreshDues(db, bookkeeping[type].family === 'items' ? [id] : owed);

@@ -67,7 +67,9 @@ export const refreshDues = (db: Database, voucherIds: Iterable<string>): void =>
       [id],
     )!;
     if (paid > total) {
-      throw invalid(`${voucherNo} comes to ${inRupees(total)}, but ${inRupees(paid)} would be settled against it`);
+      throw invalid(
+        `${voucherNo} comes to ${inRupees(total)}, but ${inRupees(paid)} would be settled against it in all`,
+      );
     }
     const due = convertedTo ? 0 : total - paid;
     db.update('vouchers', { paid, due, status: due ? 'unpaid' : 'paid' }, { id });
