@@ -16,6 +16,13 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
 
   const group = await ask<object>(company, 'GET', `~/item-groups/${groupId}`);
   await ask(company, 'PUT', `~/item-groups/${groupId}`, { ...group, taxPercentage: 12 });
+  // The form of the group begins with the new tax, too: it would write the old one back.
+  await press(page, 'Select Group');
+  await page.getByRole('button', { name: /^6205/ }).click();
+  await page.getByRole('button', { name: /^Edit 6205/ }).click();
+  await expect(page.getByRole('button', { name: 'GST 12%' })).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Back');
   await openVouchers(page, /^Sales \(1\)/);
   await press(page, 'Create voucher');
   await compose(page, 'Kavya Stores', 'Shirt');

@@ -170,11 +170,18 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  private onEditGroupClick = () => {
-    this.props.dispatch(
+  /** An update writes the whole group: its tax may have been changed on another phone since the groups were loaded. */
+  private onEditGroupClick = async () => {
+    const { dispatch, navigation } = this.props;
+    this.showMessageLoader();
+    const { reply: itemGroup, failure } = await getItemGrpDetail({ itemGrpId: this.state.selectedItemGrp?.id ?? '' });
+    if (!itemGroup) return this.endMessageLoader(failure);
+    this.hideMessageLoader();
+    if (!navigation.isFocused()) return;
+    dispatch(
       navigationActions.showItemGroupCreationScreen({
         mode: AppConstants.ITEM_GROUP_MODE.ITEM_GROUP_EDIT,
-        itemGroup: this.state.selectedItemGrp,
+        itemGroup,
         onCreationSuccess: this.onItemGroupEditSuccess,
       }),
     );

@@ -303,7 +303,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
             const { branch, accountType } = this.draft.voucherDetails;
             const lacksDetails = this.mode === CREATE && !(branch && accountType);
             if (lacksDetails) void this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
-            if (this.mode === VIEW) this.reloadListsAfter(message);
+            if (this.mode !== CREATE) this.reloadListsAfter(message);
             onFailure(message || AppStrings.createVoucherFailureError);
           },
         }),
