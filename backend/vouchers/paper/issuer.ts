@@ -28,7 +28,7 @@ export const readIssuer = (
   { iBranchId, branch, branchGSTBusinessType, refVoucherId }: Voucher,
 ) => {
   const issuer = db.get<IssuerRow>(
-    `SELECT c.id AS companyId, c.printName AS name, c.pancard, a.address, a.city, a.state, a.pincode, a.gstin
+    `SELECT c.id AS companyId, coalesce(nullif(c.printName, ''), c.name) AS name, c.pancard, a.address, a.city, a.state, a.pincode, a.gstin
      FROM branches b JOIN companies c ON c.id = b.companyId JOIN (
        SELECT 0 AS isFormer, id AS branchId, state, address, city, pincode, gstin FROM branches
        UNION ALL SELECT 1, branchId, state, address, city, pincode, gstin FROM formerAddresses

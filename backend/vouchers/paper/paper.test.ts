@@ -105,6 +105,15 @@ test('an invoice keeps the address and GSTIN of a branch that has moved to anoth
   expect((await letterheadOf(next.id)).join()).toMatch(/New Road.*Karnataka.*29AAZFM/);
 });
 
+test('a company that has no other name for its papers prints its own', async () => {
+  const own = await openShop(backend, 'Movers and Sons');
+  const { body: saved } = await own.save('sales', own.bill(100));
+  await own.company('PUT', '~', { printName: '' });
+  write.mockClear();
+  await own.company('GET', `~/vouchers/${saved.id}/pdf`);
+  expect(write.mock.calls.map(([text]) => text)).toContain('For Movers and Sons');
+});
+
 test('a long voucher carries its sum from page to page', async () => {
   const itemList = Array.from({ length: 90 }, (_, index) => line(`Shirt ${index + 1}`, 1, 100, 0));
   // Fills more than a page on its own.
