@@ -97,6 +97,7 @@ test('each section of a profile is saved on its own and changes nothing else', a
   await save('PUT', `~/businesses/:id/bank-details/${account.id}`, { ...account, branch: 'Adyar' });
   await save('PUT', '~/businesses/:id/transporters', { id: transporterId, name: 'Navkar Roadways' });
   await save('PUT', '~/businesses/:id/transporters', { id: transporterId, name: 'Navkar Roadways' });
+  await save('PUT', `~/businesses/${transporterId}/name`, { name: 'Navkar Logistics', partyType: 'Transporter' });
   await save('POST', '~/parties/:id/image', { name: 'a', url: 'https://files.example/a.png', fileType: 'image/png' });
   const { logoImage } = await read();
   await save('PUT', `~/images/${logoImage.id}`, { ...logoImage, url: 'https://files.example/b.png', businessId: id });
@@ -111,7 +112,7 @@ test('each section of a profile is saved on its own and changes nothing else', a
     account: { name: 'Zenith Silks', balance: 99.5, balanceDate: '2026-04-01T00:00:00.000Z', isDebit: false },
     shipping: [{ id: shipping.id, name: 'Depot', city: 'Chennai' }],
     bankDetails: [{ id: account.id, branch: 'Adyar' }],
-    transporterIds: [{ id: transporterId, name: 'Navkar Roadways' }],
+    transporterIds: [{ id: transporterId, name: 'Navkar Logistics' }],
     logoImage: { id: logoImage.id, url: 'https://files.example/b.png' },
   });
 

@@ -141,7 +141,13 @@ test('whoever something is shared with can sign in and reads just that', async (
   }
 
   // Her number was wrong. What she was sent is for her, not for whoever has it.
-  await company('PUT', `~/businesses/${vendor.id}/contacts/${meena.id}`, { name: 'Meena', phone: '98444 44442' });
+  const corrected = { name: 'Meena Iyer', phone: '98444 44442' };
+  await company('PUT', `~/businesses/${vendor.id}/contacts/${meena.id}`, corrected);
+  const { body: readerList } = await company('GET', `~/vouchers/${invoice.id}/share-status`);
+  expect(readerList.map((share: Reply['body']) => share.toContactDetail)).toContainEqual({
+    ...readers[1],
+    ...corrected,
+  });
   const reader = await signInToPartyApp('9844444442');
   expect((await reader('GET', '/contacts/i-companies')).body).toMatchObject([{ unReadCount: 0 }, { unReadCount: 2 }]);
   const refusal = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9844444441' });

@@ -89,19 +89,22 @@ const toContact = (db: Database, contact: Contact) => {
   return { ...contact, ...(profileImage && { profileImage }) };
 };
 
-/** Whoever gets another number reads with it what was shared with them, and the old number reads it no longer. */
+/**
+ * Whoever gets another number reads with it what was shared with them, and the old number reads it no longer. Who reads is
+ * listed by the present name.
+ */
 const moveShares = (
   db: Database,
   companyId: string,
   id: string,
-  changes: { phone: string; phoneKey: string },
+  changes: { name: string; phone: string; phoneKey: string },
 ): void => {
   db.run(
     `UPDATE shares SET recipientPhoneKey = :phoneKey,
-       recipient = iif(recipient ->> 'phone' = '', recipient, json_set(recipient, '$.phone', :phone))
-     WHERE companyId = :companyId AND recipient ->> 'id' = :id AND recipientPhoneKey <> :phoneKey
+       recipient = json_set(recipient, '$.name', :name, '$.phone', iif(recipient ->> 'phone' = '', '', :phone))
+     WHERE companyId = :companyId AND recipient ->> 'id' = :id
        AND recipientPhoneKey = (SELECT phoneKey FROM contacts WHERE id = :id)`,
-    { companyId, id, phone: changes.phone, phoneKey: changes.phoneKey },
+    { companyId, id, name: changes.name, phone: changes.phone, phoneKey: changes.phoneKey },
   );
 };
 

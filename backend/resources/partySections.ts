@@ -65,6 +65,7 @@ export const partySections: Resource = ({ company }, { db }) => {
     change(companyId, partyId, { ...names, relationType });
     const groupId = findGroupId(db, companyId, groupOf(relationType));
     db.update('accounts', { ...names, groupId }, { partyId });
+    db.update('transporters', { name: names.name }, { transporterId: partyId });
     addPartyName(db, partyId, names.name);
     return ok;
   });
