@@ -134,6 +134,18 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await expect(page.getByText('Voucher saved. The filter of the list may hide it')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Filter (applied)' })).toBeVisible();
   await expect(invoices).toHaveCount(1);
+  await press(page, 'Back');
+
+  // What a branch has written still tells where it was written.
+  await press(page, 'Menu');
+  await page.getByRole('button', { name: /^Vraj Sarees/ }).click();
+  await page.getByRole('button', { name: /^Mumbai/ }).click();
+  await press(page, 'Delete');
+  await press(page, 'Yes');
+  await expect(page.getByText('Branches(1)')).toBeVisible();
+  await press(page, 'Back');
+  await page.getByRole('button', { name: /^Sales \(3\)/ }).click();
+  await expect(invoices.filter({ hasText: '(Mumbai)' })).toHaveCount(1);
 });
 
 test('a company like the new one is joined, or the new one created all the same', async ({ page, pavora }) => {

@@ -203,7 +203,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private renderRow = ({ item }: { item: VoucherListEntry }) => (
     <VoucherListRow
-      branchName={this.props.branches.find(({ id }) => id === item.iBranchId)?.name}
+      branchName={(this.props.branches.find(({ id }) => id === item.iBranchId) ?? item.branch)?.name}
       isSelected={this.state.isSelecting ? this.state.selectedIds.includes(idOf(item)) : undefined}
       onLongPress={this.onVoucherLongPress}
       onPress={this.onVoucherPress}
