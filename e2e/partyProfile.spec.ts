@@ -149,3 +149,46 @@ test('a party is entered with all that belongs to it, corrected, and billed by i
   await button(page, 'Back').click();
   await expect(total('Rs.231.00')).toBeVisible();
 });
+
+test('what a bad line has brought late, or without an answer, shows wherever the party stands', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Madhu Metals');
+  await shop.addParty('Kavya Stores', 'Gujarat');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Madhu Metals', shop.password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await button(page, /^Kavya Stores/).click();
+  const heading = button(page, /^Kavya Stores Current Balance/);
+  await heading.click();
+
+  // Nobody waits for the answer, and by the time it comes another list is in sight.
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/\/name$/, (route) => isAnswered.then(() => route.continue()), { times: 1 });
+  await button(page, /^Kavya Stores/).click();
+  await fill(page, { 'Business Name *': 'Kavya Silks' });
+  await button(page, 'UPDATE').click();
+  await button(page, 'Back').click();
+  await button(page, 'Back').click();
+  await heading.waitFor();
+  await button(page, 'Back').click();
+  await button(page, 'Parties').click();
+  await page.getByRole('menuitem', { name: 'Accounts' }).click();
+  await expect(button(page, /^Kavya Stores/)).toBeVisible();
+  answer();
+  await expect(button(page, /^Kavya Silks/)).toBeVisible();
+
+  await button(page, 'Accounts').click();
+  await page.getByRole('menuitem', { name: 'Parties' }).click();
+  await button(page, /^Kavya Silks/).click();
+  await button(page, /^Kavya Silks Current Balance/).click();
+  await button(page, 'Bank Details').click();
+  await fill(page, { 'Account name': 'Kavya Silks', 'Account Number': '0012345678', 'IFSC Code': 'HDFC0001234' });
+  await page.route(/bank-details$/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await button(page, 'SAVE').click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(button(page, /Account No - 0012345678/)).toBeVisible();
+});

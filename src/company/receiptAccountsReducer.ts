@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { appendPage } from '@/services/paging';
+import { appendPage, OUTDATED } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { AccountPage, CompanyAccount } from './types';
 
@@ -22,7 +22,12 @@ type MarkedPage = AccountPage & { loadedBy?: string };
 
 const initialState: ReceiptAccountsState = { accountList: [], totalPage: 0 };
 
-const { receipt } = ActionTypes;
+const { receipt, parties } = ActionTypes;
+
+/** Each party has an account, which bears its name and address. */
+const outdateRows = (state: ReceiptAccountsState) => {
+  state.loadedBy = OUTDATED;
+};
 
 export const receiptAccountsReducer = tableReducer(initialState, {
   [receipt.GET_ACCOUNTS_VOUCHER_SUCCESS]: (_state, { data, totalPages, loadedBy }: MarkedPage) => ({
@@ -34,4 +39,7 @@ export const receiptAccountsReducer = tableReducer(initialState, {
     appendPage(state.accountList, data);
     state.loadedBy = loadedBy;
   },
+  [parties.ADD_NEW_PARTY_DETAIL_SUCCESS]: outdateRows,
+  [parties.ADD_NEW_PARTY_DETAIL_ERROR]: outdateRows,
+  [parties.PARTY_DETAIL_OUTDATED]: outdateRows,
 });

@@ -27,7 +27,8 @@ const profileOf = (id: string, more: Partial<PartyProfile> = {}): PartyProfile =
   ...more,
 });
 
-const openStore = () => recordingStore({ addPartyDetailReducer, items: () => ({ itemsGroupListing: [] }) });
+const openStore = () =>
+  recordingStore({ addPartyDetailReducer, parties: partiesReducer, items: () => ({ itemsGroupListing: [] }) });
 
 beforeEach(() => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');

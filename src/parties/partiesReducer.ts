@@ -3,7 +3,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import type { Contact } from '@/company/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
-import { appendPage } from '@/services/paging';
+import { appendPage, OUTDATED } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type {
   AccountStatementEntry,
@@ -139,9 +139,8 @@ const clearStatement = (state: PartiesState) => {
   Object.assign(state, noBalances, { statement: noStatement });
 };
 
-/** A list shows names, addresses and GST types: its screen loads them anew when it comes up after a correction. */
 const outdateRows = ({ partiesListData }: PartiesState) => {
-  partiesListData.loadedBy = 'corrected';
+  partiesListData.loadedBy = OUTDATED;
 };
 
 /** Whoever chooses the party next bills it by these terms, also where no list has been loaded since. */
@@ -170,8 +169,6 @@ const { parties, navigation } = ActionTypes;
 export const partiesReducer = tableReducer(initialState, {
   [parties.PARTIES_LIST_SUCCESS]: storeRows,
   [parties.PARTIES_SEARCH_SUCCESS]: storeRows,
-  [parties.UPDATE_BASIC_DETAILS]: outdateRows,
-  [parties.UPDATE_GST_DETAILS]: outdateRows,
   // It may be there all the same, when only the answer got lost: a search must not offer to add it again.
   [parties.ADD_NEW_PARTY_DETAIL_ERROR]: outdateRows,
   [parties.SALES_DISCOUNTS_SAVED]: takeDiscounts,
@@ -210,7 +207,10 @@ export const partiesReducer = tableReducer(initialState, {
     state.partyDetails = toPartyDetails(profile);
   },
   [parties.SET_PARTY_DETAIL_FAILURE]: forgetProfile,
-  [parties.PARTY_DETAIL_OUTDATED]: forgetProfile,
+  [parties.PARTY_DETAIL_OUTDATED]: (state) => {
+    forgetProfile(state);
+    outdateRows(state);
+  },
   [parties.SET_CURRENT_BALANCE_SUCCESS]: (state, { currentBalance }: CurrentBalanceReply) => {
     state.currentBalance = currentBalance;
   },

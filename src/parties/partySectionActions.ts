@@ -1,10 +1,12 @@
 import type { Contact } from '@/company/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
+import { lookIfUnanswered } from '@/services/repeatedRequests';
 import type { AppDispatch } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { addContact } from './addContact';
 import { partiesApi } from './partiesApi';
+import { partyActions } from './partyActions';
 import type { NamedDiscount } from './partyFormData';
 import { countFormChange, partyFormActions } from './partyFormActions';
 import type {
@@ -72,10 +74,18 @@ const saveSection =
   <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionOptions<Reply>): Task =>
   (dispatch, getState) => {
     // Whoever opens the profile anew must not correct what it was before.
-    dispatch({ type: parties.PARTY_DETAIL_OUTDATED });
+    const outdate = () => dispatch({ type: parties.PARTY_DETAIL_OUTDATED });
+    /** Nor may lists and statement go on showing it to somebody who has not waited, also where only the answer got lost. */
+    const end = () => {
+      const isShown = String(getState().parties.partyDetails.id) === String(partyId);
+      outdate();
+      if (isShown) void dispatch(partyActions.getPartiesProfile({ partyId }));
+    };
+    outdate();
     return companyTask({
       ask,
       done: (reply) => {
+        end();
         if (String(getState().addPartyDetailReducer.basicData.id) === String(partyId)) {
           countFormChange();
           if (reply) keep(dispatch, reply);
@@ -84,7 +94,10 @@ const saveSection =
         }
         onSuccess?.(reply);
       },
-      failed: onFailure,
+      failed: (message) => {
+        end();
+        onFailure?.(message);
+      },
     });
   };
 
@@ -140,13 +153,15 @@ export const partySectionActions = {
   updateOpeningBalance:
     ({ partyId, data, onSuccess, onFailure }: Section<OpeningBalance>): Task =>
     (dispatch) => {
+      // The reports carry it like the amount of a voucher.
+      const outdateReports = () => dispatch({ type: voucher.VOUCHERS_CHANGED });
       const saved = () => {
-        // The reports carry it like the amount of a voucher.
-        dispatch({ type: voucher.VOUCHERS_CHANGED });
+        outdateReports();
         onSuccess?.();
       };
       const section = {
-        ask: (companyId: string) => partiesApi.updateOpeningBalance(companyId, partyId, data),
+        ask: (companyId: string) =>
+          partiesApi.updateOpeningBalance(companyId, partyId, data).catch(lookIfUnanswered(outdateReports)),
         keep: () => void dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data }),
       };
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));

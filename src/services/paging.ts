@@ -18,6 +18,9 @@ interface Pages<Row> {
   loadedBy?: string;
 }
 
+/** The mark of rows that a change has outdated: the list in sight loads them anew, any other once it comes into sight. */
+export const OUTDATED = 'outdated';
+
 /** Which action loads a list and where its rows then stand. `Query` is what the action takes beside the page. */
 export interface PageSource<Row, Query extends object = object> {
   load: (options: PageOptions & Query) => AppTask<Promise<unknown>>;

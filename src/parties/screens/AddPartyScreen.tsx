@@ -24,8 +24,20 @@ interface Props extends ScreenProps<'AddPartyScreen'> {
 }
 
 class Screen extends BaseScreen<Props> {
+  private focusListener?: { remove: () => void };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // A section may have been saved although its editor has told a failure, as when only the answer got lost.
+    this.focusListener = this.props.navigation.addListener('didFocus', () => {
+      const { id: partyId } = this.props.party.basicData;
+      if (partyId) this.props.dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
+    });
+  }
+
   override componentWillUnmount() {
     super.componentWillUnmount();
+    this.focusListener?.remove();
     this.props.dispatch(addPartyDetailsActions.clearAddNewPartyFormDetails());
   }
 

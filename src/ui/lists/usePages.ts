@@ -1,8 +1,8 @@
 import { isEqual } from 'es-toolkit';
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import type { Navigation } from '@/navigation/types';
-import type { PageSource } from '@/services/paging';
+import { OUTDATED, type PageSource } from '@/services/paging';
 import type { AppState } from '@/services/state';
 import { Paginator, type PaginatorStore } from './Paginator';
 
@@ -40,6 +40,11 @@ export const usePages = <Row, Query extends object>({
   }, [asked, paginator]);
 
   useEffect(() => navigation.addListener('didFocus', paginator.reloadForeignRows).remove, [navigation, paginator]);
+
+  const isOutdated = useSelector((state: AppState) => source.pagesOf(state).loadedBy === OUTDATED);
+  useEffect(() => {
+    if (isOutdated && navigation.isFocused()) paginator.reloadForeignRows();
+  }, [isOutdated, navigation, paginator]);
 
   return { ...useSyncExternalStore(paginator.subscribe, paginator.read), paginator };
 };
