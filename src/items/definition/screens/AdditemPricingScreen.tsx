@@ -295,6 +295,6 @@ const styles = StyleSheet.create({
   stockIcon: { width: 20, height: 20, marginRight: 8, resizeMode: 'contain' },
   total: { flex: 1, marginRight: 8 },
   caption: { color: AppTheme.floatingLabelColor, fontSize: AppTheme.mediumTextSize },
-  link: { color: AppColors.blueGlossy },
+  link: { flexShrink: 1, color: AppColors.blueGlossy },
   lock: { flexDirection: 'row', alignItems: 'center', marginTop: 10, marginHorizontal: 15 },
 });
