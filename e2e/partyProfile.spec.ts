@@ -9,6 +9,18 @@ const fill = async (page: Page, fields: Record<string, string>) => {
   for (const [name, text] of Object.entries(fields)) await page.getByRole('textbox', { name, exact: true }).fill(text);
 };
 
+/** Keeps the next such request on its way until the test wants its answer. */
+const hold = async (page: Page, request: RegExp) => {
+  let send = () => {};
+  const isSent = new Promise<void>((resolve) => (send = resolve));
+  await page.route(request, (route) => isSent.then(() => route.continue()), { times: 1 });
+  return async () => {
+    const answer = page.waitForResponse(request);
+    send();
+    await answer;
+  };
+};
+
 interface Profile {
   id: string;
   logoImage?: { url: string };
@@ -164,9 +176,7 @@ test('what a bad line has brought late, or without an answer, shows wherever the
   await heading.click();
 
   // Nobody waits for the answer, and by the time it comes another list is in sight.
-  let answer = () => {};
-  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
-  await page.route(/\/name$/, (route) => isAnswered.then(() => route.continue()), { times: 1 });
+  const nameArrives = await hold(page, /\/name$/);
   await button(page, /^Kavya Stores/).click();
   await fill(page, { 'Business Name *': 'Kavya Silks' });
   await button(page, 'UPDATE').click();
@@ -177,13 +187,25 @@ test('what a bad line has brought late, or without an answer, shows wherever the
   await button(page, 'Parties').click();
   await page.getByRole('menuitem', { name: 'Accounts' }).click();
   await expect(button(page, /^Kavya Stores/)).toBeVisible();
-  answer();
+  await nameArrives();
   await expect(button(page, /^Kavya Silks/)).toBeVisible();
 
   await button(page, 'Accounts').click();
   await page.getByRole('menuitem', { name: 'Parties' }).click();
   await button(page, /^Kavya Silks/).click();
+
+  // The profile comes while its address is being corrected: the city that has been typed is not looked up again.
+  const profileArrives = await hold(page, /party-profile/);
   await button(page, /^Kavya Silks Current Balance/).click();
+  await button(page, /^1 Camp Road/).click();
+  await fill(page, { 'Pincode *': '560001' });
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('textbox', { name: 'City *' })).toHaveValue('Bengaluru');
+  await fill(page, { 'City *': 'Yelahanka' });
+  await profileArrives();
+  await button(page, 'SAVE').click();
+  await expect(button(page, /^1 Camp Road, Yelahanka, Karnataka 560001/)).toBeVisible();
+
   await button(page, 'Bank Details').click();
   await fill(page, { 'Account name': 'Kavya Silks', 'Account Number': '0012345678', 'IFSC Code': 'HDFC0001234' });
   await page.route(/bank-details$/, (route) => route.fetch().then(() => route.abort()), { times: 1 });

@@ -79,7 +79,9 @@ class Screen extends BaseScreen<Props, State> {
     if (party === former) return;
     const [before, now] = [fieldsOf(former), fieldsOf(party)];
     const names = Object.keys(now) as (keyof Fields)[];
-    this.pincode.known = party.pin;
+    const isUntouched = (name: keyof Fields) => this.state[name].value === before[name].value;
+    if (isUntouched('pincode')) this.pincode.known = party.pin;
+    if (isUntouched('gstNum')) this.gstin.known = party.gst;
     this.setState((state) => {
       const untouched = names.filter((name) => state[name].value === before[name].value);
       const isTypeUntouched = state.buisnessType === typeOf(former);
