@@ -12,6 +12,7 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
   const kavya = await shop.addParty('Kavya Stores', 'Maharashtra');
   const groupId = await shop.addItem('Shirt', 250, 5);
   const bill = await shop.addBill('sales', kavya.id, 500);
+  await shop.addBill('sestimation', kavya.id, 700);
   await enter(pavora, shop);
 
   const group = await ask<object>(company, 'GET', `~/item-groups/${groupId}`);
@@ -44,6 +45,14 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
   await expect(page.getByRole('button', { name: /SA-2/ })).toBeVisible();
   await expect(page.getByRole('button', { name: /SA-1/ })).toBeHidden();
   await expect(shown(page, 'All(1)')).toBeVisible();
+
+  // What has been quoted is billed to where the customer is by now.
+  await ask(company, 'PUT', `~/businesses/${kavya.id}/billing-details`, { city: 'Panaji', state: 'Goa' });
+  await press(page, 'Back');
+  await page.getByRole('button', { name: /^Sales Estimation \(1\)/ }).click();
+  await page.getByRole('button', { name: /SE-1/ }).click({ delay: 700 });
+  await press(page, 'Create Sales Voucher');
+  await expect(page.getByText('1 Camp Road, Panaji, Goa')).toBeVisible();
 });
 
 test('on the first of April the books go on in the new year, and the next morning on a new day', async ({

@@ -19,7 +19,7 @@ export const shopOf = (company: Company) => {
   };
 
   /** A bill without tax that is still to be paid. There must be an item. */
-  const addBill = async (type: 'sales' | 'purchase', partyId: string, billFinalAmount: number) => {
+  const addBill = async (type: 'sales' | 'purchase' | 'sestimation', partyId: string, billFinalAmount: number) => {
     const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
     const items = await ask<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1?isBasicType=all');
     return ask<{ id: string }>(company, 'POST', `~/i-branches/${branch.id}/vouchers/${type}`, {

@@ -24,15 +24,17 @@ interface Props extends ScreenProps<'AddPartyScreen'> {
 }
 
 class Screen extends BaseScreen<Props> {
+  private readonly partyId = this.props.party.basicData.id ?? '';
   private focusListener?: { remove: () => void };
 
   override componentDidMount() {
     super.componentDidMount();
-    // A section may have been saved although its editor has told a failure, as when only the answer got lost.
-    this.focusListener = this.props.navigation.addListener('didFocus', () => {
-      const { id: partyId } = this.props.party.basicData;
-      if (partyId) this.props.dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
-    });
+    const { dispatch, navigation } = this.props;
+    // A section may have been saved although its editor has told a failure, as when only the answer got lost. And a voucher
+    // that a notification has opened over the profile may have led to another party's.
+    this.focusListener = navigation.addListener('didFocus', () =>
+      dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId: this.partyId })),
+    );
   }
 
   override componentWillUnmount() {

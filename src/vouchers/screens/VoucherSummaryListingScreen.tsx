@@ -4,7 +4,6 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
 import type { Branch } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
-import type { Party } from '@/parties/types';
 import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants } from '@/resources/AppConstants';
@@ -65,7 +64,6 @@ interface Props extends ScreenProps<'VoucherSummaryListingScreen'> {
   filter: VoucherListFilter;
   financialYear: FinancialYearRange;
   branches: Branch[];
-  partiesList: Party[];
 }
 
 interface State extends ScreenState {
@@ -327,7 +325,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private combine = () => {
-    const { dispatch, branches, partiesList } = this.props;
+    const { dispatch, branches } = this.props;
     const vouchersToCombine = this.selectedVouchers();
     const parties = uniqBy(
       vouchersToCombine.map(({ party }) => party).filter((party) => party !== undefined),
@@ -344,7 +342,6 @@ class Screen extends BaseScreen<Props, State> {
         // The new voucher belongs where the estimations were written.
         voucherBranch: vouchersToCombine[0].iBranchId ?? '',
         companyBranches: branches,
-        partiesList,
         onSuccess: () => {
           this.hideMessageLoader();
           // The summary takes over what is open: by now that may be the voucher of a notification.
@@ -372,13 +369,12 @@ class Screen extends BaseScreen<Props, State> {
 const idOf = ({ _id }: VoucherListEntry) => _id;
 
 /** The vouchers of one type by their status, to open, lock and combine. */
-export const VoucherSummaryListingScreen = connectScreen(({ voucher, companies, parties }) => ({
+export const VoucherSummaryListingScreen = connectScreen(({ voucher, companies }) => ({
   vouchers: voucher.voucherSummaryData.selectedVoucherSummaryList,
   hasMore: voucher.voucherSummaryData.hasMore,
   filter: voucher.filter,
   financialYear: voucher.financialYear,
   branches: companies.branches,
-  partiesList: parties.partiesListData.partiesList,
 }))(Screen);
 
 const styles = StyleSheet.create({

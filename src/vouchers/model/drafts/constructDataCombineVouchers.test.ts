@@ -83,7 +83,11 @@ it('gives a party that is not listed the discounts of the voucher', () => {
   });
 });
 
-it('has no GST from a branch that the company no longer has, and nothing without vouchers', () => {
-  expect(combine({ companyBranches: [] })).toMatchObject({ gstBusinessType: '', billTaxAmount: 0, tax: [] });
+it('belongs to the main branch when that of the estimations has been closed, and is nothing without vouchers', () => {
+  const mainBranch = { id: 'b2', state: 'Kerala', gstBusinessType: 'regular' };
+  expect(combine({ companyBranches: [mainBranch] })).toMatchObject({
+    voucherDetails: { branch: { id: 'b2' } },
+    tax: [{ tax: 82.08, igst: 82.08 }],
+  });
   expect(constructDataCombineVouchers({ ...combination, vouchersToCombine: [] })).toBeUndefined();
 });

@@ -2,7 +2,6 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { getAccountForType } from '@/company/companiesAccountsActions';
 import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
-import type { Party } from '@/parties/types';
 import { genrateErrorMessage } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
@@ -21,8 +20,6 @@ interface Merge extends Callbacks<VoucherListEntry[]> {
   /** The id of the branch to which the new voucher belongs. */
   voucherBranch: string;
   companyBranches: Branch[];
-  /** A party that is not in it is fetched. */
-  partiesList?: Party[];
 }
 
 const { COMBINE_VOUCHER, MERGE_FAILURE } = ActionTypes.addPurchaseSalesVoucherSummary;
@@ -51,19 +48,20 @@ export const mergeEstimation =
 
 const combine = async (
   companyId: string,
-  { vouchersToCombine, voucherBranch, companyBranches, partiesList = [] }: Omit<Merge, keyof Callbacks>,
+  { vouchersToCombine, voucherBranch, companyBranches }: Omit<Merge, keyof Callbacks>,
 ) => {
   const [first] = vouchersToCombine;
   const partyId = present(first?.party?.refId);
   const [accountGroup] = present(getVoucherAccountOfType(getCombinedVoucherParentType(first.type)));
   const ids = JSON.stringify(getVoucherIdsFromVouchers(vouchersToCombine));
 
-  const [mergedData, accountType, balance, parties] = await Promise.all([
+  const [mergedData, accountType, balance, partiesList] = await Promise.all([
     voucherApi.mergeEstimationVouchers(companyId, voucherBranch, ids),
     getAccountForType({ type: accountGroup }),
     // Only shown beside the party.
     partyActions.getCurrentBalance(partyId).catch(() => undefined),
-    withPartyOfVoucher(partiesList, first.party),
+    // The new bill is taxed by where its party is now, which the loaded list may not know yet.
+    withPartyOfVoucher([], first.party),
   ]);
   return present(
     constructDataCombineVouchers({
@@ -72,7 +70,7 @@ const combine = async (
       balance,
       accountType,
       companyBranches,
-      partiesList: parties,
+      partiesList,
     }),
   );
 };

@@ -149,7 +149,7 @@ const estimation = (id: string) => ({
   party: { refId: 'p1' },
   branch,
 });
-const merge = { voucherBranch: 'b1', companyBranches: [branch as Branch], partiesList: [] };
+const merge = { voucherBranch: 'b1', companyBranches: [branch as Branch] };
 
 test('two estimations become one new voucher, which is there when its screen opens, with or without a balance', async () => {
   const requests = fakeBackend(({ url }) => {
