@@ -111,9 +111,9 @@ test('the statements of a small company show what one works out by hand, for eve
   await press(/^Sundry Debtors/);
   await press(/^Kavya Stores/);
   await rows({
-    [`May ${lastYear}`]: 'Rs.2100.00 DrRs.0.00 CrRs.2100.00',
-    [`Jun ${lastYear}`]: 'Rs.0.00 DrRs.1500.00 CrRs.600.00',
-    total: 'Rs.2100.00 DrRs.1500.00 CrRs.600.00',
+    [`May ${lastYear}`]: 'Rs.2100.00 DrRs.0.00 CrRs.2100.00 Dr',
+    [`Jun ${lastYear}`]: 'Rs.0.00 DrRs.1500.00 CrRs.600.00 Dr',
+    total: 'Rs.2100.00 DrRs.1500.00 CrRs.600.00 Dr',
   });
   await press('Back');
   await press('Back');

@@ -22,6 +22,10 @@ export const convertToCurrency = (value: number | string | null | undefined): st
   return amount.toFixed(2).replace(/^-0\.00$/, '0.00');
 };
 
+/** What an account comes to, with its side: "1234.50 Cr" for -1234.5. */
+export const balanceText = (balance: number | string | null | undefined): string =>
+  `${convertToCurrency(Math.abs(Number(balance) || 0))} ${Number(balance) < 0 ? 'Cr' : 'Dr'}`;
+
 /** Where a word ends without a blank: "naviMumbai", "B12", "3rd". */
 const WORD_END = /\p{Ll}(?=\p{Lu})|[\p{L}\p{M}](?=\p{N})|\p{N}(?=\p{L})/gu;
 

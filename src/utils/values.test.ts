@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { debouncePromise } from './debouncePromise';
-import { convertToCurrency, firstCharCapital, startCase, trimText } from './format';
+import { balanceText, convertToCurrency, firstCharCapital, startCase, trimText } from './format';
 import {
   applyIsSelectedToArray,
   filterArray,
@@ -29,6 +29,10 @@ test.each([
   [-0.001, '0.00'],
 ])('%s shows as %s', (amount, text) => {
   expect(convertToCurrency(amount)).toBe(text);
+});
+
+test('a balance stands on one side, without a sign', () => {
+  expect([-1234.5, 1234.5, 0, undefined].map(balanceText)).toEqual(['1234.50 Cr', '1234.50 Dr', '0.00 Dr', '0.00 Dr']);
 });
 
 test('texts are cut to their length, dots included', () => {

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppTheme, DENSE_TEXT } from '@/ui/theme/AppTheme';
-import { convertToCurrency } from '@/utils/format';
+import { balanceText, convertToCurrency } from '@/utils/format';
 import { ReportCell } from './ReportCell';
 import { reportStyles } from './reportStyles';
 
@@ -26,12 +26,9 @@ export const DrCrAmountCell = ({ debit, credit, isNarrow, style }: DrCrAmountCel
   </View>
 );
 
-export const RupeeAmountCell = ({ amount, style }: { amount: number; style?: StyleProp<TextStyle> }) => (
-  <ReportCell
-    maxFontSizeMultiplier={DENSE_TEXT}
-    name={`Rs.${convertToCurrency(amount)}`}
-    style={[styles.rupees, style]}
-  />
+/** What an account came to. */
+export const BalanceCell = ({ balance, style }: { balance: number; style?: StyleProp<TextStyle> }) => (
+  <ReportCell maxFontSizeMultiplier={DENSE_TEXT} name={`Rs.${balanceText(balance)}`} style={[styles.rupees, style]} />
 );
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { RoundPicture } from '@/ui/images/RoundPicture';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { convertToCurrency } from '@/utils/format';
+import { balanceText } from '@/utils/format';
 
 interface StatementHeadingProps {
   name: string;
@@ -29,7 +29,7 @@ export const StatementHeading = ({ name, picture, balance, onPress }: StatementH
         {balance !== undefined && (
           // On a narrow phone crores need a line of their own.
           <Text numberOfLines={2} style={styles.balance}>
-            {`Current Balance : Rs. ${convertToCurrency(Math.abs(balance))} ${balance < 0 ? 'Cr' : 'Dr'}`}
+            {`Current Balance : Rs. ${balanceText(balance)}`}
           </Text>
         )}
       </View>

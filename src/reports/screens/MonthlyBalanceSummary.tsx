@@ -6,8 +6,8 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
-import { convertToCurrency, trimText } from '@/utils/format';
-import { DrCrAmountCell, RupeeAmountCell } from '../components/DrCrAmountCell';
+import { balanceText, trimText } from '@/utils/format';
+import { BalanceCell, DrCrAmountCell } from '../components/DrCrAmountCell';
 import { ReportCell } from '../components/ReportCell';
 import { ReportHeader, ReportHeaderCell } from '../components/ReportHeader';
 import { reportStyles } from '../components/reportStyles';
@@ -120,7 +120,7 @@ class Screen extends BaseScreen<Props, State> {
 const Balance = ({ name, amount }: { name: string; amount: number }) => (
   <View>
     <ReportHeaderCell name={name} />
-    <ReportCell name={`Rs.${convertToCurrency(amount)}`} />
+    <ReportCell name={`Rs.${balanceText(amount)}`} />
   </View>
 );
 
@@ -137,7 +137,7 @@ const MonthRow = ({ name, debit, credit, closingBalance, fixed, onPress }: Month
   <ReportTableRow fixed={fixed} onPress={onPress}>
     <ReportCell fixed={fixed} name={name} style={reportStyles.table30Width} />
     <DrCrAmountCell credit={credit} debit={debit} isNarrow style={reportStyles.table35Width} />
-    <RupeeAmountCell amount={closingBalance} style={reportStyles.table35Width} />
+    <BalanceCell balance={closingBalance} style={reportStyles.table35Width} />
   </ReportTableRow>
 );
 

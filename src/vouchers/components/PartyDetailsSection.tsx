@@ -2,7 +2,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
 import { FormImages } from '@/ui/images/FormImages';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { convertToCurrency } from '@/utils/format';
+import { balanceText } from '@/utils/format';
 import type { VoucherParty } from '../model/types';
 import { addressLine } from './addressLine';
 import { FilledSectionPanel } from './FilledSectionPanel';
@@ -33,15 +33,13 @@ interface PartyResultViewProps {
   onPress: () => void;
 }
 
-const PartyResultView = ({ party, canEdit, onPress }: PartyResultViewProps) => {
-  // Absent until the server has told it.
-  const balance = convertToCurrency(party.currentBalance);
-  return (
-    <FilledSectionPanel hasArrow={canEdit} icon={FormImages.ADD_PARTY_GRAY} onPress={canEdit ? onPress : undefined}>
-      <TextLabel style={summaryTexts.normal} text={party.name} />
-      <TextLabel style={summaryTexts.small} text={addressLine(party)} />
-      {/* Customers are not told it with a voucher: their statement says what they owe. */}
-      {isMainApp() && <TextLabel style={summaryTexts.smallItalic} text={`Current Balance: Rs. ${balance} Dr`} />}
-    </FilledSectionPanel>
-  );
-};
+const PartyResultView = ({ party, canEdit, onPress }: PartyResultViewProps) => (
+  <FilledSectionPanel hasArrow={canEdit} icon={FormImages.ADD_PARTY_GRAY} onPress={canEdit ? onPress : undefined}>
+    <TextLabel style={summaryTexts.normal} text={party.name} />
+    <TextLabel style={summaryTexts.small} text={addressLine(party)} />
+    {/* Customers are not told it with a voucher: their statement says what they owe. */}
+    {isMainApp() && (
+      <TextLabel style={summaryTexts.smallItalic} text={`Current Balance: Rs. ${balanceText(party.currentBalance)}`} />
+    )}
+  </FilledSectionPanel>
+);

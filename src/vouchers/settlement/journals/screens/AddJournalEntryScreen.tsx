@@ -12,7 +12,7 @@ import { TappableTextField } from '@/ui/fields/TappableTextField';
 import { TextField } from '@/ui/fields/TextField';
 import { RadioGroup } from '@/ui/selection/RadioGroup';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { convertToCurrency } from '@/utils/format';
+import { balanceText } from '@/utils/format';
 import { validationRules } from '@/utils/validation';
 import { JournalTotalsFooter } from '../../../components/JournalTotalsFooter';
 import { summaryTexts } from '../../../components/summaryTexts';
@@ -125,9 +125,12 @@ class Screen extends BaseScreen<Props, State> {
     const { account, balanceOf } = this.state;
     const { currentBalance } = this.props;
     if (!balanceOf || balanceOf !== account.refAccountId) return null;
-    const balance = `${convertToCurrency(Math.abs(currentBalance))} ${currentBalance < 0 ? 'Cr' : 'Dr'}`;
     return (
-      <TextLabel containerStyle={styles.balance} style={summaryTexts.small} text={`Current Balance : Rs. ${balance}`} />
+      <TextLabel
+        containerStyle={styles.balance}
+        style={summaryTexts.small}
+        text={`Current Balance : Rs. ${balanceText(currentBalance)}`}
+      />
     );
   }
 
