@@ -18,7 +18,7 @@ const ofPeriod = `
   FROM vouchers v WHERE v.companyId = :companyId AND v.issueDate BETWEEN :startDate AND :endDate
     AND v.countsAs IN (SELECT value FROM json_each(:types))`;
 
-/** All vouchers of a period by date, each under its party, or under all whom it pays or who have paid. */
+/** All vouchers of a period by date, each under its party, or under all accounts that its amount consists of. */
 export const dayBook: Resource = ({ company }, { db }) => {
   company.get('~/reports/day-book/page/:page', ({ companyId, params: { page }, query }) => {
     const { types } = counting(query);
@@ -32,7 +32,8 @@ export const dayBook: Resource = ({ company }, { db }) => {
       page,
       `SELECT v.id AS _id, v.issueDate, v.type, v.voucherNo, v.debit, v.credit,
          (SELECT group_concat(a.name, ', ') FROM postings p JOIN accounts a ON a.id = p.accountId
-          WHERE p.voucherId = v.id AND (p.position = 1 OR p.position > 1 AND v.type IN ('receipt', 'payment')))
+          WHERE p.voucherId = v.id
+            AND (p.position = 1 OR v.type IN ('receipt', 'payment', 'journal') AND iif(v.debit, p.debit, p.credit)))
          AS accountName
        ${ofPeriod} ORDER BY v.issueDate, v.createdAt`,
       parameters,

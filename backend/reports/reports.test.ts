@@ -314,14 +314,23 @@ test('the day book and all accounts', async () => {
   });
 });
 
-test('the day book has all of a receipt that two customers have paid', async () => {
-  const { save, money, company, parties } = await openShop(backend, 'Two payers');
+test('the day book has all of a receipt that two customers have paid, and of a journal that debits two accounts', async () => {
+  const { save, money, company, parties, accounts } = await openShop(backend, 'Two payers');
   const [first, second] = parties.map((party) => money(party, [], 0, 50));
   const accountList = [...first.accountList, ...second.accountList];
   await save('receipt', { ...first, accountList, party: undefined, billFinalAmount: 100, paidAmount: 100 });
+  await save('journal', {
+    issueDate: first.issueDate,
+    accountList: [
+      { refAccountId: accounts.freight.id, debitAmount: 15 },
+      { refAccountId: accounts.bank.id, debitAmount: 8.5 },
+      { refAccountId: accounts.cash.id, creditAmount: 23.5 },
+    ],
+  });
   const { body } = await company('GET', `~/reports/day-book/page/1?${year(2026)}&type=all`);
   expect(body.data.accountStatement).toMatchObject([
     { party: { accountName: 'Kavya Stores, Anand Mills' }, debit: 0, credit: 100 },
+    { party: { accountName: 'Other Charges, Bank Account' }, debit: 23.5, credit: 0 },
   ]);
 });
 

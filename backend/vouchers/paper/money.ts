@@ -1,3 +1,5 @@
+import { uniq } from 'es-toolkit';
+
 import { withDecimals } from '../../money';
 import { grey, INNER, type Sheet } from '../../pdf/Sheet';
 import { drawTotals } from './totals';
@@ -13,7 +15,7 @@ export const drawMoney = (sheet: Sheet, voucher: Voucher): void => {
       width: half - 12,
       lines: [
         { text: type === 'receipt' ? 'Received from' : 'Paid to', colour: grey, size: 7.5 },
-        { text: party?.name ?? accountList.map(({ name }) => name).join(', '), isBold: true, size: 9.5 },
+        { text: party?.name ?? uniq(accountList.map(({ name }) => name)).join(', '), isBold: true, size: 9.5 },
         party ? addressOf(party) : '',
         labelled('State', stateOf(party?.state)),
         labelled('GSTIN', gstinOf(party?.gstin, party?.gstPartyType)),
