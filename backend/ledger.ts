@@ -60,9 +60,17 @@ export const readSides = (db: Database, accountId: string, counted: Counted, bef
     { ...counted, accountId, ...monthUpTo(before, createdAt) },
   )!;
 
-/** The opening balance of an account; a credit balance is negative. */
-export const readOpening = (db: Database, accountId: string): number =>
-  db.get<{ openingDebit: number }>('SELECT openingDebit FROM accounts WHERE id = ?', [accountId])!.openingDebit;
+/**
+ * The opening balance of an account; a credit balance is negative. It belongs to the first branch: all branches together
+ * have to come to what the account does.
+ */
+export const readOpening = (db: Database, accountId: string, { branches }: Pick<Counted, 'branches'>): number =>
+  db.get<{ opening: number }>(
+    `SELECT iif(:branches = '[]' OR c.primaryBranchId IN (SELECT value FROM json_each(:branches)), a.openingDebit, 0)
+       AS opening
+     FROM accounts a JOIN companies c ON c.id = a.companyId WHERE a.id = :accountId`,
+    { accountId, branches },
+  )!.opening;
 
 interface Net {
   accountId: string;

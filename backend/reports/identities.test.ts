@@ -126,7 +126,9 @@ test.each(['all', 'receipt', 'sales'])('day book and all accounts list what thei
   expect(sum(accounts.rows, 'totalCredit')).toBe(paise(accounts.first.data.totalCredit));
 });
 
-test('what a statement closes with, the next one opens with, and its pages and months lead from one to the other', async () => {
+test('what a statement closes with, the next one opens with, and its pages, months and branches come to it', async () => {
+  const branches = await read('~/i-branches');
+  const signed = ({ balance, isBalanceDebit }: Record) => paise(isBalanceDebit ? balance : -balance);
   const accounts = (await read('~/accounts')).filter(
     ({ debitAmount, creditAmount }: Record) => debitAmount + creditAmount,
   );
@@ -143,6 +145,12 @@ test('what a statement closes with, the next one opens with, and its pages and m
       closing = closed;
       expect([sum(rows, 'debit'), sum(rows, 'credit')], name).toEqual([paise(closed.debit), paise(closed.credit)]);
       if (rows.length) expect(rows.at(-1)!.balance, name).toBe(closed.balance);
+      let ofBranches = 0;
+      for (const branch of branches) {
+        const query = `startDate=${start}&endDate=${end}&branches=${branch.id}`;
+        ofBranches += signed((await read(`~/accounts/${id}/statement/page/1?${query}`)).data.closingBalanceSummary);
+      }
+      expect(ofBranches, name).toBe(signed(closed));
 
       const year = await read(`~/reports/accounts/${id}/year-breakup?startTime=${start}&endTime=${end}`);
       expect([year.totalDebit, year.totalCredit]).toEqual([closed.debit, closed.credit]);

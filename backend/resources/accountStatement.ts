@@ -56,7 +56,8 @@ export const readStatement = (db: Database, request: StatementRequest, page: str
   const { companyId, accountId, startDate, endDate, onlyUnreconciled = false, ...choice } = request;
   requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
   const counted = counting(choice);
-  const balanceAfter = ({ debit, credit }: Sides) => readOpening(db, accountId) + debit - credit;
+  const opening = readOpening(db, accountId, counted);
+  const balanceAfter = ({ debit, credit }: Sides) => opening + debit - credit;
 
   const before = readSides(db, accountId, counted, startDate);
   const upToEnd = readSides(db, accountId, counted, justAfter(endDate));

@@ -179,5 +179,5 @@ export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, reco
 const readBalanceAfter = (db: Database, { issueDate, createdAt }: VoucherRow, accountId: string): number => {
   const counted = counting({ include: ALL_IN_PROGRESS });
   const { debit, credit } = readSides(db, accountId, counted, issueDate, justAfter(createdAt));
-  return readOpening(db, accountId) + debit - credit;
+  return readOpening(db, accountId, counted) + debit - credit;
 };
