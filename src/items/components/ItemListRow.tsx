@@ -117,7 +117,7 @@ const Facts = memo(function Facts({
     <>
       <Line end={<Stock {...{ data, isQtyLoading, onPressItemQtyShow }} />}>
         <Picture source={AppImages.BARCODE_BLACK} style={styles.barcode} />
-        <TextLabel maxLines={1} style={itemRowStyles.small} text={` ${data.numericSkuBarcode ?? ''}`} />
+        <TextLabel style={itemRowStyles.small} text={String(data.numericSkuBarcode ?? '')} />
         {!isCreditDebitType && <ItemTag text={data.isBasicType === true ? AppStrings.basic : AppStrings.advance} />}
         {data.eShopVisibility === true && <ItemTag text={AppStrings.bazrioLabel} />}
       </Line>
@@ -140,7 +140,7 @@ const Facts = memo(function Facts({
 
 const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: string }) => (
   <>
-    <TextLabel maxLines={1} style={itemRowStyles.amount} text={`Rs ${convertToCurrency(amount)}`} />
+    <TextLabel style={itemRowStyles.amount} text={`Rs ${convertToCurrency(amount)}`} />
     <ItemTag text={kind} />
   </>
 );

@@ -90,7 +90,7 @@ export const Line = ({ children, end }: { children: ReactNode; end?: ReactNode }
   </View>
 );
 
-export const ItemTag = ({ text }: { text: string }) => <TextLabel maxLines={1} style={styles.tag} text={text} />;
+export const ItemTag = ({ text }: { text: string }) => <TextLabel style={styles.tag} text={text} />;
 
 export const Stock = ({
   data: { id, name, currentQty, unit = '' },
@@ -99,7 +99,7 @@ export const Stock = ({
 }: Pick<ItemRowActions, 'isQtyLoading' | 'onPressItemQtyShow'> & { data: InventoryItem }) =>
   currentQty ? (
     <View style={styles.end}>
-      <TextLabel maxLines={1} style={itemRowStyles.amount} text={`${currentQty.qtySum}  ${unit}`} />
+      <TextLabel style={itemRowStyles.amount} text={`${currentQty.qtySum} ${unit}`} />
       <ItemTag text="qty" />
     </View>
   ) : onPressItemQtyShow ? (
