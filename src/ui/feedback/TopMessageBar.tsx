@@ -25,6 +25,8 @@ export interface MessageCallbacks {
 interface State {
   message: string;
   isInView: boolean;
+  /** That of the latest text: from further up, a slide would pass unseen for most of its time. */
+  height: number;
 }
 
 type Show = (message: string, onHide?: () => void) => void;
@@ -65,7 +67,7 @@ const Listed = ({ show }: { show: Show }) => {
  * root view. Messages do not queue: a new text replaces the old one, and each call runs its own course to its `onHide`.
  */
 export class TopMessageBar extends Component<object, State> {
-  override state: State = { message: '', isInView: false };
+  override state: State = { message: '', isInView: false, height: Dimensions.get('window').height };
 
   private position = new Animated.Value(0);
 
@@ -103,16 +105,21 @@ export class TopMessageBar extends Component<object, State> {
   private show: Show = (message, onHide) => this.showMessageBar(message, { onHide });
 
   override render() {
-    const { message, isInView } = this.state;
+    const { message, isInView, height } = this.state;
+    const translateY = this.position.interpolate({ inputRange: [0, 1], outputRange: [-height, 0] });
     return (
       <Animated.View
         accessibilityLiveRegion="assertive"
         role="alert"
-        style={[styles.bar, { transform: [{ translateY: this.offset() }] }]}
+        style={[styles.bar, { transform: [{ translateY }] }]}
       >
         <Listed show={this.show} />
         {isInView && (
-          <Text onPress={() => this.hideNow?.()} style={styles.text}>
+          <Text
+            onLayout={({ nativeEvent }) => this.setState({ height: nativeEvent.layout.height })}
+            onPress={() => this.hideNow?.()}
+            style={styles.text}
+          >
             {message}
           </Text>
         )}
@@ -138,10 +145,6 @@ export class TopMessageBar extends Component<object, State> {
       easing: Easing.inOut(Easing.ease),
       useNativeDriver: toolkit.nativeAnimation,
     }).start(({ finished }) => onEnd(finished));
-  }
-
-  private offset() {
-    return this.position.interpolate({ inputRange: [0, 1], outputRange: [-Dimensions.get('window').height, 0] });
   }
 }
 
