@@ -141,7 +141,10 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await page.getByRole('button', { name: /^Vraj Sarees/ }).click();
   await page.getByRole('button', { name: /^Mumbai/ }).click();
   await press(page, 'Delete');
+  await loseAnswer(page, /\/i-branches\/\w+$/);
   await press(page, 'Yes');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await press(page, 'Back');
   await expect(page.getByText('Branches(1)')).toBeVisible();
   await press(page, 'Back');
   await page.getByRole('button', { name: /^Sales \(3\)/ }).click();

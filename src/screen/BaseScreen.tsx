@@ -73,6 +73,7 @@ export class BaseScreen<
 > extends FieldScreen<Props, State> {
   private removeBackRule?: () => void;
   private removeFocusListener?: () => void;
+  private removeReturnListener?: () => void;
   /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
   protected hasClosed = false;
@@ -82,15 +83,20 @@ export class BaseScreen<
   /** The screen's own answer to the back key; a screen without one leaves the key to the app. */
   handleBackClickEvent?(): void;
 
+  /** The screen comes up again: what it shows may have been changed over it, also where the answer to that got lost. */
+  protected onReturn?(): void;
+
   override componentDidMount() {
     this.hasClosed = false;
     this.handleBackOnAndroid();
+    this.removeReturnListener = this.props.navigation.addListener('didFocus', () => this.onReturn?.()).remove;
   }
 
   override componentWillUnmount() {
     this.hasClosed = true;
     this.removeBackRule?.();
     this.removeFocusListener?.();
+    this.removeReturnListener?.();
   }
 
   handleBackOnAndroid() {

@@ -59,6 +59,8 @@ class Screen extends BaseScreen<Props, State> {
     this.load();
   }
 
+  protected override onReturn = () => this.load();
+
   override render() {
     const { isLoading, hasFailed } = this.state;
     return (

@@ -53,6 +53,8 @@ class Screen extends BaseScreen<Props, State> {
     this.load();
   }
 
+  protected override onReturn = () => this.load();
+
   override render() {
     const { branches, dispatch, navigation, financialYear } = this.props;
     const { isLoading, failure } = this.state;

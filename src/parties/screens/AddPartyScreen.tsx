@@ -25,21 +25,14 @@ interface Props extends ScreenProps<'AddPartyScreen'> {
 
 class Screen extends BaseScreen<Props> {
   private readonly partyId = this.props.party.basicData.id ?? '';
-  private focusListener?: { remove: () => void };
 
-  override componentDidMount() {
-    super.componentDidMount();
-    const { dispatch, navigation } = this.props;
-    // A section may have been saved although its editor has told a failure, as when only the answer got lost. And a voucher
-    // that a notification has opened over the profile may have led to another party's.
-    this.focusListener = navigation.addListener('didFocus', () =>
-      dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId: this.partyId })),
-    );
-  }
+  /** A voucher that a notification has opened over the profile may even have led to another party's. */
+  protected override onReturn = () => {
+    void this.props.dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId: this.partyId }));
+  };
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    this.focusListener?.remove();
     this.props.dispatch(addPartyDetailsActions.clearAddNewPartyFormDetails());
   }
 
