@@ -19,7 +19,7 @@ export const DayBookEntryRow = ({ entry }: { entry: DayBookEntry }) => (
 );
 
 const styles = StyleSheet.create({
-  texts: { flex: 1, gap: 3 },
+  texts: { flex: 1, gap: 3, paddingVertical: 8 },
   text: { fontSize: AppTheme.tabTitleTextSize },
   account: { color: AppColors.black },
 });

@@ -34,7 +34,7 @@ export const LedgerWiseRow = ({ entry, hasAmounts = true, onPress }: LedgerWiseR
 };
 
 const styles = StyleSheet.create({
-  texts: { flex: 1, gap: 3 },
+  texts: { flex: 1, gap: 3, paddingVertical: 8 },
   text: { fontSize: AppTheme.tabTitleTextSize },
   account: { color: AppColors.black },
   amounts: { minWidth: '40%' },
