@@ -71,9 +71,8 @@ export const DropdownList = (props: DropdownListProps) => {
     </Touchable>
   );
 
-  const place = frame && [
-    styles.list,
-    { left: frame.x, width: frame.width },
+  const place =
+    frame &&
     dropdownPlace({
       fieldTop: frame.y,
       fieldBottom: frame.y + frame.height,
@@ -82,13 +81,13 @@ export const DropdownList = (props: DropdownListProps) => {
       rowCount: values.length,
       rowHeight,
       opensUpwards,
-    }),
-  ];
+    });
+  const listStyle = [styles.list, frame && { left: frame.x, width: frame.width }, place];
   return (
     <ModalWindow isOpen onClose={onClose} label={label}>
       <Outside onPress={onClose} style={StyleSheet.absoluteFill} />
       {place && !hasRows && (
-        <View style={[place, styles.waiting]}>
+        <View style={[listStyle, styles.waiting]}>
           <AppSpinner />
         </View>
       )}
@@ -101,8 +100,9 @@ export const DropdownList = (props: DropdownListProps) => {
           keyExtractor={(value, index) => `${index} ${value}`}
           renderItem={renderRow}
           getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-          initialScrollIndex={firstFocus}
-          style={place}
+          // A phone draws the rows before it once the list has scrolled there, which one that shows them all never does.
+          initialScrollIndex={place.height < rowHeight * values.length ? firstFocus : 0}
+          style={listStyle}
         />
       )}
     </ModalWindow>
