@@ -56,6 +56,10 @@ test('a receipt is written on a phone', async () => {
   await press(/^Receipt \(/);
   await press('Create voucher');
   await press('+ add Particulars');
+  await press('Payment Method');
+  await press('Against Voucher');
+  await press('Payment Method');
+  await press('On Account');
   await press(/^Account/);
   await type('Enter Account Name', 'Kavya');
   await press(/^Kavya Stores/);

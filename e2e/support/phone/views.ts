@@ -78,6 +78,8 @@ export const makeViews = (toApp: ToApp, report: Report) => {
   const dom = {
     linkRootNode: () => root,
     measure: (_view: View, answer: (...box: number[]) => void) => answer(0, 0, SCREEN.width, SCREEN.height, 0, 0),
+    // What opens beside a view finds room below it.
+    measureInWindow: (_view: View, answer: (...box: number[]) => void) => answer(0, 0, SCREEN.width, 0),
   };
   return { root, fabric, dom, fire };
 };
