@@ -9,9 +9,11 @@ const createFile = async (): Promise<string> => openFolder(AppStrings.pavora);
 export const fileSystemService = {
   createFile,
 
-  getFileStoragePath: async (fileName: string): Promise<string> => {
+  getFileStoragePath: async (fileName: string, fileType = ''): Promise<string> => {
     if (!fileName) throw new Error('Error occured while getting path.');
-    return pathInFolder(await createFile(), toPlainFileName(fileName));
+    // Pictures are uploaded under a bare number: without an ending no app of a phone would open them.
+    const [, format] = (!fileName.includes('.') && /^image\/(\w+)$/.exec(fileType)) || [];
+    return pathInFolder(await createFile(), toPlainFileName(format ? `${fileName}.${format}` : fileName));
   },
 
   checkIfFileExists: async (path: string): Promise<boolean> => fileExists(path),

@@ -51,7 +51,7 @@ const Documents = ({ voucherType, documents, canEdit, onUploading, onFailure, di
   };
 
   const open = async ({ name, url, fileType }: VoucherDocument) => {
-    const saveToPath = await fileSystemService.getFileStoragePath(replaceSpaceWithUnderscore(name));
+    const saveToPath = await fileSystemService.getFileStoragePath(replaceSpaceWithUnderscore(name), fileType);
     const onSuccess = fileSystemService.openFileUsingNativeApp;
     await dispatch(downloadDocument({ fileData: { saveToPath, url, fileType }, voucherType, onSuccess, onFailure }));
   };
