@@ -10,15 +10,18 @@ export interface DownloadResult {
 }
 
 /** Other apps of an Android phone see nothing of the app's own folder: users look for a file among the downloads. */
-const addToDownloads = ({ name, type, uri }: File): Promise<unknown> =>
-  ReactNativeBlobUtil.MediaCollection.copyToMediaStore(
-    isUpToAndroid9()
-      ? // There the package joins the texts to a path as they are, and ends a name of unknown type in ".bin".
-        { name, parentFolder: `/${AppStrings.pavora}`, mimeType: '' }
-      : { name, parentFolder: AppStrings.pavora, mimeType: type || 'application/octet-stream' },
-    'Download',
-    decodeURIComponent(uri.replace('file://', '')),
-  );
+const addToDownloads = async ({ name, type, uri }: File): Promise<unknown> => {
+  const { fs, MediaCollection } = ReactNativeBlobUtil;
+  const path = decodeURIComponent(uri.replace('file://', ''));
+  if (!isUpToAndroid9()) {
+    const details = { name, parentFolder: AppStrings.pavora, mimeType: type || 'application/octet-stream' };
+    return MediaCollection.copyToMediaStore(details, 'Download', path);
+  }
+  const folder = `${fs.dirs.LegacyDownloadDir}/${AppStrings.pavora}`;
+  // It fails when the folder is there already.
+  await fs.mkdir(folder).catch(() => undefined);
+  return fs.cp(path, `${folder}/${name}`);
+};
 
 export const downloadFile = async (address: string, path: string): Promise<DownloadResult> => {
   const file = await fetchFile(address, new File(path));
