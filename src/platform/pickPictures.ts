@@ -1,4 +1,9 @@
-import { type ImagePickerOptions, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import {
+  type ImagePickerOptions,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
+} from 'expo-image-picker';
 import { Failure } from '@/utils/Failure';
 import { askPermission } from './askPermission';
 import { cropPicture, storageRefused } from './cropPicture';
@@ -38,7 +43,12 @@ export const pickPictures = async ({
 }: PictureRequest): Promise<PickedPicture[]> => {
   const isCropped = crop && !multiple;
   // Compressed once: the crop step does it too.
-  const options: ImagePickerOptions = { mediaTypes: 'images', quality: isCropped ? 1 : quality };
+  const options: ImagePickerOptions = {
+    mediaTypes: 'images',
+    quality: isCropped ? 1 : quality,
+    // An iPhone's own format shows on hardly any other device.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+  };
   if (from === 'camera') await askForCamera();
   // The picker lies over everything, and does not tell when it goes.
   onPreparing?.();
