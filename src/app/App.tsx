@@ -82,5 +82,6 @@ const noInsets = { frame: { x: 0, y: 0, width: 0, height: 0 }, insets: { top: 0,
 const styles = StyleSheet.create({
   // Phones draw the app to the edge: the ground of their status bar is this strip, one with the headers below it.
   statusBar: { backgroundColor: AppColors.themeColor },
-  screens: { flex: 1 },
+  // Behind it lies the window, which is dark on phones with a dark theme.
+  screens: { flex: 1, backgroundColor: AppColors.white },
 });
