@@ -91,8 +91,8 @@ const config: ExpoConfig = {
         data: [{ scheme: 'https', host: sharedLinks.hostname, pathPrefix: sharedLinks.pathname }],
       },
     ],
-    // The phone book is only read.
-    blockedPermissions: ['android.permission.WRITE_CONTACTS'],
+    // The phone book is only read, and drawing over other apps is for debug builds, which ask for it themselves.
+    blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: THEME_COLOR },
   },
   ios: {
