@@ -85,26 +85,25 @@ class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: true, selected: 0 };
 
   private list = createRef<PagedListHandle>();
-  private focusListener?: { remove: () => void };
   private accountId = this.getNavigationParam('accountId') ?? '';
   private partyId = this.getNavigationParam('partyId');
   private isOnlyRead = this.getNavigationParam('statementType') === AppStrings.allAccounts;
 
   override componentDidMount() {
     super.componentDidMount();
-    const { dispatch, navigation } = this.props;
+    const { dispatch } = this.props;
     const filter = this.getNavigationParam('filter');
     dispatch(reportsActions.resetFilter());
     if (filter) dispatch(reportsActions.applyFilter(filter));
     this.hideLoader();
     this.loadDetails();
-    // A voucher, the profile or a note may have been changed over the statement.
-    this.focusListener = navigation.addListener('didFocus', this.loadDetails);
   }
+
+  /** A voucher, the profile or a note may have been changed over the statement. */
+  protected override onReturn = () => this.loadDetails();
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    this.focusListener?.remove();
     this.props.dispatch(reportsActions.resetFilter());
   }
 

@@ -36,18 +36,12 @@ interface State extends ScreenState {
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: true };
 
-  private focusListener?: { remove: () => void };
-
   override componentDidMount() {
     super.componentDidMount();
     this.load();
-    this.focusListener = this.props.navigation.addListener('didFocus', this.loadMissing);
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.focusListener?.remove();
-  }
+  protected override onReturn = () => this.loadMissing();
 
   override render() {
     const { navigation, breakup } = this.props;

@@ -38,25 +38,16 @@ export abstract class StatementScreen<
   Props extends StatementProps,
   State extends StatementScreenState = StatementScreenState,
 > extends BaseScreen<Props, State> {
-  private focusListener?: { remove: () => void };
   /** What was last found to be missing: the screen may come into sight before it is drawn as being loaded. */
   private asked?: StatementPeriod;
 
   /** Asks for what the screen shows. */
   protected abstract fetch(request: DateRange & Callbacks): Task;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.focusListener = this.props.navigation.addListener('didFocus', this.loadMissing);
-  }
+  protected override onReturn = () => this.loadMissing();
 
   override componentDidUpdate() {
     this.loadMissing();
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.focusListener?.remove();
   }
 
   protected reload = () => {

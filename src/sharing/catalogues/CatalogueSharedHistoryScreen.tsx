@@ -35,20 +35,15 @@ class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, hideHeader: false, searchText: '', searchString: '' };
 
   private list = createRef<PagedListHandle>();
-  private focusListener?: { remove: () => void };
 
   override componentDidMount() {
     super.componentDidMount();
-    const { branches, dispatch, navigation } = this.props;
+    const { branches, dispatch } = this.props;
     if (!branches.length) dispatch(companiesActions.getBranches({}));
-    // Items may have come into a catalogue or left it meanwhile.
-    this.focusListener = navigation.addListener('didFocus', () => this.list.current?.reload());
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.focusListener?.remove();
-  }
+  /** Items may have come into a catalogue or left it meanwhile. */
+  protected override onReturn = () => this.list.current?.reload();
 
   override handleBackClickEvent() {
     if (this.state.hideHeader) this.closeSearch();

@@ -64,8 +64,6 @@ class Screen extends BaseScreen<Props, State> {
     contactsShared: [],
   };
 
-  private focusListener?: { remove: () => void };
-
   override componentDidMount() {
     super.componentDidMount();
     const { dispatch } = this.props;
@@ -73,9 +71,10 @@ class Screen extends BaseScreen<Props, State> {
     dispatch(shareActions.clearSharePublicLinkHistory());
     if (this.canHaveLink) this.loadPublicLink();
     this.loadSharedList();
-    // Comes back from the contacts, who may have got it meanwhile.
-    this.focusListener = this.props.navigation.addListener('didFocus', this.loadSharedList);
   }
+
+  /** Comes back from the contacts, who may have got it meanwhile. */
+  protected override onReturn = () => this.loadSharedList();
 
   override componentDidUpdate() {
     // The callbacks have told how it ended.
@@ -83,7 +82,6 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override componentWillUnmount() {
-    this.focusListener?.remove();
     this.props.dispatch(shareActions.clearSharePublicLinkHistory());
     super.componentWillUnmount();
   }

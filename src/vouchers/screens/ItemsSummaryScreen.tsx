@@ -79,16 +79,11 @@ class Screen extends BaseScreen<Props> {
   /** Counted when the user goes to add one. */
   private linesBefore = Infinity;
   private scrollTimer?: ReturnType<typeof setTimeout>;
-  private focusListener?: { remove: () => void };
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.focusListener = this.props.navigation.addListener('didFocus', this.showAddedLine);
-  }
+  protected override onReturn = () => this.showAddedLine();
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    this.focusListener?.remove();
     clearTimeout(this.mergeTimer);
     clearTimeout(this.scrollTimer);
   }

@@ -42,20 +42,13 @@ const NO_HITS: VoucherSearchResult[] = [];
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, searchText: '' };
 
-  private focusListener?: { remove: () => void };
-
   override componentDidMount() {
     super.componentDidMount();
-    const { dispatch, navigation } = this.props;
-    dispatch(searchActions.clearSearch());
-    // A hit may have been corrected or deleted meanwhile.
-    this.focusListener = navigation.addListener('didFocus', () => this.search());
+    this.props.dispatch(searchActions.clearSearch());
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.focusListener?.remove();
-  }
+  /** A hit may have been corrected or deleted meanwhile. */
+  protected override onReturn = () => this.search();
 
   override render() {
     const { searchResults } = this.props;
