@@ -26,7 +26,8 @@ export class Database {
     // Another backend on the same folder is waited for, from the first statement on, also while it makes the sample.
     this.connection.exec('PRAGMA busy_timeout = 60000');
     // With a write-ahead log, what was committed outlives the process however it ends.
-    this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
+    this.beginLog();
+    this.connection.exec('PRAGMA synchronous = NORMAL');
     // Large books are read where the system holds them: the driver's own 2 MB would be filled anew by every sum.
     this.connection.exec('PRAGMA mmap_size = 1073741824');
     this.migrate();
@@ -95,6 +96,18 @@ export class Database {
     const statement = this.connection.prepare(sql);
     this.statements.set(sql, statement);
     return statement;
+  }
+
+  /** Nobody is let wait for the log to begin: of two backends that make a folder at once, one has to ask again. */
+  private beginLog(): void {
+    for (;;) {
+      try {
+        this.connection.exec('PRAGMA journal_mode = WAL');
+        return;
+      } catch (failure) {
+        if ((failure as { code?: string }).code !== 'SQLITE_BUSY') throw failure;
+      }
+    }
   }
 
   private migrate(): void {
