@@ -58,7 +58,12 @@ test('a customer reads what was shared with him, and nothing after the access is
 
   const verdict = [{ voucherId: invoice.id, reconcileDetail: { note: '', status: true } }];
   await customer('POST', '/contacts/vouchers/reconcile', verdict);
-  expect((await company('GET', `~/vouchers/${invoice.id}`)).body.reconcileByParty).toEqual({ status: true });
+  const correct = async (changes: object) => {
+    const path = `~/i-branches/${invoice.iBranchId}/vouchers/${invoice.id}/sales`;
+    return (await company('PUT', path, changes)).body.reconcileByParty.status;
+  };
+  // The customer has agreed to this amount, and to no other.
+  expect([await correct({ narration: 'Urgent' }), await correct(bill(900))]).toEqual([true, false]);
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([{ viewCount: 1 }]);
 
   await company('PUT', `~/status/${share.id}/access`, { accessEnabled: false });

@@ -440,13 +440,19 @@ test.each([
 
 test('a receipt is refused unless its total, its particulars and its settlements agree', async () => {
   const { body: voucher } = await shop.save('sales', shop.bill(100));
+  const { body: quoted } = await shop.save('sestimation', shop.bill(100));
+  const { body: bought } = await shop.save('purchase', shop.bill(100, shop.parties[1]));
   const body = shop.money(shop.parties[0], [{ voucher, amount: 40 }], 40);
   const refusals = await Promise.all([
+    shop.save('receipt', shop.money(shop.parties[0], [{ voucher: quoted, amount: 40 }], 40)),
+    shop.save('receipt', shop.money(shop.parties[0], [{ voucher: bought, amount: 40 }], 0, 40)),
     shop.save('receipt', shop.money(shop.parties[0], [{ voucher, amount: 40 }], 60)),
     shop.save('receipt', { ...body, billFinalAmount: '41.00' }),
     shop.save('receipt', { ...body, refAccountId: shop.parties[0].refAccountId }),
   ]);
   expect(refusals.map((reply) => reply.body.error.message)).toEqual([
+    `${quoted.voucherNo} cannot be settled`,
+    `${bought.voucherNo} belongs to another party`,
     'The settled vouchers do not add up to the amount paid for them',
     'The amount does not match its particulars',
     'Money cannot move from an account to itself',

@@ -75,6 +75,14 @@ it('combines estimations into one new voucher, with the coupon on every figure',
   ]);
 });
 
+it.each([
+  ['rounds off to what the estimations came to', 539, 0.92],
+  ['hides no other difference in the round-off', 560, 0],
+])('%s', (_, billFinalAmount, adjustments) => {
+  const mergedData = { ...combination.mergedData, billFinalAmount };
+  expect(constructDataCombineVouchers({ ...combination, mergedData })).toMatchObject({ adjustments });
+});
+
 it('gives a party that is not listed the discounts of the voucher', () => {
   expect(constructDataCombineVouchers(combination)?.party).toMatchObject({
     id: 'p1',
