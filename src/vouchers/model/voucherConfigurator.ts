@@ -38,7 +38,7 @@ export interface VoucherTypeConfig {
   searchType: string;
   subType?: string;
   /** `value` of the type that vouchers of this type are converted into. */
-  convertedIn?: string;
+  convertedIn?: 'purchase' | 'sales';
   conversionKey?: string;
   canConvert?: boolean;
 }
@@ -206,11 +206,11 @@ export const isPurchaseChallanVoucher = (type: VoucherType): boolean => isOneOf(
 export const isCreditDebitVoucher = (type: VoucherType): boolean => isOneOf(type, 'CREDIT_NOTE', 'DEBIT_NOTE');
 export const isSettlement = (type: VoucherType): boolean => isOneOf(type, ...settlementKeys);
 
-export const isSalesRelatedVoucher = (type: VoucherType): boolean => isOneOf(type, 'SALES', 'SCHALLAN', 'SESTIMATION');
+export const isSalesRelatedVoucher = (type: VoucherType): boolean => isOneOf(type, ...salesKeys);
 
 export const isPurchaseRelatedVoucher = (type: VoucherType): boolean => {
   if (!type) throw new Error('No voucher type passed');
-  return isOneOf(type, 'PURCHASE', 'PCHALLAN', 'PESTIMATION');
+  return isOneOf(type, ...purchaseKeys);
 };
 
 const settlementKeys = ['RECEIPT', 'PAYMENT'] as const;
@@ -230,7 +230,10 @@ export type NoteKey = (typeof noteKeys)[number];
 /** Takes keys only: `credit_note` is none. */
 export const isNoteKey = (key: VoucherType): key is NoteKey => noteKeys.some((member) => member === key);
 
-const purchaseAndSalesKeys = ['PURCHASE', 'PCHALLAN', 'PESTIMATION', 'SALES', 'SCHALLAN', 'SESTIMATION'] as const;
+export const purchaseKeys = ['PURCHASE', 'PCHALLAN', 'PESTIMATION'] as const;
+export const salesKeys = ['SALES', 'SCHALLAN', 'SESTIMATION'] as const;
+
+const purchaseAndSalesKeys = [...purchaseKeys, ...salesKeys];
 
 /** The six types that share the sales and purchase draft. */
 export type PurchaseSalesVoucherKey = (typeof purchaseAndSalesKeys)[number];
@@ -245,11 +248,8 @@ export const getConvertedInType = (key: VoucherType): string => {
   return convertedIn ? convertedIn[0].toUpperCase() + convertedIn.slice(1) : '';
 };
 
-export const getCombinedVoucherParentType = (type: VoucherType): 'purchase' | 'sales' | undefined => {
-  if (isOneOf(type, 'PESTIMATION', 'PCHALLAN')) return 'purchase';
-  if (isOneOf(type, 'SESTIMATION', 'SCHALLAN')) return 'sales';
-  return undefined;
-};
+export const getCombinedVoucherParentType = (type: VoucherType): 'purchase' | 'sales' | undefined =>
+  configOf(type)?.convertedIn;
 
 export const getVoucherAccountOfType = (type: VoucherType): string[] | undefined => configOf(type)?.voucherAccount;
 

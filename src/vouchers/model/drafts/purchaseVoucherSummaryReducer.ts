@@ -6,6 +6,7 @@ import { deriveTotals } from './deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { fillWithMergedVouchers } from './mergedVouchers';
 import { sentDraftEdits } from './sharedDraftEdits';
+import { purchaseKeys, salesKeys, voucherConfigurator } from '../voucherConfigurator';
 import type {
   PurchaseSalesVoucherDraft,
   ServerVoucher,
@@ -221,17 +222,17 @@ const editsOfLinked = {
     updateParentVoucherState(draft, saved),
 };
 
-const purchases = ['PURCHASE', 'PCHALLAN', 'PESTIMATION'] as const;
-const sales = ['SALES', 'SCHALLAN', 'SESTIMATION'] as const;
-const all = [...purchases, ...sales];
+const all = [...purchaseKeys, ...salesKeys];
+/** Estimations and challans can be linked to the bill that they become. */
+const linked = all.filter((key) => voucherConfigurator[key].convertedIn);
 
 export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
   edits: {
     ...forVoucherTypes(all, edits),
-    ...forVoucherTypes(purchases, editsOfSide('PURCHASE')),
-    ...forVoucherTypes(sales, editsOfSide('SALES')),
+    ...forVoucherTypes(purchaseKeys, editsOfSide('PURCHASE')),
+    ...forVoucherTypes(salesKeys, editsOfSide('SALES')),
     ...forVoucherTypes(['PURCHASE', 'SALES'], editsOfCombined),
-    ...forVoucherTypes(['PCHALLAN', 'PESTIMATION', 'SCHALLAN', 'SESTIMATION'], editsOfLinked),
+    ...forVoucherTypes(linked, editsOfLinked),
 
     [types.COMBINE_VOUCHER]: (draft: Draft, { voucherData }: { voucherData?: Partial<Draft> }) => {
       const filled = fillWithMergedVouchers(draft, voucherData);
