@@ -2,9 +2,9 @@ import type { Contact } from '@/company/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { ActionTypes } from '@/services/ActionTypes';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
-import type { NamedDiscount, PartyFormData } from './partyFormData';
 import type {
   GstBillingDetails,
+  NamedDiscount,
   OpeningBalance,
   PartyBankAccount,
   PartyNameUpdate,
@@ -81,7 +81,7 @@ const initialState: PartyFormState = {
   transportersList: { transporters: [] },
 };
 
-const toPrimaryContact = ({ id, name, phone, email, profileImage }: Partial<Contact> = {}) => ({
+export const toPrimaryContact = ({ id, name, phone, email, profileImage }: Partial<Contact> = {}) => ({
   id: id ?? '',
   name: name ?? '',
   mobile: phone ?? '',
@@ -95,34 +95,7 @@ const put = <Entry extends { id?: string }>(entries: Entry[], entry: Entry) => {
   entries.splice(position < 0 ? entries.length : position, 1, entry);
 };
 
-const fill = (_state: unknown, party: PartyFormData): PartyFormState => ({
-  basicData: {
-    isSet: true,
-    id: party.id,
-    name: party.name,
-    aliasName: party.aliasName ?? '',
-    partyType: party.partyType,
-    buisnessType: party.buisnessType ?? '',
-    gst: party.gst ?? '',
-    panCard: party.panCard ?? '',
-    addr: party.addr ?? '',
-    pin: String(party.pin ?? ''),
-    city: party.city ?? '',
-    state: party.state ?? '',
-    country: party.country || initialState.basicData.country,
-    creditDays: party.creditDays ?? 0,
-    openingBalance: party.openingBalance,
-    balanceType: party.balanceType,
-    asOf: party.asOf,
-  },
-  primaryContact: toPrimaryContact(party.primaryContact),
-  logoImage: party.logoImage,
-  secondaryContactData: { contacts: party.secondaryContacts ?? [] },
-  shippingDetails: { address: party.shipping ?? [] },
-  bankDetails: { accounts: party.bankDetails ?? [] },
-  salesDiscount: { discounts: party.salesDiscounts },
-  transportersList: { transporters: party.tranporters ?? [] },
-});
+const fill = (_state: unknown, party: PartyFormState) => party;
 
 const { parties } = ActionTypes;
 

@@ -6,7 +6,8 @@ import { companyTask, type Task } from '@/services/task';
 import { profileOfNewParty } from './newPartyRequest';
 import { addParty } from './addParty';
 import { partiesApi } from './partiesApi';
-import { type PartyFormData, profileToFormData } from './partyFormData';
+import type { PartyFormState } from './addPartyDetailReducer';
+import { profileToFormData } from './partyFormData';
 import type { NewPartyRequest, PartyProfile } from './types';
 
 const { parties } = ActionTypes;
@@ -20,7 +21,7 @@ export const countFormChange = countRequests();
 /** Which party the form store holds. */
 export const partyFormActions = {
   setPartyDetails:
-    (party: PartyFormData): AppTask =>
+    (party: PartyFormState): AppTask =>
     (dispatch) => {
       countFormChange();
       dispatch({ type: parties.ADD_PARTY_SET_PARTY_DETAIL, payload: party });

@@ -1,48 +1,9 @@
-import type { Contact } from '@/company/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getDisplayFormatSlash } from '@/utils/dates';
+import { type PartyFormState, toPrimaryContact } from './addPartyDetailReducer';
 import { type PartyDetails, toPartyDetails } from './partiesReducer';
 import { partyRelations } from './party';
-import type {
-  PartyBankAccount,
-  PartyProfile,
-  PartySalesDiscount,
-  PartyShippingAddress,
-  Picture,
-  TransporterLink,
-} from './types';
-
-/** A party's terms for an item group, with the group's name. */
-export type NamedDiscount = PartySalesDiscount & { groupName: string };
-
-/** A party's whole profile, as the form store takes it over. */
-export interface PartyFormData {
-  id?: string;
-  name: string;
-  aliasName?: string;
-  /** The label of its relation. */
-  partyType?: string;
-  buisnessType?: string;
-  gst?: string;
-  panCard?: string;
-  addr?: string;
-  pin?: string;
-  city?: string;
-  state?: string;
-  country?: string;
-  creditDays?: number;
-  openingBalance: number | string;
-  /** "Credit" or "Debit". */
-  balanceType: string;
-  asOf: string;
-  logoImage?: Picture;
-  primaryContact?: Partial<Contact>;
-  secondaryContacts?: Contact[];
-  shipping?: PartyShippingAddress[];
-  bankDetails?: PartyBankAccount[];
-  tranporters?: TransporterLink[];
-  salesDiscounts: NamedDiscount[];
-}
+import type { NamedDiscount, PartyProfile, PartySalesDiscount } from './types';
 
 const relationLabel = (relation?: string): string | undefined =>
   partyRelations.find(({ key }) => key === relation)?.value;
@@ -63,31 +24,34 @@ export const withGroupName = (discount: PartySalesDiscount, groups: readonly Nam
 export const toPartyFormData = (
   { primaryContact, account, ...details }: PartyDetails & { name: string },
   groups: readonly NamedGroup[],
-): PartyFormData => ({
-  id: details.id || details._id,
-  name: details.name,
-  aliasName: details.aliasName,
-  partyType: relationLabel(details.relationType),
-  buisnessType: details.gstBusinessType,
-  gst: details.gstin,
-  panCard: details.pancard,
-  addr: details.address,
-  pin: details.pincode,
-  city: details.city,
-  state: details.state,
-  country: details.country,
-  creditDays: details.creditDays || 0,
-  openingBalance: account.balance,
-  balanceType: account.isDebit ? AppStrings.debit : AppStrings.credit,
-  asOf: getDisplayFormatSlash(account.balanceDate || new Date(), 'YYYY-MM-DD'),
+): PartyFormState => ({
+  basicData: {
+    isSet: true,
+    id: details.id || details._id,
+    name: details.name,
+    aliasName: details.aliasName ?? '',
+    partyType: relationLabel(details.relationType),
+    buisnessType: details.gstBusinessType ?? '',
+    gst: details.gstin ?? '',
+    panCard: details.pancard ?? '',
+    addr: details.address ?? '',
+    pin: String(details.pincode ?? ''),
+    city: details.city ?? '',
+    state: details.state ?? '',
+    country: details.country || 'India',
+    creditDays: details.creditDays || 0,
+    openingBalance: account.balance,
+    balanceType: account.isDebit ? AppStrings.debit : AppStrings.credit,
+    asOf: getDisplayFormatSlash(account.balanceDate || new Date(), 'YYYY-MM-DD'),
+  },
+  primaryContact: toPrimaryContact(Array.isArray(primaryContact) ? primaryContact[0] : primaryContact),
   logoImage: details.logoImage,
-  primaryContact: Array.isArray(primaryContact) ? primaryContact[0] : primaryContact,
-  secondaryContacts: details.secondaryContacts,
-  shipping: details.shipping,
-  bankDetails: details.bankDetails,
-  tranporters: details.transporterIds,
-  salesDiscounts: (details.salesDiscounts ?? []).map((discount) => withGroupName(discount, groups)),
+  secondaryContactData: { contacts: details.secondaryContacts ?? [] },
+  shippingDetails: { address: details.shipping ?? [] },
+  bankDetails: { accounts: details.bankDetails ?? [] },
+  salesDiscount: { discounts: (details.salesDiscounts ?? []).map((discount) => withGroupName(discount, groups)) },
+  transportersList: { transporters: details.transporterIds ?? [] },
 });
 
-export const profileToFormData = (profile: PartyProfile, groups: readonly NamedGroup[]): PartyFormData =>
+export const profileToFormData = (profile: PartyProfile, groups: readonly NamedGroup[]): PartyFormState =>
   toPartyFormData({ ...toPartyDetails(profile), name: profile.name }, groups);

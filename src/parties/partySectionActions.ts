@@ -7,9 +7,8 @@ import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/se
 import { addContact } from './addContact';
 import { partiesApi } from './partiesApi';
 import { partyActions } from './partyActions';
-import type { NamedDiscount } from './partyFormData';
-import { countFormChange, partyFormActions } from './partyFormActions';
 import type {
+  NamedDiscount,
   GstBillingDetails,
   OpeningBalance,
   PartyBankAccount,
@@ -18,6 +17,7 @@ import type {
   PartyShippingAddress,
   TransporterLink,
 } from './types';
+import { countFormChange, partyFormActions } from './partyFormActions';
 
 interface OfParty extends Callbacks {
   partyId: string;

@@ -88,6 +88,9 @@ export interface PartySalesDiscount {
   itemGroupName?: string;
 }
 
+/** With the group's name. */
+export type NamedDiscount = PartySalesDiscount & { groupName: string };
+
 export type Picture = StoredFile & { id?: string };
 
 /** The full record of one party. */

@@ -1,5 +1,4 @@
-import type { NamedDiscount } from '@/parties/partyFormData';
-import type { PartySalesDiscount } from '@/parties/types';
+import type { NamedDiscount, PartySalesDiscount } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';

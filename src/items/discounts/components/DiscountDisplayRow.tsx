@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import type { NamedDiscount } from '@/parties/partyFormData';
+import type { NamedDiscount } from '@/parties/types';
 
 /** The terms of one item group, to read. */
 export const DiscountDisplayRow = ({ data }: { data: NamedDiscount }) => {

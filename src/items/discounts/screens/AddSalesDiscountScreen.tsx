@@ -10,7 +10,7 @@ import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
 import type { EntryParams } from '@/parties/entryParams';
-import type { NamedDiscount } from '@/parties/partyFormData';
+import type { NamedDiscount } from '@/parties/types';
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
 import { commonTerms, type DiscountTerms, complaintAbout, isUsual, usualTerms, withWholeValue } from '../discountTerms';
