@@ -5,7 +5,7 @@ import type { RouteParams } from '@/navigation/screenParams';
 import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { type MessageCallbacks, showMessageInView } from '@/ui/feedback/TopMessageBar';
+import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { FormListView } from '@/ui/fields/FormListView';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
@@ -24,18 +24,13 @@ type ParamsIn<Props extends AnyScreenProps> =
   Props['navigation'] extends Navigation<infer Params> ? Params : RouteParams;
 
 interface SendOptions<Result> {
-  /** What the message bar says after a success. Without it the screen goes back at once. */
+  /** What the message bar says after a success, on the screen that comes up then. */
   success?: string;
-  /** As soon as the message shows. */
   onSuccess?: (result: Result) => void;
-  /** When the message has gone, or at once if `leavesAtOnce`. The screen goes back unless it is told otherwise here. */
-  onDone?: () => void;
-  /** The form is used again after a success: its buttons come back as the message shows, or at once without one. */
+  /** Where it leads then: back, unless it is told otherwise here. */
+  onDone?: (result: Result) => void;
+  /** The form is used again after a success. */
   staysOpen?: boolean;
-  /**
-   * For forms that are filled one after the other: nobody has to wait for the message, as the next screen shows it.
-   */
-  leavesAtOnce?: boolean;
   /** Shown whatever the failure says. */
   failure?: string;
   /** For forms that do not tell a failure in the message bar. */
@@ -151,7 +146,6 @@ export class BaseScreen<
       onSuccess,
       staysOpen = false,
       onDone = staysOpen ? undefined : this.leave,
-      leavesAtOnce = !success,
       failure,
       tellFailure,
     }: SendOptions<Result>,
@@ -161,35 +155,19 @@ export class BaseScreen<
     ask({
       form: this,
       onSuccess: (result) => {
-        if (leavesAtOnce) {
-          if (staysOpen) this.setBusy(false);
-          onDone?.();
-          if (success) showMessageInView(success);
-          onSuccess?.(result);
-          return;
-        }
-        this.tellOutcome(success, {
-          onShow: () => {
-            if (staysOpen) this.setBusy(false);
-            onSuccess?.(result);
-          },
-          onHide: onDone,
-        });
+        if (staysOpen) this.setBusy(false);
+        onDone?.(result);
+        if (success) showMessageInView(success);
+        onSuccess?.(result);
       },
       onFailure: (message) => {
-        const text = failure ?? message;
-        if (!tellFailure || this.hasClosed) return this.tellOutcome(text, { onShow: () => this.setBusy(false) });
+        const text = failure || message || ErrorTexts.somethingWentWrong;
         this.setBusy(false);
-        tellFailure(text || ErrorTexts.somethingWentWrong);
+        // Whoever has not waited for it hears it on the screen that they are on by then, with the name of the form.
+        if (this.hasClosed) showMessageInView([this.formTitle, text].filter(Boolean).join(': '));
+        else (tellFailure ?? this.showErrorUI)(text);
       },
     });
-  }
-
-  /** Whoever has not waited for it hears it on the screen that they are on by then, with the name of the form. */
-  private tellOutcome(text: string | undefined, callbacks: MessageCallbacks) {
-    if (!this.hasClosed) return this.showErrorUI(text, callbacks);
-    callbacks.onShow?.();
-    showMessageInView([this.formTitle, text || ErrorTexts.somethingWentWrong].filter(Boolean).join(': '));
   }
 
   /**

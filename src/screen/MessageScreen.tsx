@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { FullScreenLoader } from '@/ui/feedback/FullScreenLoader';
-import { type MessageCallbacks, TopMessageBar } from '@/ui/feedback/TopMessageBar';
+import { TopMessageBar } from '@/ui/feedback/TopMessageBar';
 import { type AnyScreenProps, BaseTabScreen, type ScreenProps, type ScreenState } from './BaseTabScreen';
 
 /**
@@ -19,12 +19,10 @@ export class MessageScreen<
   private waitingMessage?: () => void;
   private waitingLoader?: () => void;
 
-  showIMessageAlert = (text?: string, { onShow, onHide }: MessageCallbacks = {}) => {
-    const message = text || ErrorTexts.somethingWentWrong;
-    if (this.IMsgAlert) return this.IMsgAlert.showMessageBar(message, { onShow, onHide });
-    this.waitingMessage = () => this.IMsgAlert?.showMessageBar(message, { onHide });
-    // Called at once, as it often ends the loading view: only then is there a bar for the message.
-    onShow?.();
+  showIMessageAlert = (text?: string, onHide?: () => void) => {
+    const show = () => this.IMsgAlert?.showMessageBar(text || ErrorTexts.somethingWentWrong, onHide);
+    if (this.IMsgAlert) show();
+    else this.waitingMessage = show;
   };
 
   showErrorUI = this.showIMessageAlert;
@@ -41,8 +39,10 @@ export class MessageScreen<
   };
 
   /** Tells how what ran under the blocking loader has ended. */
-  endMessageLoader = (text?: string, onHide?: () => void) =>
-    this.showIMessageAlert(text, { onShow: this.hideMessageLoader, onHide });
+  endMessageLoader = (text?: string, onHide?: () => void) => {
+    this.hideMessageLoader();
+    this.showIMessageAlert(text, onHide);
+  };
 
   renderMesssageBarAlert() {
     return <TopMessageBar ref={this.keepMessageBar} />;

@@ -13,7 +13,7 @@ export const FeedbackSection = () => {
   const messageBar = useRef<TopMessageBar>(null);
   const loader = useRef<FullScreenLoader>(null);
 
-  const showMessage = (message: string) => messageBar.current?.showMessageBar(message, {});
+  const showMessage = (message: string) => messageBar.current?.showMessageBar(message);
   const load = () => {
     loader.current?.showLoader();
     setTimeout(() => loader.current?.hideLoader(), 2000);

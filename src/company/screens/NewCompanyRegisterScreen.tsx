@@ -250,12 +250,9 @@ class Screen extends BaseScreen<Props, State> {
     const telling = setTimeout(() => this.showErrorUI('Uploading Company Image...'), TELL_AFTER_MS);
     try {
       const logoUrl = await storeFile(file);
-      this.showErrorUI('Uploaded Successfully', {
-        onShow: () => {
-          this.setState({ logo: { logoUrl } });
-          onSuccess();
-        },
-      });
+      this.setState({ logo: { logoUrl } });
+      onSuccess();
+      this.showErrorUI('Uploaded Successfully');
     } catch (failure) {
       onFailure(checkForErrors(failure));
     } finally {

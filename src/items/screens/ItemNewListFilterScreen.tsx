@@ -4,7 +4,6 @@ import type { Party } from '@/parties/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
@@ -95,7 +94,10 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
-        onFailure: () => this.showErrorUI(ErrorTexts.somethingWentWrong, { onShow: this.hideLoader }),
+        onFailure: () => {
+          this.hideLoader();
+          this.showErrorUI();
+        },
       }),
     );
   };

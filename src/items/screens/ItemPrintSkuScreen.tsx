@@ -116,8 +116,10 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       itemsActions.getItemSkuTemplate({
         onSuccess: () => this.setState({ isLoadingTemp: false }),
-        onFailure: (failure) =>
-          this.showErrorUI(failure, { onShow: () => this.setState({ isLoadingTemp: false, failure }) }),
+        onFailure: (failure) => {
+          this.setState({ isLoadingTemp: false, failure });
+          this.showErrorUI(failure);
+        },
       }),
     );
   };

@@ -194,14 +194,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.showMessageLoader();
     catalogue.addItems({
       data: { type: 'item', id: selectedItems.map(({ id }) => id) },
-      onSuccess: () =>
-        this.showErrorUI('Items Added Successfully', {
-          onShow: () => {
-            this.hideMessageLoader();
-            catalogue.onAddItemSuccess();
-          },
-          onHide: this.goBack,
-        }),
+      onSuccess: () => {
+        catalogue.onAddItemSuccess();
+        this.endMessageLoader('Items Added Successfully', this.goBack);
+      },
       onFailure: this.endMessageLoader,
     });
   };

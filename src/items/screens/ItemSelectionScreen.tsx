@@ -199,7 +199,10 @@ export abstract class ItemSelectionScreen<
       itemsActions.getItemQty({
         itemId: id,
         onSuccess: hideLoader,
-        onFailure: (_id, message) => this.showErrorUI(message, { onShow: hideLoader }),
+        onFailure: (_id, message) => {
+          hideLoader();
+          this.showErrorUI(message);
+        },
       }),
     );
   };
@@ -291,13 +294,10 @@ export abstract class ItemSelectionScreen<
       itemsActions.addTagsMultipleItems({
         itemsList: this.state.selectedItems,
         tagsList,
-        onSuccess: () =>
-          this.showErrorUI('Tags added successfully', {
-            onShow: () => {
-              this.hideMessageLoader();
-              this.onLabelled();
-            },
-          }),
+        onSuccess: () => {
+          this.endMessageLoader('Tags added successfully');
+          this.onLabelled();
+        },
         onFailure: this.endMessageLoader,
       }),
     );
@@ -318,23 +318,16 @@ export abstract class ItemSelectionScreen<
         items,
         onSuccess: () => {
           this.hideDeleteDialog();
-          this.showErrorUI('Successfully Deleted', {
-            onShow: () => {
-              // Items that there are no more can neither be shared nor labelled.
-              this.deselect(items);
-              this.onDeleted();
-            },
-            onHide: () => this.onDeletionTold?.(),
-          });
+          // Items that there are no more can neither be shared nor labelled.
+          this.deselect(items);
+          this.onDeleted();
+          this.showErrorUI('Successfully Deleted', () => this.onDeletionTold?.());
         },
         onFailure: (message, notDeleted) => {
           this.hideDeleteDialog();
-          this.showErrorUI(message, {
-            onShow: () => {
-              this.deselect(difference(items, notDeleted));
-              this.reload();
-            },
-          });
+          this.deselect(difference(items, notDeleted));
+          this.reload();
+          this.showErrorUI(message);
         },
       }),
     );

@@ -226,14 +226,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.props.dispatch(
       itemsActions.deleteItemGroup({
         itemGroupId: selectedItemGrp.id,
-        onSuccess: () =>
-          this.showErrorUI(AppStrings.grpSuccessDeleted, {
-            onShow: () => {
-              this.reloadGroups();
-              this.openGroup(undefined);
-              this.hideMessageLoader();
-            },
-          }),
+        onSuccess: () => {
+          this.reloadGroups();
+          this.openGroup(undefined);
+          this.endMessageLoader(AppStrings.grpSuccessDeleted);
+        },
         onFailure: this.endMessageLoader,
       }),
     );

@@ -43,7 +43,7 @@ class Screen extends BaseScreen<Props, State> {
     const data = { creditDays: Number(this.state.creditDays.value) };
     this.send(
       (callbacks) => dispatch(addPartyDetailsActions.updateCreditDays({ partyId: party.id ?? '', data, ...callbacks })),
-      { success: 'Succesfully Updated', leavesAtOnce: true },
+      { success: 'Succesfully Updated' },
     );
   };
 }

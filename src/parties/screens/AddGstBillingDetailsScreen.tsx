@@ -210,7 +210,7 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch, party } = this.props;
     this.send(
       (callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ partyId: party.id ?? '', data, ...callbacks })),
-      { success: 'Successfully Updated', leavesAtOnce: true },
+      { success: 'Successfully Updated' },
     );
   };
 }

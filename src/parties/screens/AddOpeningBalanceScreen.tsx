@@ -70,7 +70,7 @@ class Screen extends BaseScreen<Props, State> {
     this.send(
       (callbacks) =>
         dispatch(addPartyDetailsActions.updateOpeningBalance({ partyId: party.id ?? '', data, ...callbacks })),
-      { success: 'Successfully Updated', leavesAtOnce: true },
+      { success: 'Successfully Updated' },
     );
   };
 }

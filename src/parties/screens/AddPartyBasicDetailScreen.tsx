@@ -202,7 +202,6 @@ class Screen extends BaseScreen<Props, State> {
         dispatch(addPartyDetailsActions.saveNewPartyDetails(request, onSuccess, onFailure, form)),
       {
         success: 'Successfully Created',
-        leavesAtOnce: true,
         onSuccess: () => this.getNavigationParam('onSuccessCreation')?.(),
         onDone: () => navigation.replace('AddPartyScreen', { mode: AppStrings.edit }),
       },

@@ -66,7 +66,7 @@ export abstract class PartyEntryScreen<Props extends EntryScreenProps, State ext
 
   /** Sends the checked entry and goes back to the profile. */
   protected sendEntry() {
-    this.send((callbacks) => this.save(callbacks), { success: this.success, leavesAtOnce: true });
+    this.send((callbacks) => this.save(callbacks), { success: this.success });
   }
 
   private onSave = () => this.whenComplete(() => this.sendEntry());

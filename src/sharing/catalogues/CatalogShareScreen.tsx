@@ -155,14 +155,11 @@ class Screen extends BaseScreen<Props, State> {
         companyId: iCompanyId,
         statusId: this.id,
         accessEnabled: { accessEnabled: !accessEnabled },
-        onSuccess: () =>
-          this.showErrorUI('Access updated successfully', {
-            onShow: () => {
-              this.hideMessageLoader();
-              this.setState({ unknown: undefined });
-              this.change({ accessEnabled: !accessEnabled });
-            },
-          }),
+        onSuccess: () => {
+          this.endMessageLoader('Access updated successfully');
+          this.setState({ unknown: undefined });
+          this.change({ accessEnabled: !accessEnabled });
+        },
         onFailure: (failure) => {
           this.hideMessageLoader();
           this.setState({ unknown: { failure, retry: this.switchAccess } });

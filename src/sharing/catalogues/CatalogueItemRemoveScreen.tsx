@@ -85,14 +85,10 @@ class Screen extends BaseScreen<Props, State> {
       shareActions.removeCatalogItems({
         catalogId: catalogueId(this.getNavigationParam('catalogueDetails')),
         items: { itemIds: this.state.selectedItems.map(({ id }) => id) },
-        onSuccess: () =>
-          this.showErrorUI('Items Removed Successfully', {
-            onShow: () => {
-              this.hideMessageLoader();
-              this.setState({ selectedItems: [] });
-            },
-            onHide: () => this.list.current?.reload(),
-          }),
+        onSuccess: () => {
+          this.setState({ selectedItems: [] });
+          this.endMessageLoader('Items Removed Successfully', () => this.list.current?.reload());
+        },
         onFailure: this.endMessageLoader,
       }),
     );

@@ -15,13 +15,6 @@ const READING_MS_PER_LETTER = 50;
 /** Longer texts are shown in a dialog, which stays until the user closes it. */
 const MOST_LETTERS = 120;
 
-export interface MessageCallbacks {
-  /** Runs as the text comes into view: the waiting state of the screen can end. */
-  onShow?: () => void;
-  /** Runs about two seconds after the call, or when the user taps the message away; the screen may have closed by then. */
-  onHide?: () => void;
-}
-
 interface State {
   message: string;
   isInView: boolean;
@@ -76,10 +69,10 @@ export class TopMessageBar extends Component<object, State> {
   /** Takes the present message away before its time. */
   private hideNow?: () => void;
 
-  showMessageBar = (message: string | undefined, { onShow, onHide }: MessageCallbacks) => {
+  /** `onHide` runs about two seconds later, or when the user taps the message away; the screen may have closed by then. */
+  showMessageBar = (message: string | undefined, onHide?: () => void) => {
     if (message && message.length > MOST_LETTERS) {
       showAlert('', message);
-      onShow?.();
       onHide?.();
       return;
     }
@@ -89,7 +82,6 @@ export class TopMessageBar extends Component<object, State> {
       (state) => ({ message: message ?? state.message, isInView: true }),
       () => {
         announce(this.state.message);
-        onShow?.();
         // What waits for `onHide` must not wait for slow readers.
         const stay = STAY_MS + (onHide ? 0 : this.state.message.length * READING_MS_PER_LETTER);
         // A slide that a newer message stops counts as ended, so that no `onHide` is lost.
@@ -102,8 +94,6 @@ export class TopMessageBar extends Component<object, State> {
     );
   };
 
-  private show: Show = (message, onHide) => this.showMessageBar(message, { onHide });
-
   override render() {
     const { message, isInView, height } = this.state;
     const translateY = this.position.interpolate({ inputRange: [0, 1], outputRange: [-height, 0] });
@@ -113,7 +103,7 @@ export class TopMessageBar extends Component<object, State> {
         role="alert"
         style={[styles.bar, { transform: [{ translateY }] }]}
       >
-        <Listed show={this.show} />
+        <Listed show={this.showMessageBar} />
         {isInView && (
           <Text
             onLayout={({ nativeEvent }) => this.setState({ height: nativeEvent.layout.height })}

@@ -311,7 +311,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         onDone: () => this.onSaved(),
         tellFailure: this.tellSaveFailure,
         success: this.noticeOfFilter(),
-        leavesAtOnce: true,
       },
     );
   };

@@ -79,7 +79,7 @@ export const SideMenuSections = ({
       <DrawerMenuRow onPress={onCompanyListClik} SvgImage={SvgIcons.CompaniesList} text={AppStrings.companiesList} />
       <DrawerMenuRow onPress={onReferEarnClick} SvgImage={SvgIcons.InviteEarn} text={AppStrings.referEarn} />
       <DrawerMenuRow
-        onPress={() => onSignoutClick?.(() => messageBar.current?.showMessageBar(ErrorTexts.somethingWentWrong, {}))}
+        onPress={() => onSignoutClick?.(() => messageBar.current?.showMessageBar(ErrorTexts.somethingWentWrong))}
         SvgImage={SvgIcons.ManUser}
         text={AppStrings.signout}
       />

@@ -13,8 +13,7 @@ export type UploadLogo = (upload: Callbacks & { data: FileToUpload }) => void;
 /** Lets the user take or choose a picture and makes it the company's logo. */
 export const useLogoUpload = (messageBar: RefObject<TopMessageBar | null>, uploadCompanyImage: UploadLogo) => {
   const [isLogoUploading, setIsLogoUploading] = useState(false);
-  const show = (message: string, onShow?: () => void) =>
-    messageBar.current?.showMessageBar(message || ErrorTexts.somethingWentWrong, { onShow });
+  const show = (message: string) => messageBar.current?.showMessageBar(message || ErrorTexts.somethingWentWrong);
 
   const changeLogo = async (source: string) => {
     const picked = await pickUploads(source).catch((failure: unknown) => show(checkForErrors(failure)));
@@ -24,7 +23,8 @@ export const useLogoUpload = (messageBar: RefObject<TopMessageBar | null>, uploa
     const telling = setTimeout(() => show('Uploading Company Image...'), TELL_AFTER_MS);
     const end = (message: string) => {
       clearTimeout(telling);
-      show(message, () => setIsLogoUploading(false));
+      setIsLogoUploading(false);
+      show(message);
     };
     uploadCompanyImage({
       data: picked[0],

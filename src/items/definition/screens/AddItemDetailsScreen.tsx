@@ -79,7 +79,10 @@ class Screen extends BaseScreen<Props, State> {
     dispatch(
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
-        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideLoader }),
+        onFailure: (message) => {
+          this.hideLoader();
+          this.showErrorUI(message);
+        },
       }),
     );
   }

@@ -205,7 +205,10 @@ class Screen extends ItemFormScreen<Props, State> {
     this.props.dispatch(
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
-        onFailure: (message) => this.showErrorUI(message, { onShow: this.hideLoader }),
+        onFailure: (message) => {
+          this.hideLoader();
+          this.showErrorUI(message);
+        },
       }),
     );
   }

@@ -286,13 +286,10 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     write: (callbacks: Callbacks<unknown>) => Task,
     { success, onSuccess, onFailure }: { success: string; onSuccess?: () => void; onFailure?: () => void },
   ) {
-    const end = (message: string, then?: () => void) =>
-      this.showErrorUI(message, {
-        onShow: () => {
-          this.hideMessageLoader();
-          then?.();
-        },
-      });
+    const end = (message: string, then?: () => void) => {
+      this.endMessageLoader(message);
+      then?.();
+    };
     this.showMessageLoader();
     void this.props.dispatch(
       write({
@@ -360,7 +357,8 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         imageId: picture.id,
         onSuccess: () => {
           this.isListOutdated = true;
-          this.showErrorUI(AppStrings.imgDeletedSuccess, { onShow: remove });
+          remove();
+          this.showErrorUI(AppStrings.imgDeletedSuccess);
         },
         onFailure: this.showErrorUI,
       }),
@@ -405,7 +403,6 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         ),
       {
         success: `Item ${this.item ? 'updated' : 'created'} successfully`,
-        leavesAtOnce: true,
         onSuccess: () => {
           this.isListOutdated = false;
           this.param('onCreationSuccess')?.();

@@ -176,7 +176,6 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch } = this.props;
     const { id } = this.state;
     const data = itemGroupBody(this.state);
-    let saved: ItemGroup | undefined;
     this.send<ItemGroup>(
       (callbacks) =>
         id === undefined
@@ -184,20 +183,17 @@ class Screen extends BaseScreen<Props, State> {
           : dispatch(itemsActions.updateItemGroup({ data: { ...data, id }, itemGroupId: id, ...callbacks })),
       {
         success: `Item group ${this.isEdit ? 'updated' : 'created'} Successfully`,
-        onSuccess: (group) => {
-          saved = group;
-        },
-        onDone: () => this.finish(data, saved),
+        onDone: (saved) => this.finish(data, saved),
       },
     );
   };
 
-  private finish(data: Partial<ItemGroup>, saved?: ItemGroup) {
+  private finish(data: Partial<ItemGroup>, saved: ItemGroup) {
     const { dispatch, navigation } = this.props;
     const onCreationSuccess = this.getNavigationParam('onCreationSuccess');
     const isForItem = this.getNavigationParam('fromScreen') === AppStrings.itemGrpCreation;
     if (isForItem || this.mode === GROUP_ITEM_CREATION) {
-      dispatch(itemsCreationActions.setItemGroup({ itemGrp: saved ?? {} }));
+      dispatch(itemsCreationActions.setItemGroup({ itemGrp: saved }));
     }
     if (!isForItem && this.mode === GROUP_ITEM_CREATION) {
       return navigation.replace('ItemCreationScreen', {
@@ -208,7 +204,7 @@ class Screen extends BaseScreen<Props, State> {
     this.leave();
     if (!this.isEdit) return;
     // The backend may have made the code anew.
-    const { code = data.code, progressTracker } = saved ?? {};
+    const { code = data.code, progressTracker } = saved;
     setTimeout(() => onCreationSuccess?.({ ...data, code, progressTracker }), CLOSING_MS);
   }
 }

@@ -154,7 +154,7 @@ class Screen extends BaseScreen<Props, State> {
     if (complaint) return this.showErrorUI(complaint);
     this.send(
       (callbacks) => dispatch(addPartyDetailsActions.updatePartySalesDiscounts({ partyId, data, ...callbacks })),
-      { success: `Successfully ${this.isNew ? 'added' : 'updated'}`, leavesAtOnce: true },
+      { success: `Successfully ${this.isNew ? 'added' : 'updated'}` },
     );
   };
 }

@@ -80,7 +80,7 @@ class Screen extends BaseScreen<Props, State> {
             ...callbacks,
           }),
         ),
-      { success: 'Successfully updated', leavesAtOnce: true, onSuccess: this.applyToVoucher },
+      { success: 'Successfully updated', onSuccess: this.applyToVoucher },
     );
   };
 

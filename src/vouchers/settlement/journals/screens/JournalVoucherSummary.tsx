@@ -84,7 +84,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
   protected override onChangedBehind = () => {
     // What is shown is not there any more, or locked.
     this.change({ isSending: true });
-    this.showErrorUI('Succesfully Updated', { onHide: this.leave });
+    this.showErrorUI('Succesfully Updated', this.leave);
   };
 
   private onLinesPress = () => {
