@@ -57,7 +57,9 @@ test('a like name is answered with the companies that bear it, and creates nothi
   expect((await user('GET', `/i-users/${userId}/companies`)).body).toEqual([]);
 
   await user('POST', `/i-users/${userId}/companies/${companyId}/join-request`);
-  expect((await user('GET', `/i-users/${userId}/companies`)).body[0].status).toBe('pending-join-approval');
+  expect((await user('GET', `/i-users/${userId}/companies`)).body).toMatchObject([
+    { status: 'pending-join-approval', name: 'Shree Ganesh Traders', city: 'Mumbai', pancard: '', address: '' },
+  ]);
   const login = await user('POST', `/i-users/${userId}/companies/${companyId}/login`, { password: 'secret' });
   expect(login.status).toBe(403);
 });

@@ -262,6 +262,9 @@ test('nothing of another company can be read, changed or referred to', async () 
   ]);
   expect(refused.map(({ status }) => status).filter((status) => status !== 422 && status !== 404)).toEqual([]);
   expect((await other.company('GET', `~/vouchers/${foreign.id}`)).body).toEqual(foreign);
+  const terms = [{ itemgroupId: other.group.id }, { itemgroupId: shop.group.id }];
+  const { body: own } = await shop.save('sales', { ...bill, salesDiscounts: terms });
+  expect(own.salesDiscounts).toEqual([terms[0], { ...terms[1], itemGroupName: shop.group.name }]);
 });
 
 test('estimations become one sale, and are estimations again when it is deleted', async () => {

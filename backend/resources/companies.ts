@@ -16,7 +16,7 @@ const companyChanges = z
 export const companies: Resource = ({ user, company }, { db }) => {
   user.get('/i-users/:userId/companies', ({ userId }) =>
     db
-      .all<{ storeName: string | null; storeOpen: number }>(
+      .all<{ status: string; storeName: string | null; storeOpen: number }>(
         `SELECT c.id, c.name, c.printName, m.status, b.address, b.city, b.state, c.primaryBranchId,
            coalesce((SELECT url FROM pictures WHERE ownerType = 'company' AND ownerId = c.id
              ORDER BY rowid DESC LIMIT 1), '') AS logoUrl,
@@ -27,7 +27,10 @@ export const companies: Resource = ({ user, company }, { db }) => {
       )
       .map(({ storeName, storeOpen, ...listed }) => ({
         ...listed,
-        ...(storeName && { [storeOpen ? 'eShopPathName' : 'eShopPathNameDeleted']: storeName }),
+        // Anybody can ask to join: until he is let in he learns no more than where it is.
+        ...(listed.status === 'active'
+          ? storeName && { [storeOpen ? 'eShopPathName' : 'eShopPathNameDeleted']: storeName }
+          : { printName: '', address: '', logoUrl: '', industry: '', pancard: '' }),
       })),
   );
 

@@ -72,7 +72,9 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
         ...settled,
       })),
     }),
-    ...(Array.isArray(voucher.salesDiscounts) && { salesDiscounts: withGroupNames(db, voucher.salesDiscounts) }),
+    ...(Array.isArray(voucher.salesDiscounts) && {
+      salesDiscounts: withGroupNames(db, companyId, voucher.salesDiscounts),
+    }),
     ...(['sales', 'purchase'].includes(row.type) && { returns: listReturns(db, row) }),
     balance: toRupees(Math.abs(balance)),
     isBalanceDebit: balance >= 0,
@@ -80,9 +82,12 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
 };
 
 /** Terms are sent without the names of their item groups. */
-const withGroupNames = (db: Database, terms: unknown[]) =>
+const withGroupNames = (db: Database, companyId: string, terms: unknown[]) =>
   (terms as { itemgroupId?: string }[]).map((each) => {
-    const group = db.get<{ name: string }>('SELECT name FROM itemGroups WHERE id = ?', [each.itemgroupId ?? '']);
+    const group = db.get<{ name: string }>('SELECT name FROM itemGroups WHERE id = ? AND companyId = ?', [
+      each.itemgroupId ?? '',
+      companyId,
+    ]);
     return { ...each, ...(group && { itemGroupName: group.name }) };
   });
 
