@@ -7,6 +7,7 @@ import { digest, newToken } from './ids';
 type Holder =
   | { kind: 'user'; userId: string }
   | { kind: 'company'; userId: string; companyId: string; signIn?: string }
+  | { kind: 'search'; userId: string; companyId: string; signIn: string }
   | { kind: 'party'; phone: string };
 
 interface TokenRow {
@@ -33,7 +34,7 @@ export const issueToken = (db: Database, holder: Holder): string => {
   return token;
 };
 
-/** With the user's token go those of the companies that were opened with it. */
+/** With the user's token go those of the companies that were opened with it, and with these their search keys. */
 export const endSignIn = (db: Database, signIn: string): void => {
   db.run('DELETE FROM accessTokens WHERE hash = ?', [signIn]);
 };
@@ -48,25 +49,28 @@ export const revokeCompanyTokens = (db: Database, userId: string, companyId: str
   db.run('DELETE FROM accessTokens WHERE userId = ? AND companyId = ?', [userId, companyId]);
 };
 
+/** Whose token it is, if it still opens anything: a company's does only while its user belongs to the company. */
+export const findHolder = (db: Database, kind: Holder['kind'], token: string): TokenRow | undefined => {
+  const row = db.get<TokenRow>(
+    `SELECT * FROM accessTokens t WHERE hash = ? AND kind = ? AND usedAt >= ? AND (companyId IS NULL OR EXISTS (
+       SELECT 1 FROM memberships m WHERE m.userId = t.userId AND m.companyId = t.companyId AND m.status = 'active'))`,
+    [digest(token), kind, ago(UNUSED_LIFE)],
+  );
+  if (row) noteUse(db, row);
+  return row;
+};
+
 /**
  * Finds whose token a request carries and refuses it outside that holder's own company and user. Some calls of the
  * app hold the user token in the query instead of the header.
  */
 export const authorise = (db: Database, kind: Holder['kind'], request: FastifyRequest): TokenRow => {
   const { access_token: fromQuery } = request.query as Record<string, string>;
-  const token = request.headers.authorization || fromQuery;
-  const row =
-    token &&
-    db.get<TokenRow>('SELECT * FROM accessTokens WHERE hash = ? AND kind = ? AND usedAt >= ?', [
-      digest(token),
-      kind,
-      ago(UNUSED_LIFE),
-    ]);
+  const row = findHolder(db, kind, request.headers.authorization || fromQuery || '');
   if (!row) throw unauthorized();
 
   const { companyId, userId } = request.params as Record<string, string>;
   if (kind === 'company' && companyId && companyId !== row.companyId) throw forbidden();
   if (userId && userId !== row.userId) throw forbidden();
-  noteUse(db, row);
   return row;
 };

@@ -29,8 +29,7 @@ export interface UserCall extends Call {
   signIn: string;
 }
 
-export interface CompanyCall extends Call {
-  userId: string;
+export interface CompanyCall extends Omit<UserCall, 'signedInAt'> {
   companyId: string;
 }
 
@@ -129,8 +128,8 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
       return { userId, signedInAt: issuedAt, signIn: hash };
     }),
     company: routes<CompanyCall>((request) => {
-      const { userId, companyId } = authorise(db, 'company', request);
-      return { userId, companyId };
+      const { userId, companyId, hash } = authorise(db, 'company', request);
+      return { userId, companyId, signIn: hash };
     }),
     party: routes<PartyCall>((request) => ({ phone: authorise(db, 'party', request).phone })),
   };

@@ -35,7 +35,8 @@ export const schema: readonly string[] = [
     since TEXT NOT NULL
   ) STRICT;
 
-  -- kind: "user", "company" or "party". signIn: the user's token that a company's token was given for, and ends with
+  -- kind: "user", "company", "search" or "party". signIn: the token with which this one was got, and ends: the user's for
+  -- that of a company, and the company's for the key of its item search
   CREATE TABLE accessTokens (
     hash TEXT PRIMARY KEY,
     kind TEXT NOT NULL,
@@ -55,6 +56,7 @@ export const schema: readonly string[] = [
 
   -- Companies
 
+  -- searchKey: a secret, without which nobody works out the names of the company's papers
   CREATE TABLE companies (
     id TEXT PRIMARY KEY,
     name TEXT NOT NULL,

@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
 
+import { Database } from './database';
 import { startBackend } from './testing';
 
 const backend = startBackend();
@@ -32,6 +33,36 @@ test('a sign-out ends the tokens of the sign-in, and nobody else is signed out',
   expect(await statuses()).toEqual([200, 200, 200]);
   await user('POST', '/i-users/sign-out-user-mobile');
   expect(await statuses()).toEqual([401, 401, 200]);
+});
+
+test.each<[string, (opened: Awaited<ReturnType<typeof backend.openCompany>>) => unknown]>([
+  ['the sign-out', ({ user }) => user('POST', '/i-users/sign-out-user-mobile')],
+  [
+    'a new company password',
+    ({ user, userId, companyId }) =>
+      user('PUT', `/i-users/${userId}/companies/${companyId}/password`, { password: 'newer' }),
+  ],
+  [
+    'the end of the membership',
+    ({ userId }) => {
+      const db = new Database(backend.dataDir);
+      db.run('DELETE FROM memberships WHERE userId = ?', [userId]);
+      db.close();
+    },
+  ],
+])('%s ends the token of the company and the key of its item search', async (_what, end) => {
+  const opened = await backend.openCompany();
+  const { company, companyId } = opened;
+  const { apiKey } = (await company('GET', '~/algolia-api-key')).body;
+  const statuses = async () => {
+    const headers = { 'x-algolia-api-key': apiKey };
+    const payload = { query: '', page: 0, filters: `iCompanyId:${companyId}` };
+    const found = await backend.server.inject({ method: 'POST', url: '/1/indexes/items/query', headers, payload });
+    return [(await company('GET', '~/i-branches')).status, found.statusCode];
+  };
+  expect(await statuses()).toEqual([200, 200]);
+  await end(opened);
+  expect(await statuses()).toEqual([401, 403]);
 });
 
 test('a sign-in ends when neither it nor its company has been used for 30 days', async () => {

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 
+import { findHolder, issueToken } from '../auth';
 import { forbidden } from '../errors';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
@@ -27,24 +28,24 @@ const selectHits = `${selectItems}
       SELECT 1 FROM json_each(word.value) pattern WHERE ${searched.join(" || ' ' || ")} GLOB pattern.value))`;
 
 export const itemSearch: Resource = ({ company, outside }, { db }) => {
-  /** The key finds items of its own company only. */
-  company.get('~/algolia-api-key', ({ companyId }) => ({
+  /** The key finds items of its own company only, and ends with the token that it was asked for with. */
+  company.get('~/algolia-api-key', ({ userId, companyId, signIn }) => ({
     applicationId: APPLICATION_ID,
-    apiKey: db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!.searchKey,
+    apiKey: issueToken(db, { kind: 'search', userId, companyId, signIn }),
   }));
 
   // Stands in for the hosted search. It counts its pages from 0.
   outside.post('/1/indexes/:index/query', ({ headers, body }) => {
-    const key = String(headers['x-algolia-api-key'] ?? '');
-    const owner = db.get<{ id: string }>('SELECT id FROM companies WHERE searchKey = ?', [key]);
-    if (!owner) throw forbidden('Invalid Application-ID or API key');
+    const holder = findHolder(db, 'search', String(headers['x-algolia-api-key'] ?? ''));
+    if (!holder) throw forbidden('Invalid Application-ID or API key');
+    const { companyId } = holder;
     const { query: typed, page, filters } = parse(search, body);
     const query = typed.trim();
     const { iCompanyId, itemGroupId = '', numericSkuBarcode = '', isBasicType = '' } = readFilters(filters);
-    if (iCompanyId !== owner.id) return { hits: [], page, nbPages: 0, nbHits: 0 };
+    if (iCompanyId !== companyId) return { hits: [], page, nbPages: 0, nbHits: 0 };
 
     const words = `[${query.split(/\s+/).filter(Boolean).map(searchPatterns).join()}]`;
-    const filter = { companyId: owner.id, itemGroupId, numericSkuBarcode, isBasicType };
+    const filter = { companyId, itemGroupId, numericSkuBarcode, isBasicType };
     const parameters = { ...filter, words, search: searchPatterns(query) };
     const inOrder = `${selectHits} ORDER BY ${bestFirst(query, ...searched)}i.createdAt DESC, i.id DESC`;
     const { data, totalPages } = readPage<ItemRow>(db, String(page + 1), inOrder, parameters);

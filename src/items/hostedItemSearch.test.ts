@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { companiesReducer } from '@/company/companiesReducer';
 import { ActionTypes } from '@/services/ActionTypes';
 import { localStorageHelper } from '@/services/localStorage';
-import { fakeServer } from '@/services/testing/fakeServer';
+import { fakeServer, refused } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
 import type { ItemSearch } from './hostedItemSearch';
 import { itemSearchActions } from './itemSearchActions';
@@ -45,6 +45,17 @@ test('no text gets into the filter as a barcode', async () => {
   const { sent, list } = await search({ searchText: '1 OR iCompanyId:c2', isBarcode: true });
   expect(sent).toEqual([]);
   expect(list.itemsBasicDetailList).toEqual([]);
+});
+
+test('a key that has ended is renewed, and the search goes on', async () => {
+  const found = { hits: [{ id: 3, name: 'Silk Saree' }], nbPages: 1 };
+  const replies = [refused(undefined, 403), { applicationId: 'APP', apiKey: 'new' }, found];
+  const sent = fakeServer(() => replies.shift());
+  const { dispatch, getState } = recordingStore({ items: itemsReducer, companies: companiesReducer });
+  dispatch({ type: ActionTypes.companies.GET_ALGOLIA_TOKEN_SUCCESS, payload: { applicationId: 'APP', apiKey: 'old' } });
+  await dispatch(itemSearchActions.searchItems({ searchText: 'silk' }));
+  expect(getState().items.itemsBasicDetailListData.itemsBasicDetailList).toMatchObject([{ id: 3 }]);
+  expect(sent[1].url).toMatch(/algolia-api-key$/);
 });
 
 test('half a pair of credentials opens nothing', async () => {

@@ -1,35 +1,53 @@
+import { isAxiosError } from 'axios';
+import { companiesActions } from '@/company/companiesActions';
 import { AppStrings } from '@/resources/AppStrings';
 import type { PageOptions } from '@/services/paging';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
+import { Failure } from '@/utils/Failure';
 import { type ItemSearch, searchCredentials, searchItems } from './hostedItemSearch';
 import { loadItemPage } from './itemListActions';
-import type { InventoryItem } from './types';
+import type { InventoryItem, ItemPage } from './types';
+
+/** A key ends with the login of the company: when the search refuses it, a new one is asked for. */
+const search =
+  (companyId: string, searched: ItemSearch, page?: number): AppTask<Promise<ItemPage>> =>
+  async (dispatch, getState) => {
+    const ask = () => {
+      const credentials = searchCredentials(getState().companies.alogliaConfig);
+      if (!credentials) throw new Failure(AppStrings.itemSearchNotSetUp);
+      return searchItems(credentials, companyId, searched, page);
+    };
+    try {
+      return await ask();
+    } catch (failure) {
+      if (!isAxiosError(failure) || failure.response?.status !== 403) throw failure;
+      await dispatch(companiesActions.getAlgoliaToken());
+      return ask();
+    }
+  };
 
 export const itemSearchActions = {
   /** Finds items while the user types. The hits come to stand where every list of items has its rows. */
   searchItems:
-    ({ page, clear, loadedBy, onSuccess, onFailure, ...search }: PageOptions & ItemSearch): Task =>
-    async (dispatch, getState) => {
-      const credentials = searchCredentials(getState().companies.alogliaConfig);
-      if (!credentials) {
-        onFailure?.(AppStrings.itemSearchNotSetUp);
-        return { failure: AppStrings.itemSearchNotSetUp };
-      }
-      const ask = (companyId: string) => searchItems(credentials, companyId, search, page);
-      return dispatch(loadItemPage(ask, { clear, loadedBy, onSuccess, onFailure }));
-    },
+    ({ page, clear, loadedBy, onSuccess, onFailure, ...searched }: PageOptions & ItemSearch): Task =>
+    (dispatch) =>
+      dispatch(
+        loadItemPage((companyId) => dispatch(search(companyId, searched, page)), {
+          clear,
+          loadedBy,
+          onSuccess,
+          onFailure,
+        }),
+      ),
 
   /** Hands over the item that bears the barcode, or nothing. */
   findItemByBarcode:
-    ({ barcode, onSuccess, onFailure }: { barcode: string } & Callbacks<InventoryItem | undefined>): AppTask =>
-    (_dispatch, getState) => {
-      const credentials = searchCredentials(getState().companies.alogliaConfig);
-      if (!credentials) return onFailure?.(AppStrings.itemSearchNotSetUp);
-      void companyTask({
-        ask: (companyId) => searchItems(credentials, companyId, { searchText: barcode, isBarcode: true }),
+    ({ barcode, onSuccess, onFailure }: { barcode: string } & Callbacks<InventoryItem | undefined>): Task<ItemPage> =>
+    (dispatch) =>
+      companyTask({
+        ask: (companyId) => dispatch(search(companyId, { searchText: barcode, isBarcode: true })),
         done: ({ data: [item] }) => onSuccess?.(item),
         failed: onFailure,
-      });
-    },
+      }),
 };
