@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { omit, pick } from 'es-toolkit';
 import { isMainApp } from '@/resources/environment';
 import {
   companyScreens,
@@ -11,6 +11,7 @@ import {
   signInScreens,
   singleScreens,
   TAB_ROUTES,
+  unopenedScreens,
   voucherScreens,
 } from './screenList';
 import type { Navigator } from './types';
@@ -21,7 +22,10 @@ const at = (...screens: object[]): Navigator['routes'] =>
 
 const tabs: Navigator = { kind: 'tabs', routes: Object.fromEntries(TAB_ROUTES.map((name) => [name, null])) };
 
-const signInStack: Navigator = { kind: 'stack', routes: at(signInScreens, sharedScreens) };
+const signInStack: Navigator = {
+  kind: 'stack',
+  routes: at(signInScreens, sharedScreens, pick(unopenedScreens, ['RegisterCompanyBankDetails'])),
+};
 
 const mainStack: Navigator = {
   kind: 'stack',
@@ -29,6 +33,7 @@ const mainStack: Navigator = {
     HomeTabs: tabs,
     ...at(sharedScreens, companyScreens, partyScreens, itemScreens, voucherScreens, reportScreens, sharingScreens),
     ...at(singleScreens, pick(partyAppScreens, ['PartiesAccountDetailScreen', 'TimeFilterScreen'])),
+    ...at(omit(unopenedScreens, ['RegisterCompanyBankDetails'])),
   },
 };
 

@@ -63,7 +63,6 @@ export const signInScreens = {
   TnCScreen: pushed(types.SHOW_TNC, none),
   OnBoardingScreen: keyed(types.SHOW_ON_BOARDING_SCREEN, empty),
   NewCompanyRegisterScreen: keyed(types.SHOW_NEW_COMPANY_REGISTER_SCREEN, none),
-  RegisterCompanyBankDetails: keyed(types.SHOW_COMPANY_REGISTER_BANK_DETAILS_SCREEN),
   RegisterCompanyPassword: keyed(types.SHOW_NEW_COMPANY_REGISTER_PASSWORD_SCREEN),
   RegisterSimilarCompanyList: keyed(
     types.SHOW_REGISTER_SIMILAR_COMPANY_LIST_SCREEN,
@@ -114,21 +113,15 @@ export const partyScreens = {
 
 export const itemScreens = {
   InventoryItemSearch: itemSearch(types.SHOW_INVENTORY_ITEMS_SEARCH_SCREEN),
-  CreateItemInventoryScreen: byName,
-  ItemBasicDetailListScreen: keyed(types.SHOW_ITEM_LIST_SCREEN),
-  ItemListFilterScreen: keyed(types.SHOW_ITEM_LIST_FILTER_SCREEN),
   ItemNewListFilterScreen: keyed(types.SHOW_NEW_ITEM_LIST_FILTER_SCREEN),
   ItemPrintSkuScreen: keyed(types.SHOW_ITEM_PRINT_SKU_SCREEN),
   ItemsGroupsListScreen: keyed(types.SHOW_ITEM_GROUP_LISTING_SCREEN),
   ItemsAttrValueSearchScreen: keyed(types.SHOW_ITEM_ATTRIBUTE_VALUE_LIST_SCREEN),
   ItemTagsSearchScreen: keyed(types.SHOW_ITEM_TAGS_SEARCH_SCREEN),
-  ItemsCollectionListingScreen: keyed(types.SHOW_ITEM_COLLECTION_LISTING_SCREEN),
   ItemCreationScreen: keyed(types.SHOW_ITEM_CREATION_SCREEN),
-  AddItemDetailsScreen: keyed(types.SHOW_ADD_ITEM_DETAILS_SCREEN),
   AdditemPricingScreen: keyed(types.SHOW_ADD_ITEM_PRICING_DETAILS_SCREEN),
   LinkPartyDetailsScreen: keyed(types.SHOW_LINK_ITEM_WITH_PARTY_SCREEN),
   ItemGroupCreationScreen: keyed(types.SHOW_ITEM_GROUP_CREATION_SCREEN),
-  AddItemGroupDetailsScreen: byName,
   AddItemGroupRoundOffScreen: keyed(types.SHOW_ADD_ITEM_GROUP_ROUNDOFF_SCREEN),
   AddItemGroupRateCodeScreen: keyed(types.SHOW_ADD_ITEM_GROUP_RATE_CODE_SCREEN),
   AddItemGroupHsnScreen: keyed(types.SHOW_ADD_ITEM_GROUP_HSN_CODE_SCREEN),
@@ -170,8 +163,6 @@ export const voucherScreens = {
   ReceiptVoucherSummary: voucher(types.SHOW_RECEIPT_VOUCHERS_SUMMARY_SCREEN),
   CreditNoteVoucherSummary: voucher(types.SHOW_CREDIT_NOTE_VOUCHERS_SUMMARY_SCREEN),
   TransactionDetailScreen: keyed(types.SHOW_TRANSACTION_DETAIL_SCREEN),
-  OnAccountScreen: keyed(types.SHOW_ON_ACCOUNT_SCREEN),
-  AgainstVoucherScreen: keyed(types.SHOW_AGAINST_VOUCHER_SCREEN),
   NewAgainstVoucherScreen: keyed(types.SHOW_NEW_AGAINST_VOUCHER_SCREEN),
   AmountDueAgainstVoucherScreen: keyed(types.SHOW_AMOUNT_DUE_AGAINST_VOUCHER_SCREEN),
   AgainstVoucherSearchScreen: keyed(types.SHOW_AGAINST_VOUCHER_SEARCH_SCREEN),
@@ -192,7 +183,6 @@ export const reportScreens = {
   TrialGroupDetailScreen: byName,
   DayBookScreens: byName,
   AllAccountsScreen: byName,
-  AllAccountsSearchScreen: byName,
   AccountStatementScreen: keyed(types.SHOW_ACCOUNT_STATEMENT_SCREEN),
   ReportsFilterScreen: keyed(types.SHOW_REPORT_FILTER_SCREEN),
   MonthlyBalanceSummary: byName,
@@ -204,8 +194,6 @@ export const sharingScreens = {
     businessId: partyId,
     ...others,
   })),
-  ItemsSharingScreen: pushed(types.SHOW_ITEMS_SHARING_SCREEN),
-  ChatConversationScreen: byName,
   CatalogueSharedHistoryScreen: keyed(types.SHOW_SHARED_CATALOG_HISTORY_SCREEN, none),
   CatalogShareScreen: keyed(types.SHOW_SHARED_CATALOG_SHARE_SCREEN),
   CatalogueItemRemoveScreen: keyed(types.SHOW_SHARED_CATALOG_REMOVE_ITEM_SCREEN),
@@ -227,6 +215,32 @@ export const partyAppScreens = {
 export const singleScreens = {
   PartiesListScreen: byName,
   BarcodeScannerScreen: pushed(types.SHOW_BARCODE_SCANNER_SCREEN),
+};
+
+/**
+ * Nothing in the app leads to these screens yet. They open like all others; take none of them for the example to follow.
+ */
+export const unopenedScreens = {
+  // A company's bank accounts are added in the side menu, once it is open.
+  RegisterCompanyBankDetails: keyed(types.SHOW_COMPANY_REGISTER_BANK_DETAILS_SCREEN),
+  // Parts of an item and its group, each on a page of its own: `ItemCreationScreen` and `ItemGroupCreationScreen` hold them.
+  AddItemDetailsScreen: keyed(types.SHOW_ADD_ITEM_DETAILS_SCREEN),
+  AddItemGroupDetailsScreen: byName,
+  // A short form for an item that a voucher needs: the whole one opens there.
+  CreateItemInventoryScreen: byName,
+  // The items of a group, and their filter: the items tab shows both.
+  ItemBasicDetailListScreen: keyed(types.SHOW_ITEM_LIST_SCREEN),
+  ItemListFilterScreen: keyed(types.SHOW_ITEM_LIST_FILTER_SCREEN),
+  ItemsCollectionListingScreen: keyed(types.SHOW_ITEM_COLLECTION_LISTING_SCREEN),
+  // What a receipt settles, in two steps: `ParticularsScreen` takes it in one.
+  OnAccountScreen: keyed(types.SHOW_ON_ACCOUNT_SCREEN),
+  AgainstVoucherScreen: keyed(types.SHOW_AGAINST_VOUCHER_SCREEN),
+  // `AccountSearchScreen` finds accounts for the reports, too.
+  AllAccountsSearchScreen: byName,
+  // Conversations about shared catalogues: no list of them is shown.
+  ChatConversationScreen: byName,
+  ItemsSharingScreen: pushed(types.SHOW_ITEMS_SHARING_SCREEN),
+  // A filter of any kind: each list has its own.
   FilterScreenBase: pushed(types.SHOW_FILTER_SCREEN),
   FilterListingScreen: pushed(types.SHOW_FILTER_LISTING_SCREEN),
 };
@@ -244,6 +258,7 @@ export const allScreens = {
   ...sharingScreens,
   ...partyAppScreens,
   ...singleScreens,
+  ...unopenedScreens,
 };
 
 type Screens = typeof allScreens;

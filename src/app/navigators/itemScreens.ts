@@ -1,6 +1,4 @@
-export { AddItemDetailsScreen } from '@/items/definition/screens/AddItemDetailsScreen';
 export { AddItemGroupAttributeScreen } from '@/items/definition/screens/AddItemGroupAttributeScreen';
-export { AddItemGroupDetailsScreen } from '@/items/definition/screens/AddItemGroupDetailsScreen';
 export { AddItemGroupHsnScreen } from '@/items/definition/screens/AddItemGroupHsnScreen';
 export { AddItemGroupRateCodeScreen } from '@/items/definition/screens/AddItemGroupRateCodeScreen';
 export { AddItemGroupRoundOffScreen } from '@/items/definition/screens/AddItemGroupRoundOffScreen';
@@ -9,12 +7,8 @@ export { ItemCreationScreen } from '@/items/definition/screens/ItemCreationScree
 export { ItemGroupCreationScreen } from '@/items/definition/screens/ItemGroupCreationScreen';
 export { ItemTagsSearchScreen } from '@/items/definition/screens/ItemTagsSearchScreen';
 export { ItemsAttrValueSearchScreen } from '@/items/definition/screens/ItemsAttrValueSearchScreen';
-export { ItemsCollectionListingScreen } from '@/items/definition/screens/ItemsCollectionListingScreen';
 export { ItemsGroupsListScreen } from '@/items/definition/screens/ItemsGroupsListScreen';
 export { LinkPartyDetailsScreen } from '@/items/definition/screens/LinkPartyDetailsScreen';
-export { CreateItemInventoryScreen } from '@/items/screens/CreateItemInventoryScreen';
 export { InventoryItemSearch } from '@/items/screens/InventoryItemSearch';
-export { ItemBasicDetailListScreen } from '@/items/screens/ItemBasicDetailListScreen';
-export { ItemListFilterScreen } from '@/items/screens/ItemListFilterScreen';
 export { ItemNewListFilterScreen } from '@/items/screens/ItemNewListFilterScreen';
 export { ItemPrintSkuScreen } from '@/items/screens/ItemPrintSkuScreen';

@@ -1,6 +1,5 @@
 export { AccountStatementScreen } from '@/reports/screens/AccountStatementScreen';
 export { AllAccountsScreen } from '@/reports/screens/AllAccountsScreen';
-export { AllAccountsSearchScreen } from '@/reports/screens/AllAccountsSearchScreen';
 export { BalanceSheetDetails } from '@/reports/screens/BalanceSheetDetails';
 export { BalanceSheetScreen } from '@/reports/screens/BalanceSheetScreen';
 export { DayBookScreens } from '@/reports/screens/DayBookScreens';

@@ -8,6 +8,7 @@ import {
   reportScreens,
   type ScreenName,
   sharingScreens,
+  unopenedScreens,
   voucherScreens,
 } from '@/navigation/screenList';
 import type { Navigation, ScreenOptions } from '@/navigation/types';
@@ -69,9 +70,6 @@ const screens: Record<ScreenName, OnDemand<ScreenComponent>> = {
   ApprovalWaitingScreen: onDemand(
     async () => (await import('@/company/screens/ApprovalWaitingScreen')).ApprovalWaitingScreen,
   ),
-  RegisterCompanyBankDetails: onDemand(
-    async () => (await import('@/company/screens/RegisterCompanyBankDetails')).RegisterCompanyBankDetails,
-  ),
   CompanyDetail: onDemand(async () => (await import('@/company/screens/CompanyDetail')).CompanyDetail),
   CompanyEdit: onDemand(async () => (await import('@/company/screens/CompanyEdit')).CompanyEdit),
   EditBranchDetails: onDemand(async () => (await import('@/company/screens/EditBranchDetails')).EditBranchDetails),
@@ -109,11 +107,7 @@ const screens: Record<ScreenName, OnDemand<ScreenComponent>> = {
   // The party app
   ...together(partyAppScreens, () => import('./partyAppScreens')),
 
-  // Filters
-  FilterScreenBase: onDemand(async () => (await import('@/screen/filters/FilterScreenBase')).FilterScreenBase),
-  FilterListingScreen: onDemand<ScreenComponent>(
-    async () => (await import('@/screen/filters/FilterListingScreen')).FilterListingScreen,
-  ),
+  ...together(unopenedScreens, () => import('./unopenedScreens')),
 
   // Home
   ItemsTabScreen: ahead(onDemand(async () => (await import('@/items/screens/ItemsTabScreen')).ItemsTabScreen)),

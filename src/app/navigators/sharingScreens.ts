@@ -1,8 +1,6 @@
 export { CatalogShareScreen } from '@/sharing/catalogues/CatalogShareScreen';
 export { CatalogueItemRemoveScreen } from '@/sharing/catalogues/CatalogueItemRemoveScreen';
 export { CatalogueSharedHistoryScreen } from '@/sharing/catalogues/CatalogueSharedHistoryScreen';
-export { ChatConversationScreen } from '@/sharing/conversations/ChatConversationScreen';
-export { ItemsSharingScreen } from '@/sharing/conversations/ItemsSharingScreen';
 export { ContactSearchScreen } from '@/sharing/screens/ContactSearchScreen';
 export { CreateContactScreen } from '@/sharing/screens/CreateContactScreen';
 export { ShareContactScreen } from '@/sharing/screens/ShareContactScreen';

@@ -17,8 +17,6 @@ export { JournalVoucherSummary } from '@/vouchers/settlement/journals/screens/Jo
 export { CreditNoteVoucherSummary } from '@/vouchers/settlement/notes/screens/CreditNoteVoucherSummary';
 export { RefrenceNumberSearchScreen } from '@/vouchers/settlement/notes/screens/RefrenceNumberSearchScreen';
 export { AccountSearchScreen } from '@/vouchers/settlement/receipts/screens/AccountSearchScreen';
-export { AgainstVoucherScreen } from '@/vouchers/settlement/receipts/screens/AgainstVoucherScreen';
-export { OnAccountScreen } from '@/vouchers/settlement/receipts/screens/OnAccountScreen';
 export { AgainstVoucherSearchScreen } from '@/vouchers/settlement/receipts/screens/AgainstVoucherSearchScreen';
 export { AmountDueAgainstVoucherScreen } from '@/vouchers/settlement/receipts/screens/AmountDueAgainstVoucherScreen';
 export { NewAgainstVoucherScreen } from '@/vouchers/settlement/receipts/screens/NewAgainstVoucherScreen';

@@ -1,0 +1,14 @@
+export { RegisterCompanyBankDetails } from '@/company/screens/RegisterCompanyBankDetails';
+export { AddItemDetailsScreen } from '@/items/definition/screens/AddItemDetailsScreen';
+export { AddItemGroupDetailsScreen } from '@/items/definition/screens/AddItemGroupDetailsScreen';
+export { ItemsCollectionListingScreen } from '@/items/definition/screens/ItemsCollectionListingScreen';
+export { CreateItemInventoryScreen } from '@/items/screens/CreateItemInventoryScreen';
+export { ItemBasicDetailListScreen } from '@/items/screens/ItemBasicDetailListScreen';
+export { ItemListFilterScreen } from '@/items/screens/ItemListFilterScreen';
+export { AllAccountsSearchScreen } from '@/reports/screens/AllAccountsSearchScreen';
+export { FilterListingScreen } from '@/screen/filters/FilterListingScreen';
+export { FilterScreenBase } from '@/screen/filters/FilterScreenBase';
+export { ChatConversationScreen } from '@/sharing/conversations/ChatConversationScreen';
+export { ItemsSharingScreen } from '@/sharing/conversations/ItemsSharingScreen';
+export { AgainstVoucherScreen } from '@/vouchers/settlement/receipts/screens/AgainstVoucherScreen';
+export { OnAccountScreen } from '@/vouchers/settlement/receipts/screens/OnAccountScreen';
