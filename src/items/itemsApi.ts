@@ -28,7 +28,7 @@ type Of<Options extends object = object> = { companyId: string } & Options;
 
 type ItemId = number | string;
 type ValueBody = Partial<Omit<ItemAttributeValue, 'id' | 'itemAttributeId'>>;
-type StatementPeriod = Of<{
+type ItemStatementQuery = Of<{
   itemId: ItemId;
   startDate: string;
   endDate: string;
@@ -125,12 +125,12 @@ export const itemsApi = {
     startDate,
     endDate,
     params,
-  }: StatementPeriod & { page?: number }) =>
+  }: ItemStatementQuery & { page?: number }) =>
     get<ItemStatementPage>(
       path`/i-companies/${companyId}/reports/inventory/${itemId}/statement/page/${page}?startDate=${startDate}&endDate=${endDate}` +
         and(params),
     ),
-  getItemStatementMonthly: ({ companyId, itemId, startDate, endDate, params }: StatementPeriod) =>
+  getItemStatementMonthly: ({ companyId, itemId, startDate, endDate, params }: ItemStatementQuery) =>
     get<ItemMonthlyStatement>(
       path`/i-companies/${companyId}/reports/inventory/${itemId}/monthly?startDate=${startDate}&endDate=${endDate}` +
         and(params),

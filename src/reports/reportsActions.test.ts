@@ -11,7 +11,7 @@ import { balanceSheetReducer } from './statementReducers';
 import { balanceSheetDetailReducer } from './groupDetailReducers';
 import { reportsActions } from './reportsActions';
 import { reportsFilterReducer } from './reportsFilterReducer';
-import { hasFigures } from './statementPeriod';
+import { hasFigures } from './financialStatement';
 
 const { reports } = ActionTypes;
 

@@ -7,14 +7,14 @@ import {
   endFailedLoad,
   firstPeriod,
   followBooks,
-  type StatementPeriod,
+  type FinancialStatement,
   takeReport,
-} from './statementPeriod';
+} from './financialStatement';
 import type { BalanceSheetReport, ProfitLossReport, TrialBalanceReport } from './types';
 
-export interface BalanceSheetState extends BalanceSheetReport, StatementPeriod {}
-export interface ProfitOrLossState extends ProfitLossReport, StatementPeriod {}
-export interface TrialBalanceState extends TrialBalanceReport, StatementPeriod {}
+export interface BalanceSheetState extends BalanceSheetReport, FinancialStatement {}
+export interface ProfitOrLossState extends ProfitLossReport, FinancialStatement {}
+export interface TrialBalanceState extends TrialBalanceReport, FinancialStatement {}
 
 declare module '@/services/state' {
   interface AppState {

@@ -3,11 +3,11 @@ import type { ActionTypes } from '@/services/ActionTypes';
 import type { Callbacks, Task } from '@/services/task';
 import type { DateRange } from '@/utils/timeFilter';
 import { type StatementSide, StatementSides } from '../components/StatementSides';
-import type { StatementPeriod } from '../statementPeriod';
+import type { FinancialStatement } from '../financialStatement';
 import type { AccountGroupNode } from '../types';
 import { type StatementProps, StatementScreen } from './StatementScreen';
 
-export interface SidesProps<Statement extends StatementPeriod> extends StatementProps {
+export interface SidesProps<Statement extends FinancialStatement> extends StatementProps {
   navigation: Navigation<{ title: string }>;
   statement: Statement;
   sidesOf: (statement: Statement) => StatementSide[];
@@ -20,7 +20,7 @@ export interface SidesProps<Statement extends StatementPeriod> extends Statement
 }
 
 /** The balance sheet, or profit and loss. */
-export class SidesScreen<Statement extends StatementPeriod> extends StatementScreen<SidesProps<Statement>> {
+export class SidesScreen<Statement extends FinancialStatement> extends StatementScreen<SidesProps<Statement>> {
   override componentDidMount() {
     super.componentDidMount();
     this.reload();

@@ -12,7 +12,7 @@ import { PeriodBar } from '@/ui/filters/PeriodBar';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { trimText } from '@/utils/format';
 import type { DateRange } from '@/utils/timeFilter';
-import { hasFigures, type StatementPeriod } from '../statementPeriod';
+import { hasFigures, type FinancialStatement } from '../financialStatement';
 import { datesOf, periodText } from '../timePeriod';
 
 type ReportTypes = typeof ActionTypes.reports;
@@ -20,7 +20,7 @@ type ReportTypes = typeof ActionTypes.reports;
 export interface StatementProps extends AnyScreenProps {
   navigation: AnyScreenProps['navigation'] & Pick<Navigation, 'navigate'>;
   dispatch: AppDispatch;
-  statement: StatementPeriod;
+  statement: FinancialStatement;
   /** The action that changes its period. */
   dateType: ReportTypes['BALANCE_SHEET_DATE' | 'PROFIT_OR_LOSS_DATE' | 'TRIAL_BALANCE_DATE'];
 }
@@ -39,7 +39,7 @@ export abstract class StatementScreen<
   State extends StatementScreenState = StatementScreenState,
 > extends BaseScreen<Props, State> {
   /** What was last found to be missing: the screen may come into sight before it is drawn as being loaded. */
-  private asked?: StatementPeriod;
+  private asked?: FinancialStatement;
 
   /** Asks for what the screen shows. */
   protected abstract fetch(request: DateRange & Callbacks): Task;
