@@ -1,8 +1,9 @@
 import type { Database } from './database';
 import { type ApiError, invalid } from './errors';
 import { newOneTimePassword } from './ids';
-import { countTry, forgetTry } from './wrongTries';
+import { countTry, forgetTry, renewTries } from './wrongTries';
 
+/** For so long a code counts at least, whoever gets it. */
 const LIFE = 10 * 60_000;
 
 /** Who signs in, and from where. The main app and the party app sign in the same number apart from each other. */
@@ -12,19 +13,35 @@ export interface SignIn {
   caller: string;
 }
 
-const now = () => new Date().toISOString();
+const after = (time: number) => new Date(Date.now() + time).toISOString();
+
+/** A stranger uses up his own tries, not those of the owner; only many strangers together can stop a number. */
+const limitsOf = ({ phone, app, caller }: SignIn) => [
+  { of: `code ${app} ${phone} ${caller}`, most: 10 },
+  { of: `code ${app} ${phone}`, most: 30 },
+];
 
 /**
- * The code for the number. Until it is used or old, whoever asks again is sent the same: a stranger who asks for
- * somebody's number must not make the code invalid that its owner is typing.
+ * The code for the number. Whoever asks while it is new is sent the same, and an older one counts on beside it: a stranger
+ * who asks for somebody's number neither makes the code invalid that its owner is typing nor keeps it valid.
  */
-export const issueOneTimePassword = (db: Database, { phone, app }: Omit<SignIn, 'caller'>): string => {
-  db.run('DELETE FROM oneTimePasswords WHERE expiresAt < ?', [now()]);
-  const { code } = db.get<{ code: string }>(
-    `INSERT INTO oneTimePasswords (phone, app, code, expiresAt) VALUES (:phone, :app, :code, :expiresAt)
-     ON CONFLICT DO UPDATE SET expiresAt = excluded.expiresAt RETURNING code`,
-    { phone, app, code: newOneTimePassword(), expiresAt: new Date(Date.now() + LIFE).toISOString() },
-  )!;
+export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
+  const { phone, app } = signIn;
+  renewTries(db, `${app} ${phone}`, limitsOf(signIn));
+  db.run('DELETE FROM oneTimePasswords WHERE expiresAt < ?', [after(0)]);
+  const known = db.get<{ code: string }>(
+    'SELECT code FROM oneTimePasswords WHERE phone = ? AND app = ? AND expiresAt >= ?',
+    [phone, app, after(LIFE)],
+  );
+  if (known) return known.code;
+
+  const code = newOneTimePassword();
+  db.run('INSERT OR REPLACE INTO oneTimePasswords (phone, app, code, expiresAt) VALUES (?, ?, ?, ?)', [
+    phone,
+    app,
+    code,
+    after(2 * LIFE),
+  ]);
   return code;
 };
 
@@ -33,22 +50,17 @@ export const issueOneTimePassword = (db: Database, { phone, app }: Omit<SignIn, 
  * wrong tries is stored.
  */
 export const refuseOneTimePassword = (db: Database, signIn: SignIn, code: string): ApiError | undefined => {
-  const { phone, app, caller } = signIn;
-  // A stranger uses up his own tries, not those of the owner; only many strangers together can stop a number.
-  const limits = [
-    { of: `code ${app} ${phone} ${caller}`, most: 10 },
-    { of: `code ${app} ${phone}`, most: 100 },
-    { of: `code ${caller}`, most: 100 },
-  ];
-  countTry(db, limits);
-  const isRight = db.run('DELETE FROM oneTimePasswords WHERE phone = ? AND app = ? AND code = ? AND expiresAt > ?', [
+  const { phone, app } = signIn;
+  countTry(db, limitsOf(signIn), 'ask for a new OTP');
+  const isRight = db.get('SELECT 1 FROM oneTimePasswords WHERE phone = ? AND app = ? AND code = ? AND expiresAt > ?', [
     phone,
     app,
     code,
-    now(),
+    after(0),
   ]);
   if (!isRight) return invalid('Wrong OTP entered. Please enter again!!');
 
-  forgetTry(db, limits);
+  db.run('DELETE FROM oneTimePasswords WHERE phone = ? AND app = ?', [phone, app]);
+  forgetTry(db, limitsOf(signIn));
   return undefined;
 };

@@ -18,16 +18,6 @@ export const schema: readonly string[] = [
   ) STRICT;
   CREATE INDEX usersByReferrer ON users (referredBy);
 
-  -- Codes live for minutes, and hashing six digits would hide nothing.
-  -- app: "user" for the main app, "party" for the app of customers and suppliers
-  CREATE TABLE oneTimePasswords (
-    phone TEXT NOT NULL,
-    app TEXT NOT NULL,
-    code TEXT NOT NULL,
-    expiresAt TEXT NOT NULL,
-    PRIMARY KEY (phone, app)
-  ) STRICT;
-
   -- Passwords of both kinds that were tried within the last hour and were wrong
   CREATE TABLE wrongTries (
     subject TEXT PRIMARY KEY,
@@ -675,6 +665,19 @@ export const schema: readonly string[] = [
     updatedAt TEXT NOT NULL
   ) STRICT;
   CREATE INDEX messagesByConversation ON messages (conversationId, createdAt);
+  `,
+  `
+  DROP TABLE IF EXISTS oneTimePasswords;
+
+  -- Codes live for minutes, and hashing six digits would hide nothing. Two of one number may count at once.
+  -- app: "user" for the main app, "party" for the app of customers and suppliers
+  CREATE TABLE oneTimePasswords (
+    phone TEXT NOT NULL,
+    app TEXT NOT NULL,
+    code TEXT NOT NULL,
+    expiresAt TEXT NOT NULL,
+    PRIMARY KEY (phone, app, code)
+  ) STRICT;
   `,
 ];
 

@@ -80,23 +80,69 @@ test('a sign-in ends when neither it nor its company has been used for 30 days',
   vi.useRealTimers();
 });
 
-test('a stranger uses up his own tries, and the owner of the number still gets in', async () => {
-  const phone = '9822222222';
-  const from = async (remoteAddress: string, path: string, payload: object) =>
+/** Signs in from an address in the network. */
+const from = (remoteAddress: string) => {
+  const send = async (path: string, payload: object) =>
     (await backend.server.inject({ method: 'POST', url: `/api/i-users/${path}`, remoteAddress, payload })).json();
+  return {
+    ask: (phone: string) => send('sign-in-user-mobile', { phone }),
+    enter: (phone: string, otpToken: string) => send('sign-in-user-mobile-verification', { phone, otpToken }),
+  };
+};
+const lastOtp = () => backend.lines.at(-1)!.slice(-6);
+
+test('a guesser uses up his own tries, neither those of the owner nor those of his neighbours', async () => {
+  const [phone, neighbour] = ['9822222222', '9822222223'];
   const otp = await askForPassword(phone);
-  const stranger = '203.0.113.7';
-  await from(stranger, 'sign-in-user-mobile', { phone });
-  const guess = (otpToken: string) => from(stranger, 'sign-in-user-mobile-verification', { phone, otpToken });
-  for (let tries = 0; tries < 10; tries += 1) await guess(wrong(otp));
-  expect((await guess(otp)).error.message).toBe('Too many wrong tries. Please try again in 60 minutes');
+  const shop = from('203.0.113.7');
+  await shop.ask(phone);
+  for (let tries = 0; tries < 10; tries += 1) await shop.enter(phone, wrong(otp));
+  const refusal = 'Too many wrong tries. Please ask for a new OTP';
+  expect((await shop.enter(phone, otp)).error.message).toBe(refusal);
+  for (let number = 0; number < 100; number += 1) await shop.enter(String(9_700_000_000 + number), '000000');
+  await shop.ask(neighbour);
+  expect(await shop.enter(neighbour, lastOtp())).toHaveProperty('accessToken');
   expect((await verify(phone, otp)).status).toBe(200);
 });
 
-test('an old one-time password is refused', async () => {
-  const otp = await askForPassword('9833333333');
-  vi.useFakeTimers({ now: Date.now() + 11 * 60_000, toFake: ['Date'] });
-  expect(await verify('9833333333', otp)).toMatchObject(refused);
+test('who asks anew gets in where others have guessed, but nobody gets through all codes like that', async () => {
+  const phone = '9822222224';
+  const shop = from('203.0.113.8');
+  const guess = async () => {
+    await shop.ask(phone);
+    for (let tries = 0; tries < 10; tries += 1) await shop.enter(phone, wrong(lastOtp()));
+  };
+  await guess();
+  await shop.ask(phone);
+  expect(await shop.enter(phone, lastOtp())).toHaveProperty('accessToken');
+  for (let round = 0; round < 3; round += 1) await guess();
+  expect((await shop.ask(phone)).error.message).toBe('Too many wrong tries. Please try again in 5 minutes');
+  vi.useFakeTimers({ now: Date.now() + 5 * 60_000, toFake: ['Date'] });
+  await shop.ask(phone);
+  expect(await shop.enter(phone, lastOtp())).toHaveProperty('accessToken');
+  vi.useRealTimers();
+});
+
+test('a one-time password counts for ten minutes at least, and ends however often strangers ask', async () => {
+  const phone = '9833333333';
+  const start = Date.now();
+  const askAfter = (minutes: number) => {
+    vi.useFakeTimers({ now: start + minutes * 60_000, toFake: ['Date'] });
+    return askForPassword(phone);
+  };
+  const first = await askAfter(0);
+  const sentLate = await askAfter(9);
+  const next = await askAfter(11);
+  expect([sentLate === first, next === first]).toEqual([true, false]);
+  await askAfter(18);
+  expect((await verify(phone, first)).status).toBe(200);
+  expect(await verify(phone, next)).toMatchObject(refused);
+
+  const old = await askAfter(30);
+  await askAfter(39);
+  await askAfter(49);
+  await askAfter(51);
+  expect(await verify(phone, old)).toMatchObject(refused);
   vi.useRealTimers();
 });
 

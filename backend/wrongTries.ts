@@ -1,7 +1,8 @@
 import type { Database } from './database';
 import { invalid } from './errors';
 
-const HOUR = 60 * 60_000;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 
 /** What is counted together, and how many wrong tries an hour may hold of it. */
 export interface TryLimit {
@@ -14,22 +15,32 @@ interface Counted {
   since: string;
 }
 
+const tooMany = (whatHelps: string) => invalid(`Too many wrong tries. Please ${whatHelps}`);
+
+const tryAgainIn = (time: number) => {
+  const minutes = Math.ceil(time / MINUTE);
+  return `try again in ${minutes > 1 ? `${minutes} minutes` : 'a minute'}`;
+};
+
+const forgetOld = (db: Database) =>
+  db.run('DELETE FROM wrongTries WHERE since < ?', [new Date(Date.now() - HOUR).toISOString()]);
+
+const count = (db: Database, subject: string): Counted =>
+  db.get<Counted>(
+    `INSERT INTO wrongTries (subject, tries, since) VALUES (?, 1, ?)
+     ON CONFLICT DO UPDATE SET tries = tries + 1 RETURNING tries, since`,
+    [subject, new Date().toISOString()],
+  )!;
+
 /**
  * Counts a try before it is looked at, so that many at once do not slip by, and refuses it when there have been too
  * many.
  */
-export const countTry = (db: Database, limits: readonly TryLimit[]): void => {
-  const anHourAgo = new Date(Date.now() - HOUR).toISOString();
-  db.run('DELETE FROM wrongTries WHERE since < ?', [anHourAgo]);
+export const countTry = (db: Database, limits: readonly TryLimit[], whatHelps?: string): void => {
+  forgetOld(db);
   for (const { of: subject, most } of limits) {
-    const { tries, since } = db.get<Counted>(
-      `INSERT INTO wrongTries (subject, tries, since) VALUES (?, 1, ?)
-       ON CONFLICT DO UPDATE SET tries = tries + 1 RETURNING tries, since`,
-      [subject, new Date().toISOString()],
-    )!;
-    if (tries <= most) continue;
-    const minutes = Math.ceil((Date.parse(since) + HOUR - Date.now()) / 60_000);
-    throw invalid(`Too many wrong tries. Please try again in ${minutes > 1 ? `${minutes} minutes` : 'a minute'}`);
+    const { tries, since } = count(db, subject);
+    if (tries > most) throw tooMany(whatHelps ?? tryAgainIn(Date.parse(since) + HOUR - Date.now()));
   }
 };
 
@@ -37,4 +48,24 @@ export const countTry = (db: Database, limits: readonly TryLimit[]): void => {
 export const forgetTry = (db: Database, [own, ...shared]: readonly TryLimit[]): void => {
   db.run('DELETE FROM wrongTries WHERE subject = ?', [own.of]);
   for (const { of } of shared) db.run('UPDATE wrongTries SET tries = tries - 1 WHERE subject = ?', [of]);
+};
+
+/** So often an hour there are new tries at once, and then every few minutes. */
+const AT_ONCE = 3;
+const PAUSE = 5 * MINUTE;
+
+/**
+ * Gives new tries where they are used up: whoever has used them need not be the one who now asks. Nobody gets so many
+ * that guessing would pay.
+ */
+export const renewTries = (db: Database, subject: string, limits: readonly TryLimit[]): void => {
+  forgetOld(db);
+  const usedUp = limits.filter(({ of, most }) =>
+    db.get('SELECT 1 FROM wrongTries WHERE subject = ? AND tries >= ?', [of, most]),
+  );
+  if (!usedUp.length) return;
+  const { tries: renewals, since } = count(db, `renewed ${subject}`);
+  const wait = Date.parse(since) + (renewals - AT_ONCE) * PAUSE - Date.now();
+  if (wait > 0) throw tooMany(tryAgainIn(wait));
+  for (const { of } of usedUp) db.run('DELETE FROM wrongTries WHERE subject = ?', [of]);
 };

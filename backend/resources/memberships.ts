@@ -30,9 +30,8 @@ export const memberships: Resource = ({ user }, { db }) => {
     accessToken: { id: issueToken(db, { kind: 'company', userId, companyId, signIn }), iCompanyId: companyId },
   });
 
-  const limitsOf = ({ userId, params: { companyId }, caller }: UserCall) => [
+  const limitsOf = ({ userId, params: { companyId } }: UserCall) => [
     { of: `password ${userId} ${companyId}`, most: 10 },
-    { of: `password ${caller}`, most: 100 },
   ];
 
   user.post('/i-users/:userId/companies/:companyId/login', {
@@ -69,7 +68,7 @@ export const memberships: Resource = ({ user }, { db }) => {
       return () => {
         db.update('memberships', { passwordHash }, { userId, companyId });
         revokeCompanyTokens(db, userId, companyId);
-        forgetTry(db, limitsOf(call).slice(0, 1));
+        forgetTry(db, limitsOf(call));
         return open(call);
       };
     },

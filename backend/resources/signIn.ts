@@ -25,16 +25,16 @@ interface User {
 
 export const signIn: Resource = ({ open, user }, { db, log }) => {
   /** A password is told to the terminal alone, and to a tester who sits at this very machine. */
-  const sendPassword = (phone: string, app: SignIn['app'], isTester: boolean) => {
-    const otp = issueOneTimePassword(db, { phone, app });
+  const sendPassword = ({ phone, ...signIn }: SignIn, isTester: boolean) => {
+    const otp = issueOneTimePassword(db, { phone, ...signIn });
     log(`One-time password for ${phone}: ${otp}`);
     return isTester ? { smsId: { otp } } : {};
   };
 
-  open.post('/i-users/sign-in-user-mobile', ({ body, isOnThisMachine }) => {
+  open.post('/i-users/sign-in-user-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const { id, name } = findUser(db, phone) ?? addUser(db, phone);
-    return { iUser: { id, phone, name }, ...sendPassword(phone, 'user', testing && isOnThisMachine) };
+    return { iUser: { id, phone, name }, ...sendPassword({ phone, app: 'user', caller }, testing && isOnThisMachine) };
   });
 
   open.post('/i-users/sign-in-user-mobile-verification', ({ body, caller }) => {
@@ -53,10 +53,10 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     return ok;
   });
 
-  open.post('/contacts/sign-in-party-mobile', ({ body, isOnThisMachine }) => {
+  open.post('/contacts/sign-in-party-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const partyContact = findPartyContact(db, phone);
-    return { partyContact, ...sendPassword(phone, 'party', testing && isOnThisMachine) };
+    return { partyContact, ...sendPassword({ phone, app: 'party', caller }, testing && isOnThisMachine) };
   });
 
   open.post('/contacts/sign-in-party-mobile-verification', ({ body, caller }) => {
