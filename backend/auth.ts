@@ -8,6 +8,7 @@ type Holder =
   | { kind: 'user'; userId: string }
   | { kind: 'company'; userId: string; companyId: string; signIn?: string }
   | { kind: 'search'; userId: string; companyId: string; signIn: string }
+  | { kind: 'join'; userId: string; companyId: string }
   | { kind: 'party'; phone: string };
 
 interface TokenRow {

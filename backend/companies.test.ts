@@ -48,20 +48,35 @@ test('a token opens neither another company nor another user', async () => {
   });
 });
 
-test('a like name is answered with the companies that bear it, and creates nothing', async () => {
+test('a like name creates nothing but is answered with the companies that bear it, which let in whom they want', async () => {
   const { companyId } = await backend.openCompany('Shree Ganesh Traders');
-  const { user, userId } = await backend.signIn();
+  const { user, userId, phone } = await backend.signIn();
   const request = { ...registration('SHREE GANESH traders Pvt. Ltd.'), skipSimilarCompanyCheck: false };
   const { body } = await user('POST', `/i-users/${userId}/companies/register/`, request);
   expect(body).toEqual({ similarCompanies: [expect.objectContaining({ id: companyId })] });
   expect((await user('GET', `/i-users/${userId}/companies`)).body).toEqual([]);
 
-  await user('POST', `/i-users/${userId}/companies/${companyId}/join-request`);
+  const own = `/i-users/${userId}/companies`;
+  await user('POST', `${own}/${companyId}/join-request`, { password: 'his own' });
   expect((await user('GET', `/i-users/${userId}/companies`)).body).toMatchObject([
     { status: 'pending-join-approval', name: 'Shree Ganesh Traders', city: 'Mumbai', pancard: '', address: '' },
   ]);
-  const login = await user('POST', `/i-users/${userId}/companies/${companyId}/login`, { password: 'secret' });
-  expect(login.status).toBe(403);
+  const login = async (password: string) => (await user('POST', `${own}/${companyId}/login`, { password })).status;
+  expect(await login('his own')).toBe(403);
+
+  const [, who, url] = /^(.* asks to join .*)\. To let them in, open (\/join\/\w{64})$/m.exec(
+    backend.lines.join('\n'),
+  )!;
+  expect(who).toBe(`Asha Rao (${phone}) asks to join Shree Ganesh Traders`);
+  const open = (method: 'GET' | 'POST', address = url) => backend.server.inject({ method, url: address });
+  // To look at the address lets nobody in, nor does another one.
+  expect((await open('GET')).body).toContain(who);
+  expect((await open('POST', `/join/${'0'.repeat(64)}`)).statusCode).toBe(404);
+  expect(await login('his own')).toBe(403);
+  expect((await open('POST')).statusCode).toBe(200);
+  expect([await login('secret'), await login('his own')]).toEqual([422, 200]);
+  expect((await open('POST')).statusCode).toBe(404);
+  expect((await user('GET', own)).body).toMatchObject([{ status: 'active', address: expect.stringMatching(/./) }]);
 });
 
 test('branches change field by field; the main one comes first and stays', async () => {

@@ -77,6 +77,8 @@ export interface Backend {
   dataDir: string;
   /** Writes a line to the terminal. */
   log: (line: string) => void;
+  /** Where a browser on this machine finds the server. */
+  ownAddress: () => string;
 }
 
 /** What a file of `resources/` exports: it adds the routes of its resource. */

@@ -25,8 +25,9 @@ export const schema: readonly string[] = [
     since TEXT NOT NULL
   ) STRICT;
 
-  -- kind: "user", "company", "search" or "party". signIn: the token with which this one was got, and ends: the user's for
-  -- that of a company, and the company's for the key of its item search
+  -- kind: "user", "company", "search", "party", or "join" for what lets the user into the company.
+  -- signIn: the token with which this one was got, and ends: the user's for that of a company, and the company's for the
+  -- key of its item search
   CREATE TABLE accessTokens (
     hash TEXT PRIMARY KEY,
     kind TEXT NOT NULL,

@@ -7,6 +7,7 @@ import Fastify, { type FastifyError, type FastifyReply } from 'fastify';
 import { Database } from './database';
 import { ApiError, errorBody, invalid, tooLarge } from './errors';
 import { withHost, withoutHost } from './fileAddresses';
+import { serveJoinRequests } from './joinRequests';
 import { accountGroups } from './resources/accountGroups';
 import { accounts } from './resources/accounts';
 import { accountStatement } from './resources/accountStatement';
@@ -185,12 +186,14 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
     throw new ApiError(404, 'NotFoundError', 'There is nothing at this address');
   });
 
-  const backend = { db, dataDir, log };
+  const ownAddress = () => (server.addresses().length ? server.listeningOrigin.replace('0.0.0.0', '127.0.0.1') : '');
+  const backend = { db, dataDir, log, ownAddress };
   // In scopes of their own, which begin when the plugins above stand ready
   void server.register(async (scope) => {
     const api = createApi(scope, db);
     for (const add of resources) add(api, backend);
     serveApps(scope, backend, apps);
+    serveJoinRequests(scope, backend);
   });
   void server.register((scope) => fileStore(scope, backend));
   return server;

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ask, type Company, createOwner, expect, test } from './support/pavora';
+import { ask, type Company, createOwner, expect, joinAddressOf, test } from './support/pavora';
 import { shopOf } from './support/shop';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -151,7 +151,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await expect(invoices.filter({ hasText: '(Mumbai)' })).toHaveCount(1);
 });
 
-test('a company like the new one is joined, or the new one created all the same', async ({ page, pavora }) => {
+test('a company like the new one is joined, or the new one created all the same', async ({ page, pavora, context }) => {
   await createOwner('Yamuna Yarns');
   const owner = await createOwner();
   await pavora.signIn(owner.phone);
@@ -174,4 +174,23 @@ test('a company like the new one is joined, or the new one created all the same'
   await press(page, 'Menu');
   await press(page, 'Companies List');
   await expect(page.getByRole('button', { name: /^Yamuna Yarns/ })).toHaveCount(2);
+
+  // Whoever looks after the backend lets her in, and her next try succeeds.
+  const enter = async () => {
+    await page.getByRole('button', { name: /^Yamuna Yarns Request pending/ }).click();
+    await press(page, 'Yes');
+    await page.getByLabel('Password', { exact: true }).fill('open sesame');
+    await press(page, 'Login');
+  };
+  await enter();
+  await expect(page.getByText('Your request to join this company has not been approved yet')).toBeVisible();
+  const admin = await context.newPage();
+  await admin.goto(await joinAddressOf(owner.phone));
+  await press(admin, 'Let them in');
+  await expect(admin.getByRole('heading', { name: 'Asha Rao is in' })).toBeVisible();
+  await press(page, 'Login');
+  await page.getByRole('tab', { name: 'Items' }).waitFor();
+  await press(page, 'Menu');
+  await page.getByRole('button', { name: /^Yamuna Yarns/ }).click();
+  await page.getByText('Branches(1)').waitFor();
 });

@@ -5,6 +5,7 @@ import type { Database } from '../database';
 import { forbidden, invalid, notFound } from '../errors';
 import { financialYear } from '../financialYear';
 import { newId } from '../ids';
+import { announceJoinRequest } from '../joinRequests';
 import { hashPassword, isPassword } from '../passwords';
 import { ok, type Resource, type UserCall } from '../routes';
 import { parse } from '../validation';
@@ -25,7 +26,8 @@ interface Membership {
 }
 
 /** A user's way into a company. The password belongs to the pair of the two. */
-export const memberships: Resource = ({ user }, { db }) => {
+export const memberships: Resource = ({ user }, backend) => {
+  const { db } = backend;
   const open = ({ userId, signIn, params: { companyId } }: UserCall) => ({
     accessToken: { id: issueToken(db, { kind: 'company', userId, companyId, signIn }), iCompanyId: companyId },
   });
@@ -40,8 +42,9 @@ export const memberships: Resource = ({ user }, { db }) => {
       const { companyId } = params;
       const { password } = parse(passwordBody, body);
       const { passwordHash } = findMembership(db, userId, companyId);
+      if (passwordHash === null) throw forbidden('You have no password here yet. Choose one with "Forgot Password"');
       db.write(() => countTry(db, limitsOf(call)));
-      const isRight = passwordHash !== null && (await isPassword(password, passwordHash));
+      const isRight = await isPassword(password, passwordHash);
       return () => {
         // It may have been changed while this one was checked.
         const isCurrent = findMembership(db, userId, companyId).passwordHash === passwordHash;
@@ -74,11 +77,20 @@ export const memberships: Resource = ({ user }, { db }) => {
     },
   });
 
-  user.post('/i-users/:userId/companies/:companyId/join-request', ({ userId, params: { companyId } }) => {
-    if (!db.get('SELECT id FROM companies WHERE id = ?', [companyId])) throw notFound('This company');
-    const isKnown = db.get('SELECT id FROM memberships WHERE userId = ? AND companyId = ?', [userId, companyId]);
-    if (!isKnown) addMember(db, { userId, companyId, status: 'pending-join-approval' });
-    return ok;
+  user.post('/i-users/:userId/companies/:companyId/join-request', {
+    prepare: async ({ userId, params: { companyId }, body }) => {
+      const { password } = parse(passwordBody.partial(), body);
+      const passwordHash = password && (await hashPassword(password));
+      return () => {
+        if (!db.get('SELECT id FROM companies WHERE id = ?', [companyId])) throw notFound('This company');
+        const status = 'pending-join-approval';
+        const isKnown = db.get('SELECT id FROM memberships WHERE userId = ? AND companyId = ?', [userId, companyId]);
+        if (!isKnown) addMember(db, { userId, companyId, status, passwordHash });
+        else db.update('memberships', { passwordHash }, { userId, companyId, status });
+        announceJoinRequest(backend, userId, companyId);
+        return ok;
+      };
+    },
   });
 };
 

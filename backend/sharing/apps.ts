@@ -62,7 +62,7 @@ const kinds: Partial<Record<string, string>> = {
 const findLinked = (db: Database, kind: string, key: string) =>
   Object.hasOwn(kinds, kind) ? db.get<ShareRow>(`${selectShares} AND ${kinds[kind]}`, [key]) : undefined;
 
-const sendPage = (reply: FastifyReply, page: string, status = 200) =>
+export const sendPage = (reply: FastifyReply, page: string, status = 200) =>
   reply
     .code(status)
     .headers({

@@ -19,6 +19,7 @@ const page = (title: string, body: string) => `<!doctype html>
   img { flex: none; width: 5rem; height: 5rem; object-fit: cover; border-radius: .25rem; background: #eee; }
   p { margin: 0; }
   .more { color: #666; }
+  button { padding: .75rem 1.5rem; font: inherit; }
 </style>
 <h1>${escape(title)}</h1>
 ${body}
@@ -26,6 +27,10 @@ ${body}
 `;
 
 export const drawNotice = (title: string, text: string): string => page(title, `<p>${escape(text)}</p>`);
+
+/** The answer is sent to the address of the page itself. */
+export const drawQuestion = (title: string, answer: string): string =>
+  page(title, `<form method="post"><button>${escape(answer)}</button></form>`);
 
 const rupees = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' });
 

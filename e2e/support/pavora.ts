@@ -14,17 +14,23 @@ const COMPANY_PASSWORD = 'open sesame';
 /** A number that nobody else in this run signs in with. */
 export const newPhone = () => `9${randomInt(100_000_000, 999_999_999)}`;
 
-/** The password that the backend has last sent to this number: it stands in the terminal. */
-export const otpFor = async (phone: string, { after }: { after?: string } = {}): Promise<string> => {
-  const sent = new RegExp(`One-time password for ${phone}: (\\d{6})`, 'g');
+/** What the backend has last written to the terminal in this place. */
+const inTerminal = async (line: RegExp, after?: string): Promise<string> => {
   for (let attempt = 0; attempt < 100; attempt += 1) {
-    const codes = [...readFileSync(process.env[servers.terminal] ?? '', 'utf8').matchAll(sent)];
-    const last = codes.at(-1);
+    const last = [...readFileSync(process.env[servers.terminal] ?? '', 'utf8').matchAll(line)].at(-1);
     if (last && last[1] !== after) return last[1];
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
-  throw new Error(`No one-time password was sent to ${phone}`);
+  throw new Error(`The terminal shows nothing like ${line.source}`);
 };
+
+/** The password that the backend has last sent to this number. */
+export const otpFor = (phone: string, { after }: { after?: string } = {}): Promise<string> =>
+  inTerminal(new RegExp(`One-time password for ${phone}: (\\d{6})`, 'g'), after);
+
+/** Where whoever has asked to join a company is let in. */
+export const joinAddressOf = (phone: string): Promise<string> =>
+  inTerminal(new RegExp(`\\(${phone}\\) asks to join .* open (\\S+)`, 'g'));
 
 const call = async <Reply>(method: string, path: string, body?: object, token?: string): Promise<Reply> => {
   const reply = await fetch(`${mainApp()}/api${path}`, {

@@ -124,12 +124,13 @@ export const registerCompanyActions = {
       });
     },
 
+  /** The password is the one with which the user opens the company once he has been let in. */
   joinCompanyRequest:
-    (companyId: string, onFailure?: (message: string) => void): Task =>
+    (companyId: string, onFailure?: (message: string) => void, password?: string): Task =>
     (dispatch, getState) => {
       const isWaiting = stillOnScreen(getState);
       return userTask({
-        ask: () => post(path`${companyId}/join-request?`),
+        ask: () => post(path`${companyId}/join-request?`, { password }),
         done: () => {
           dispatch(fetchCompanyList());
           if (isWaiting()) dispatch({ type: navigation.SHOW_WAITING_FOR_APPROVAL_SCREEN });

@@ -19,6 +19,7 @@ import { companiesActions } from '../companiesActions';
 import { companyLoginActions } from '../companyLoginActions';
 import { BranchRow } from '../components/BranchRow';
 import { CompanyCard } from '../components/CompanyCard';
+import { isWaitingForApproval } from '../isWaitingForApproval';
 import type { Branch, Company } from '../types';
 
 declare module '@/navigation/screenParams' {
@@ -98,7 +99,8 @@ class Screen extends BaseScreen<Props, State> {
 
   private get company() {
     const { id } = this.getNavigationParam('data');
-    return this.props.companiesList.find((company) => company.id === id);
+    // Of a company that the user has just been let into, the list may still tell no more than its name.
+    return this.props.companiesList.find((company) => company.id === id && !isWaitingForApproval(company));
   }
 
   private renderBranch = ({ item }: { item: Branch }) => (

@@ -71,7 +71,9 @@ class Screen extends BaseScreen<Props> {
     // Whoever has it already need not ask anybody.
     if (own && !isWaitingForApproval(own)) return dispatch(companyLoginActions.selectCompany(own));
     this.ask(AppStrings.joinCompanyText + name, () =>
-      dispatch(registerCompanyActions.joinCompanyRequest(id, this.endMessageLoader)),
+      dispatch(
+        registerCompanyActions.joinCompanyRequest(id, this.endMessageLoader, this.getNavigationParam('password')),
+      ),
     );
   };
 
