@@ -91,12 +91,22 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   await press(page, 'Back');
 
   const company = await openedCompany(page);
-  const { addParty, addItem } = shopOf(company);
-  await addParty('Kavya Stores', 'Gujarat');
-  await addItem('Saree', 1000, 5);
+  await shopOf(company).addParty('Kavya Stores', 'Gujarat');
   await page.getByRole('tab', { name: 'Vouchers' }).click();
   await page.getByRole('button', { name: /^Sales \(0\)/ }).click();
-  const writeInvoice = async (branch: string) => {
+  /** There is no item yet, and no group for it. */
+  const makeItem = async () => {
+    await page.getByPlaceholder('Enter items from inventory ...').fill('Saree');
+    await press(page, '+ Add New Items');
+    await press(page, 'Tax Percentage*');
+    await press(page, 'GST 5%');
+    await press(page, 'SAVE');
+    await press(page, 'Type *');
+    await press(page, 'Add Saree');
+    await page.getByLabel('Price').fill('1000');
+    await press(page, 'SAVE');
+  };
+  const writeInvoice = async (branch: string, isFirst = false) => {
     await press(page, 'Create voucher');
     await page.getByRole('button', { name: /#Autogenrated/ }).click();
     await page.getByRole('combobox', { name: 'Select Your Branch' }).click();
@@ -106,6 +116,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
     await page.getByRole('button', { name: 'Kavya Stores' }).click();
     await press(page, '+ add line');
     await press(page, 'Add Items From Inventory');
+    if (isFirst) await makeItem();
     await page.getByRole('button', { name: 'Saree' }).first().click();
     await press(page, 'ADD');
     await press(page, 'DONE');
@@ -113,7 +124,7 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   };
   const invoices = page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s });
   for (const [index, branch] of ['Primary Location', 'Mumbai'].entries()) {
-    await writeInvoice(branch);
+    await writeInvoice(branch, index === 0);
     await expect(invoices).toHaveCount(index + 1);
   }
   const wholeTime = 'startDate=2020-01-01&endDate=2100-01-01';

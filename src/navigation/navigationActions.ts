@@ -400,6 +400,7 @@ export const navigationActions = {
     'itemGroup',
     'fromScreen',
     'groupName',
+    'newItem',
     'onCreationSuccess',
   ]),
   showAddItemGrpDetailScreen: withFields(types.SHOW_ADD_ITEM_GROUP_DETAILS_SCREEN, [

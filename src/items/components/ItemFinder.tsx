@@ -44,8 +44,8 @@ interface ItemFinderProps {
   /** What the rows depend on beside the items. */
   extraData: unknown;
   renderListHeader?: () => ReactElement;
-  /** Gets the name that was looked for, if any. */
-  onAddItem: (name: string) => void;
+  /** Gets the name that was looked for, if any. Without it only items that there are can be had. */
+  onAddItem?: (name: string) => void;
   onFailure: (message?: string) => void;
   /** Stands between the search box and the rows. */
   renderTop?: (rows: readonly InventoryItem[], name: string) => ReactNode;
@@ -117,7 +117,7 @@ export const ItemFinder = ({
   const forgetQuantities = useCallback(() => dispatch(itemsActions.forgetItemQuantities()), [dispatch]);
   const name = isBarcode ? '' : searchText.trim();
   const renderEmptyList = useCallback(
-    (asked: typeof query) => <NoItems onAdd={() => onAddItem(name)} query={asked} />,
+    (asked: typeof query) => <NoItems onAdd={onAddItem && (() => onAddItem(name))} query={asked} />,
     [onAddItem, name],
   );
 

@@ -10,7 +10,7 @@ import { ADD_ITEMS, EmptyShelves } from './EmptyShelves';
 interface NoItemsProps {
   /** What the list was asked for. */
   query: ItemListOptions | ItemSearch;
-  onAdd: () => void;
+  onAdd?: () => void;
 }
 
 /** Stands where items would stand: there are none yet, or none that a search or filter lets through. */
@@ -18,11 +18,11 @@ export const NoItems = ({ query, onAdd }: NoItemsProps) => {
   if ('searchText' in query) {
     return (
       <SearchNotFoundView searchText={query.searchText} text={AppStrings.noItemFound}>
-        <PrimaryButton containerStyle={styles.button} onPress={onAdd} title={ADD_ITEMS} />
+        {onAdd && <PrimaryButton containerStyle={styles.button} onPress={onAdd} title={ADD_ITEMS} />}
       </SearchNotFoundView>
     );
   }
-  return isFiltering(query) ? <NoRowsView text={AppStrings.dataNotFound} /> : <EmptyShelves onAdd={onAdd} />;
+  return onAdd && !isFiltering(query) ? <EmptyShelves onAdd={onAdd} /> : <NoRowsView text={AppStrings.dataNotFound} />;
 };
 
 const styles = StyleSheet.create({

@@ -99,7 +99,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
           extraData={this.state}
           group={itemsGroupListing.find(({ id }) => id === itemGroupId)}
           navigation={navigation}
-          onAddItem={this.chooseGroup}
+          onAddItem={this.mode === CREATE_VARIANT ? undefined : this.chooseGroup}
           onFailure={this.showErrorUI}
           onlyGroupId={this.getNavigationParam('forAllItems') ? undefined : itemGroupId}
           placeholder={voucherType && AppStrings.inventoryItemsSearchPlaceholder}
@@ -117,7 +117,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
           />
         )}
         {this.renderPictures({ canSketch: true })}
-        <ItemGroupSheet onSelect={this.createItem} ref={this.groupSheet} />
+        <ItemGroupSheet onNewGroup={this.createGroup} onSelect={this.createItem} ref={this.groupSheet} />
         {isSelecting && this.renderItemActions()}
         {this.renderQuestion()}
         {this.renderMessageLoader()}
@@ -146,11 +146,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
         showPurchaseDetails
       />
     );
-  };
-
-  private chooseGroup = (name: string) => {
-    this.newName = name;
-    this.groupSheet.current?.openSheet();
   };
 
   // Selecting
@@ -281,18 +276,29 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   // A new item
 
+  private chooseGroup = async (name: string) => {
+    this.newName = name;
+    const groups = await this.knownGroups();
+    if (groups?.length === 0) this.createGroup();
+    else if (groups) this.groupSheet.current?.openSheet();
+  };
+
+  private newItem = () => ({
+    mode: this.isPurchase ? CREATE_FROM_PURCHASE_INVENTORY : CREATE_FROM_INVENTORY,
+    extraData: { party: this.isPurchase ? this.props.voucher.party : [] },
+    itemName: this.newName,
+    onCreationSuccess: () => this.finder.current?.restart(),
+  });
+
   private createItem = (group?: ItemGroup) => {
-    const { dispatch, voucher } = this.props;
-    const { isPurchase } = this;
+    const { dispatch } = this.props;
     dispatch(itemsCreationActions.setItemGroup({ itemGrp: group }));
-    dispatch(
-      navigationActions.showItemCreationScreen({
-        mode: isPurchase ? CREATE_FROM_PURCHASE_INVENTORY : CREATE_FROM_INVENTORY,
-        extraData: { party: isPurchase ? voucher.party : [] },
-        itemName: this.newName,
-        onCreationSuccess: () => this.finder.current?.restart(),
-      }),
-    );
+    dispatch(navigationActions.showItemCreationScreen(this.newItem()));
+  };
+
+  private createGroup = (groupName?: string) => {
+    const { GROUP_ITEM_CREATION: mode } = AppConstants.ITEM_GROUP_MODE;
+    this.props.dispatch(navigationActions.showItemGroupCreationScreen({ mode, groupName, newItem: this.newItem() }));
   };
 }
 

@@ -174,6 +174,17 @@ export abstract class ItemSelectionScreen<
     );
   };
 
+  /** The groups may not have come yet: nobody is to define one that is there. */
+  protected knownGroups = async (): Promise<ItemGroup[] | undefined> => {
+    const { itemsGroupListing, dispatch } = this.props;
+    if (itemsGroupListing.length > 0) return itemsGroupListing;
+    this.showMessageLoader();
+    const { reply: groups, failure } = await dispatch(itemsActions.getItemGroupListing({}));
+    this.hideMessageLoader();
+    if (!groups) this.showErrorUI(failure);
+    return groups;
+  };
+
   /** Opens the form of a new item in this group. */
   protected createItemIn = (group: ItemGroup) => {
     const { dispatch } = this.props;

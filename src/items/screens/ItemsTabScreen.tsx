@@ -239,16 +239,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
   // A new item
 
   private createItemClick = async () => {
-    const group = this.state.selectedItemGrp ?? defaultItemGroup(this.props.itemsGroupListing);
-    if (group) return this.createItemIn(group);
-    // The groups may not have come yet: nobody is to define one that is there.
-    const { dispatch } = this.props;
-    this.showMessageLoader();
-    const { reply: groups, failure } = await dispatch(itemsActions.getItemGroupListing({}));
-    this.hideMessageLoader();
-    if (!groups) return this.showErrorUI(failure);
-    const found = defaultItemGroup(groups);
-    if (found) this.createItemIn(found);
+    const { selectedItemGrp } = this.state;
+    const groups = selectedItemGrp ? [selectedItemGrp] : await this.knownGroups();
+    if (!groups) return;
+    const group = defaultItemGroup(groups);
+    if (group) this.createItemIn(group);
     else this.showGroupForm(AppConstants.ITEM_GROUP_MODE.GROUP_ITEM_CREATION);
   };
 

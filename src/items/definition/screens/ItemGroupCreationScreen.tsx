@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
+import type { ScreenParams } from '@/navigation/screenParams';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -35,6 +36,8 @@ interface ItemGroupCreationParams {
   fromScreen?: string;
   /** What a new group was looked for by. */
   groupName?: string;
+  /** How the form of the item opens for which the group is made. */
+  newItem?: ScreenParams['ItemCreationScreen'];
   /** Gets what was changed when a group was edited. */
   onCreationSuccess?(saved?: Partial<ItemGroup>): void;
 }
@@ -52,7 +55,7 @@ interface Props extends ScreenProps<'ItemGroupCreationScreen'> {
 
 interface State extends ScreenState, ItemGroupForm {}
 
-const WHY_GROUP = 'Each item belongs to a group, which sets its tax. Save your first group here, then enter the item.';
+const WHY_GROUP = 'Each item belongs to a group, which sets its tax. Save the group here, then enter the item.';
 
 /** The opener is told when the form has gone from the screen. */
 const CLOSING_MS = 250;
@@ -196,10 +199,8 @@ class Screen extends BaseScreen<Props, State> {
       dispatch(itemsCreationActions.setItemGroup({ itemGrp: saved }));
     }
     if (!isForItem && this.mode === GROUP_ITEM_CREATION) {
-      return navigation.replace('ItemCreationScreen', {
-        mode: AppConstants.ITEM_CREATION_MODE.CREATE,
-        onCreationSuccess,
-      });
+      const newItem = { mode: AppConstants.ITEM_CREATION_MODE.CREATE, onCreationSuccess };
+      return navigation.replace('ItemCreationScreen', this.getNavigationParam('newItem') ?? newItem);
     }
     this.leave();
     if (!this.isEdit) return;
