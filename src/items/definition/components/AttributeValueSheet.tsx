@@ -12,8 +12,8 @@ import { itemsActions } from '../../itemsActions';
 import type { ItemAttribute, ItemAttributeValue } from '../../types';
 
 export interface AttributeValueSheetHandle {
-  /** May begin with a text to be looked for. */
-  openSheet: (attribute: ItemAttribute, text?: string) => void;
+  /** Besides what there is, offers to add this value. */
+  openSheet: (attribute: ItemAttribute, suggestion?: string) => void;
 }
 
 interface AttributeValueSheetProps {
@@ -33,6 +33,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
   const field = useRef<TextInput>(null);
   const [attribute, setAttribute] = useState<ItemAttribute>();
   const [searchText, setSearchText] = useState('');
+  const [suggestion, setSuggestion] = useState('');
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState<string>();
   const [isAdding, setAdding] = useState(false);
@@ -62,9 +63,9 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
       }),
     );
   };
-  const openSheet = async (opened: ItemAttribute, text = '') => {
+  const openSheet = async (opened: ItemAttribute, suggested = '') => {
     shown.current = opened;
-    setSearchText(text);
+    setSuggestion(suggested);
     setAttribute(opened);
     load(opened);
     sheet.current?.openSheet();
@@ -84,8 +85,8 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     if (shown.current === of) leave();
     onChoose(of, value);
   };
-  const add = async () => {
-    if (searchText === '') {
+  const add = async (newName: string) => {
+    if (newName === '') {
       field.current?.focus();
       return onFailure('Please enter value');
     }
@@ -93,13 +94,13 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     setAdding(true);
     await loaded.current;
     // Who types a value that there is wants that one, and no second one with another code.
-    const known = latestValues(attribute).find(({ name: other }) => other === searchText);
+    const known = latestValues(attribute).find(({ name: other }) => other === newName);
     if (known) choose(attribute, known);
     else {
       await dispatch(
         itemsActions.addItemAttributeValues({
           itemAttrId: attribute.id,
-          data: { name: searchText, code: '', autoGenerateCode: true, description: '' },
+          data: { name: newName, code: '', autoGenerateCode: true, description: '' },
           onSuccess: (value) => choose(attribute, value),
           onFailure,
         }),
@@ -111,23 +112,24 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
   const found = values.filter(({ name }) => name.toLowerCase().includes(searchText.toLowerCase()));
   const name = attribute?.name ? firstCharCapital(attribute.name) : '';
   const prompt = `Enter ${name || 'Value'}`;
+  const offered = searchText || suggestion;
   const renderAdd = () => (
     <PrimaryButton
       containerStyle={styles.add}
       isLoading={isAdding}
-      onPress={() => void add()}
-      title={searchText ? `Add ${searchText}` : `Add New ${name && `${name} `}Value`}
+      onPress={() => void add(offered)}
+      title={offered ? `Add ${offered}` : `Add New ${name && `${name} `}Value`}
     />
   );
   // "L" is to be had also where there is an "XL".
-  const isNew = searchText !== '' && found.length > 0 && found.every((value) => value.name !== searchText);
+  const isNew = offered !== '' && found.length > 0 && found.every((value) => value.name !== offered);
   return (
     <BottomSheet label={prompt} onClickClose={leave} ref={sheet}>
       <BottomSheetSearchHeader
         onChangeSearchText={setSearchText}
         inputRef={field}
         onCloseClick={leave}
-        onSubmitEditing={() => void add()}
+        onSubmitEditing={() => void add(searchText)}
         searchPlaceHolder={prompt}
         searchText={searchText}
       />
