@@ -529,6 +529,8 @@ export const AppStrings = {
   noData: 'No Data :(',
   keepMeLoggedIn: 'Keep me logged In',
   pleaseWait: 'Please Wait .....',
+  noAnswerYet: 'No answer yet. Back returns you to what you have entered',
+  stopWaiting: 'Stop waiting',
   business: 'business',
   profile: 'profile',
   copy: 'Copy',

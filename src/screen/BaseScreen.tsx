@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { setBackRule } from '@/navigation/back';
+import { overlayOpened, setBackRule } from '@/navigation/back';
 import type { RouteParams } from '@/navigation/screenParams';
 import type { Navigation } from '@/navigation/types';
 import { AppColors } from '@/resources/AppColors';
+import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { FormListView } from '@/ui/fields/FormListView';
@@ -14,6 +15,7 @@ import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
 import type { FormCallbacks } from '@/services/task';
+import { PATIENCE, stopWaiting, waitingSignal } from '@/services/waiting';
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
 import { FieldScreen } from './FieldScreen';
 
@@ -69,6 +71,7 @@ export class BaseScreen<
   private removeBackRule?: () => void;
   private removeFocusListener?: () => void;
   private removeReturnListener?: () => void;
+  private endOfferToStop?: () => void;
   /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
   protected hasClosed = false;
@@ -92,6 +95,7 @@ export class BaseScreen<
     this.removeBackRule?.();
     this.removeFocusListener?.();
     this.removeReturnListener?.();
+    this.endOfferToStop?.();
   }
 
   handleBackOnAndroid() {
@@ -155,6 +159,7 @@ export class BaseScreen<
     ask({
       form: this,
       onSuccess: (result) => {
+        this.endOfferToStop?.();
         if (staysOpen) this.setBusy(false);
         onDone?.(result);
         if (success) showMessageInView(success);
@@ -177,12 +182,29 @@ export class BaseScreen<
   sendAfter<Found>(work: Promise<Found>, next: (found: Found) => void) {
     if (this.isBusy) return;
     this.setBusy(true);
-    void work.then((found) => this.setBusy(false, () => next(found)));
+    const waiting = waitingSignal();
+    void work.then((found) => this.setBusy(false, waiting.aborted ? undefined : () => next(found)));
   }
 
   private setBusy(isBusy: boolean, onSet?: () => void) {
     this.isBusy = isBusy;
+    this.endOfferToStop?.();
+    if (isBusy) this.endOfferToStop = this.offerToStop();
     this.setState((state) => ({ ...state, isSending: isBusy }), onSet);
+  }
+
+  /** On a dead line Back leads to what has been entered, which can then be sent again. Call the result to end that. */
+  private offerToStop() {
+    const { isFocused } = this.props.navigation;
+    let end: (() => void) | undefined;
+    const timer = setTimeout(() => {
+      end = overlayOpened(stopWaiting, isFocused);
+      if (isFocused()) showMessageInView(AppStrings.noAnswerYet);
+    }, PATIENCE);
+    return () => {
+      clearTimeout(timer);
+      end?.();
+    };
   }
 
   /** A screen that is covered when it has done its work goes as soon as it comes up again. */

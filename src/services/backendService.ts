@@ -1,6 +1,6 @@
 import { withTimeout } from 'es-toolkit';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { TIME_LIMIT } from './http';
+import { TIME_LIMIT, waitingSignal } from './waiting';
 
 export const requestType = { POST: 'POST', GET: 'GET', PUT: 'PUT' } as const;
 
@@ -19,6 +19,7 @@ export const fetchDataFromServer = async <Reply>(
     method,
     headers: { 'Content-Type': 'application/json', Accept: 'application/json' },
     body: body && JSON.stringify(body),
+    signal: waitingSignal(),
   };
   const reply = await withTimeout(() => fetch(url, request), TIME_LIMIT).catch(() => Promise.reject(NETWORK_ERROR));
 

@@ -2,9 +2,10 @@ import { debounce } from 'es-toolkit';
 import { type DownloadResult, downloadFile } from '@/platform/downloadFile';
 import { sendFile } from '@/platform/sendFile';
 import { AppStrings } from '@/resources/AppStrings';
-import { companyAuthFetch, extractData, TIME_LIMIT } from './http';
+import { companyAuthFetch, extractData } from './http';
 import { path } from './path';
 import { selectedCompanyId } from './task';
+import { TIME_LIMIT } from './waiting';
 
 /** A picked file on its way to the file store. */
 export interface FileToUpload {

@@ -3,7 +3,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { GEOCODER_URL, GOOGLE_MAPS_API_KEY, GOOGLE_MAPS_URL } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { validate, validationRules } from '@/utils/validation';
-import { TIME_LIMIT } from './http';
+import { TIME_LIMIT } from './waiting';
 import { countRequests } from './latestRequest';
 import { path } from './path';
 import type { Callbacks } from './task';

@@ -1,10 +1,12 @@
-import { type AxiosInstance, type AxiosResponse, create, isAxiosError } from 'axios';
+import { AxiosError, type AxiosInstance, type AxiosResponse, create, isAxiosError, isCancel } from 'axios';
 import { ENVIRONMENT } from '@/resources/environment';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { tellRepeats } from './repeatedRequests';
+import { TIME_LIMIT, waitingSignal } from './waiting';
 
-/** A connection that has died may never say so. Whoever waits on one must be able to try again. */
-export const TIME_LIMIT = 60_000;
+/** Whoever has stopped waiting is told what a dead connection would have told in the end. */
+const asUnanswered = (failure: unknown) =>
+  Promise.reject(isCancel(failure) ? new AxiosError('Network Error', undefined, failure.config, {}) : failure);
 
 /** Whoever deletes what is gone already has what they wanted: the answer to a first attempt may have got lost. */
 const acceptGone = (failure: unknown) =>
@@ -55,10 +57,12 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
   client.interceptors.request.use(async (config) => {
     const token = await localStorageHelper.getItemFromStorage(tokenKey);
     if (token) config.headers.set('authorization', token);
+    config.signal = waitingSignal();
     // Queries carry search texts and names.
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;
   });
+  client.interceptors.response.use(undefined, asUnanswered);
   client.interceptors.response.use(undefined, askAgain(client, tokenKey));
   client.interceptors.response.use(undefined, acceptGone);
   return client;

@@ -1,11 +1,12 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
+import { AxiosError, CanceledError, type InternalAxiosRequestConfig } from 'axios';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { fetchDataFromServer, requestType } from './backendService';
 import { checkForErrors } from './errors';
 import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from './http';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
+import { stopWaiting } from './waiting';
 
 /** Answers a GET with its headers, any other request with the status and the body that it was sent. */
 const server = createServer(async (request, response) => {
@@ -62,6 +63,23 @@ test('what is sent again because nobody has answered says so, unless something h
   await companyAuthFetch.delete('/x/1', { adapter });
   await post();
   expect(sent).toEqual(['post first', 'post again', 'delete first', 'post first']);
+});
+
+test('whoever stops waiting can send the same again, and the backend hears that it may know it', async () => {
+  const sent: unknown[] = [];
+  const silence = (config: InternalAxiosRequestConfig) => {
+    sent.push(config.params?.sentBefore);
+    return new Promise<never>((_resolve, reject) => {
+      config.signal?.addEventListener?.('abort', () => reject(new CanceledError(undefined, config)));
+    });
+  };
+  for (const isRepeated of [false, true]) {
+    const post = companyAuthFetch.post('/bills', { total: 5 }, { adapter: silence });
+    await vi.waitFor(() => expect(sent).toHaveLength(isRepeated ? 2 : 1));
+    stopWaiting();
+    expect(checkForErrors(await post.catch((failure: unknown) => failure))).toBe('Network Error');
+  }
+  expect(sent).toEqual([undefined, expect.any(Number)]);
 });
 
 test.each([

@@ -1,9 +1,11 @@
-import { Component, useContext, useEffect, useRef } from 'react';
+import { Component, useContext, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
 import { announce } from '@/platform/announce';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { PATIENCE, stopWaiting } from '@/services/waiting';
+import { Touchable } from '@/ui/buttons/Touchable';
 import { useOverlay } from '@/ui/sheets/useOverlay';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
@@ -31,16 +33,26 @@ export class FullScreenLoader extends Component<Props, State> {
 
   override render() {
     const { loaderMessage, visibility } = this.state;
-    return visibility ? <Loader message={loaderMessage} /> : null;
+    return visibility ? <Loader message={loaderMessage} onStop={this.stop} /> : null;
   }
+
+  private stop = () => {
+    stopWaiting();
+    this.hideLoader();
+  };
 }
 
-const Loader = ({ message }: { message: string }) => {
+const Loader = ({ message, onStop }: { message: string; onStop: () => void }) => {
   const { width, height } = useWindowDimensions();
+  const [isLong, setIsLong] = useState(false);
   const card = useRef<View>(null);
   // Neither the keyboard nor the back key must reach what touches cannot.
-  useOverlay(true, () => {}, { isInView: useContext(ScreenShown), panel: card });
+  useOverlay(true, () => isLong && onStop(), { isInView: useContext(ScreenShown), panel: card });
   useEffect(() => announce(message), [message]);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
   // The layer reaches over the screen's header, whose buttons must not be pressed either.
   return (
     <View onStartShouldSetResponder={() => true} style={[styles.layer, { top: -height }]}>
@@ -52,7 +64,14 @@ const Loader = ({ message }: { message: string }) => {
         tabIndex={-1}
       >
         <ActivityIndicator aria-hidden color={AppColors.textGray} size="large" />
-        <Text style={styles.text}>{message}</Text>
+        <View style={styles.texts}>
+          <Text style={styles.text}>{message}</Text>
+          {isLong && (
+            <Touchable accessibilityRole="button" onPress={onStop} style={styles.stop}>
+              <Text style={styles.stopText}>{AppStrings.stopWaiting}</Text>
+            </Touchable>
+          )}
+        </View>
       </View>
     </View>
   );
@@ -83,9 +102,10 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  texts: { flexShrink: 1, marginLeft: 20 },
+  stop: { minHeight: 44, justifyContent: 'center' },
+  stopText: { color: AppTheme.textButtonColor, fontFamily: AppTheme.appMediumFont },
   text: {
-    flexShrink: 1,
-    marginLeft: 20,
     color: AppTheme.primaryTextColor,
     fontFamily: AppTheme.appBoldFont,
     fontSize: AppTheme.largeTextSize,

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { closeTopOverlay } from '@/navigation/back';
 import type { Navigation } from '@/navigation/types';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { WhiteBackArrow } from '@/ui/icons/WhiteBackArrow';
@@ -18,7 +19,7 @@ interface BackButtonProps {
 export const BackButton = ({ navigation, backAction, size = 16, style }: BackButtonProps) => (
   <HeaderIconButton
     label="Back"
-    onPress={backAction ?? navigation.goBack}
+    onPress={() => closeTopOverlay() || (backAction ?? navigation.goBack)()}
     style={[styles.area, { marginRight: GAP + size + GAP / 2 - FINGER }, style]}
   >
     <SvgIcon fillColor="#FFF" source={WhiteBackArrow} style={{ width: size, height: size }} />
