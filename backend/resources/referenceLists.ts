@@ -1,11 +1,11 @@
 import { pick } from 'es-toolkit';
 
+import { stateOfCode } from '../../src/utils/states';
 import { notFound } from '../errors';
 import banks from '../reference/banks.json';
 import { businesses } from '../reference/businesses';
 import { isGstin } from '../reference/gstin';
 import { industries, paymentMethods, taxes, units } from '../reference/lists';
-import { stateOfCode } from '../reference/states';
 import type { Resource } from '../routes';
 import { voucherTypes } from '../voucherTypes';
 

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { isSameState } from '../../../src/utils/states';
 import { listBankAccounts } from '../../resources/bankAccounts';
 import { listPictures } from '../../resources/pictures';
 import type { Backend } from '../../routes';
@@ -27,15 +28,16 @@ export const readIssuer = (
   { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
   { iBranchId, branch, branchGSTBusinessType, refVoucherId }: Voucher,
 ) => {
-  const issuer = db.get<IssuerRow>(
+  const places = db.all<IssuerRow>(
     `SELECT c.id AS companyId, coalesce(nullif(c.printName, ''), c.name) AS name, c.pancard, a.address, a.city, a.state, a.pincode, a.gstin
      FROM branches b JOIN companies c ON c.id = b.companyId JOIN (
        SELECT 0 AS isFormer, id AS branchId, state, address, city, pincode, gstin FROM branches
        UNION ALL SELECT 1, branchId, state, address, city, pincode, gstin FROM formerAddresses
      ) a ON a.branchId = b.id
-     WHERE b.id = :iBranchId ORDER BY a.state = :state DESC, a.isFormer LIMIT 1`,
-    { iBranchId, state: branch.state },
-  )!;
+     WHERE b.id = ? ORDER BY a.isFormer`,
+    [iBranchId],
+  );
+  const issuer = places.find(({ state }) => isSameState(state, branch.state)) ?? places[0];
   const logo = listPictures(db, 'company', issuer.companyId).at(-1);
   // A picture that lies elsewhere is not fetched: a voucher has to come out without a network too.
   const [, fileName] = /^\/files\/([0-9a-f]+)$/.exec(logo?.url ?? '') ?? [];

@@ -1,6 +1,6 @@
 import { ToWords } from 'to-words/en-IN';
 
-import { stateCodeOf } from '../../reference/states';
+import { stateCodeOf, stateNameOf } from '../../../src/utils/states';
 import type { VoucherType } from '../../voucherTypes';
 import type { readVoucher } from '../readVoucher';
 
@@ -46,8 +46,9 @@ export const addressOf = ({ address, city, pincode }: Place): string =>
   [text(address), [text(city), text(pincode)].filter(Boolean).join(' ')].filter(Boolean).join(', ');
 
 export const stateOf = (state: unknown): string => {
-  const code = stateCodeOf(text(state));
-  return code ? `${text(state)} (${code})` : text(state);
+  const name = stateNameOf(text(state));
+  const code = stateCodeOf(name);
+  return code ? `${name} (${code})` : name;
 };
 
 /** Who is not registered any more has no number. */

@@ -10,6 +10,7 @@ import type { FormCallbacks } from '@/services/task';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
 import type { Branch, Company } from '../types';
@@ -143,7 +144,7 @@ class Screen extends BaseScreen<Props, State> {
       gstBusinessType: gstBusinessType.value,
       address: address.value.trim(),
       city: city.value.trim(),
-      state: state.value.trim(),
+      state: stateNameOf(state.value),
       country: country.value.trim(),
       geoLoc: this.geoLoc,
       pincode: pincode.value.trim(),

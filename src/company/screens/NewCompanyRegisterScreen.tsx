@@ -25,6 +25,7 @@ import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { AppImages } from '@/ui/images/AppImages';
 import { FormImages } from '@/ui/images/FormImages';
 import { PhotoPicker } from '@/ui/images/PhotoPicker';
+import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
 import { GstinLookUp } from '../components/GstinLookUp';
@@ -306,7 +307,7 @@ class Screen extends BaseScreen<Props, State> {
       address: streetName.value.trim(),
       pincode: pincode.value,
       city: city.value.trim(),
-      state: state.value.trim(),
+      state: stateNameOf(state.value),
       country: country.value.trim(),
       gstBusinessType: businessType.value,
       geoLoc: this.geoLoc ?? { lat: 0, lng: 0 },

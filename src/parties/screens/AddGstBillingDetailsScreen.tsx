@@ -10,6 +10,7 @@ import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { getDropDownPosition } from '@/utils/lists';
+import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -203,7 +204,7 @@ class Screen extends BaseScreen<Props, State> {
       address: address.value,
       pincode: pincode.value,
       city: city.value,
-      state: state.value,
+      state: stateNameOf(state.value),
       country: country.value,
       geoLoc,
     };

@@ -8,6 +8,7 @@ import type { FormCallbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { CheckBox } from '@/ui/selection/CheckBox';
+import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -139,7 +140,7 @@ class Screen extends PartyEntryScreen<Props, State> {
       address: address.value,
       pincode: pincode.value,
       city: city.value,
-      state: state.value,
+      state: stateNameOf(state.value),
       name: shopName.value,
       geoLoc: { lat: 0, lng: 0 },
       id,

@@ -9,6 +9,7 @@ import { pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
 import { CheckBox } from '@/ui/selection/CheckBox';
+import { stateNameOf } from '@/utils/states';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { ShippingAddress, VoucherParty } from '../model/types';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
@@ -114,7 +115,7 @@ class Screen extends BaseScreen<Props, State> {
           address: address.value,
           pincode: pincode.value,
           city: city.value,
-          state: state.value,
+          state: stateNameOf(state.value),
           geoLoc: { lat: 0, lng: 0 },
           ...(id && { id }),
         },

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { isSameState, stateCodeOf, stateNameOf } from './states';
+
+test.each([
+  ['MAHARASHTRA', 'Maharashtra', '27'],
+  ['West bengal ', 'West Bengal', '19'],
+  ['Tamilnadu', 'Tamil Nadu', '33'],
+  ['Jammu & Kashmir', 'Jammu and Kashmir', '01'],
+  ['orissa', 'Odisha', '21'],
+  ['dubai', 'dubai', ''],
+])('%s is %s, whoever typed it', (typed, name, code) => {
+  expect(stateNameOf(typed)).toBe(name);
+  expect(stateCodeOf(typed)).toBe(code);
+  expect(isSameState(typed, name.toUpperCase())).toBe(true);
+  expect(isSameState(typed, 'Kerala')).toBe(false);
+});

@@ -1,0 +1,73 @@
+/** The codes of the GST law, with which every GSTIN of a state begins. */
+const codes: Record<string, string> = {
+  'Jammu and Kashmir': '01',
+  'Himachal Pradesh': '02',
+  Punjab: '03',
+  Chandigarh: '04',
+  Uttarakhand: '05',
+  Haryana: '06',
+  Delhi: '07',
+  Rajasthan: '08',
+  'Uttar Pradesh': '09',
+  Bihar: '10',
+  Sikkim: '11',
+  'Arunachal Pradesh': '12',
+  Nagaland: '13',
+  Manipur: '14',
+  Mizoram: '15',
+  Tripura: '16',
+  Meghalaya: '17',
+  Assam: '18',
+  'West Bengal': '19',
+  Jharkhand: '20',
+  Odisha: '21',
+  Chhattisgarh: '22',
+  'Madhya Pradesh': '23',
+  Gujarat: '24',
+  'Dadra and Nagar Haveli and Daman and Diu': '26',
+  Maharashtra: '27',
+  Karnataka: '29',
+  Goa: '30',
+  Lakshadweep: '31',
+  Kerala: '32',
+  'Tamil Nadu': '33',
+  Puducherry: '34',
+  'Andaman and Nicobar Islands': '35',
+  Telangana: '36',
+  'Andhra Pradesh': '37',
+  Ladakh: '38',
+};
+
+const formerNames: Record<string, string> = {
+  Orissa: 'Odisha',
+  Pondicherry: 'Puducherry',
+  Uttaranchal: 'Uttarakhand',
+  'New Delhi': 'Delhi',
+  'Daman and Diu': 'Dadra and Nagar Haveli and Daman and Diu',
+  'Dadra and Nagar Haveli': 'Dadra and Nagar Haveli and Daman and Diu',
+};
+
+/** "TAMILNADU", "Tamil nadu " and "Jammu & Kashmir" are written by hand, by phones and by registers. */
+const keyOf = (state: string) =>
+  state
+    .toLowerCase()
+    .replaceAll('&', 'and')
+    .replace(/[^\p{L}\p{M}]/gu, '');
+
+const knownNames = new Map([
+  ...Object.keys(codes).map((name) => [keyOf(name), name] as const),
+  ...Object.entries(formerNames).map(([former, name]) => [keyOf(former), name] as const),
+]);
+
+/** The state under the name that everybody knows it by; one that is not known keeps what was typed. */
+export const stateNameOf = (state: string | null | undefined): string =>
+  knownNames.get(keyOf(state ?? '')) ?? (state ?? '').trim();
+
+/** Decides between CGST with SGST and IGST, so that no way of writing a state may make another one of it. */
+export const isSameState = (one: string | null | undefined, other: string | null | undefined): boolean =>
+  one === other || keyOf(stateNameOf(one)) === keyOf(stateNameOf(other));
+
+export const stateCodeOf = (state: string): string => codes[stateNameOf(state)] ?? '';
+
+export const stateOfCode = (code: string): string | undefined =>
+  Object.keys(codes).find((state) => codes[state] === code);
