@@ -25,6 +25,12 @@ test('what nobody knows is not made up', async () => {
     name: '',
     primaryAddress: { state: 'Maharashtra' },
   });
+  // So do those of an office that deducts tax and of a body of the UN.
+  for (const gstin of ['07DELS12345A1DF', '0717UNO00157UNO']) {
+    expect((await user('GET', `/configurations/gsint-details/${gstin}`)).body.primaryAddress).toEqual({
+      state: 'Delhi',
+    });
+  }
   expect((await company('GET', '~/ifsc/ZZZZ0000001')).status).toBe(404);
   expect((await company('GET', '~/ifsc/hdfc0000123')).body.bank).toBe('HDFC Bank');
   // The company of this test is on the register by its registration.

@@ -1,10 +1,10 @@
 import { pick } from 'es-toolkit';
 
+import { isGstin } from '../../src/utils/gstin';
 import { stateOfCode } from '../../src/utils/states';
 import { notFound } from '../errors';
 import banks from '../reference/banks.json';
 import { businesses } from '../reference/businesses';
-import { isGstin } from '../reference/gstin';
 import { industries, paymentMethods, taxes, units } from '../reference/lists';
 import type { Resource } from '../routes';
 import { voucherTypes } from '../voucherTypes';
@@ -39,8 +39,10 @@ export const referenceLists: Resource = ({ user, company }, { db }) => {
          FROM branches b JOIN companies c ON c.id = b.companyId WHERE b.gstin = ? AND b.deletedAt IS NULL`,
         [gstin],
       ) ?? businesses.find((known) => known.gstin === gstin);
-    const state = isGstin(gstin) && stateOfCode(gstin.slice(0, 2));
-    if (!business && state) return { name: '', aliasName: '', gstBusinessType: 'regular', primaryAddress: { state } };
+    if (!business && isGstin(gstin)) {
+      const state = stateOfCode(gstin.slice(0, 2));
+      return { name: '', aliasName: '', gstBusinessType: 'regular', primaryAddress: { state } };
+    }
     if (!business) throw notFound('A business with this GSTIN');
     const { name, aliasName, gstBusinessType, ...primaryAddress } = business;
     return { name, aliasName, gstBusinessType, primaryAddress: pick(primaryAddress, ['address', 'pincode', 'state']) };

@@ -1,4 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
+import { panOf } from '@/utils/gstin';
 import { extractData, userAuthFetch } from './http';
 import { path } from './path';
 import { refusalText } from './refusal';
@@ -45,8 +46,7 @@ export const gstinActions = {
             pin: primaryAddress?.pincode,
             state: primaryAddress?.state,
             addr: primaryAddress?.address,
-            // A GSTIN is two digits for the state, the holder's PAN and three characters more.
-            panCard: gstin.slice(2, 12),
+            panCard: panOf(gstin),
           };
         },
         done: (details) => onSuccess?.(details),

@@ -10,6 +10,7 @@ test.each([
   [notEmpty, ['12 MG Road\nPune', 0], ['', ' '], 'cannot be empty'],
   [pincode, ['400001', '40000a'], ['40000'], 'should be of 6 characters'],
   [gstin, ['', '27AAPFU0939F1ZV', ' 27aapfu0939f1zv'], ['27AAPFU0939F1Z', 'AAPFU0939F', 'none'], gstin.error],
+  [gstin, ['07DELS12345A1DF', '27AAPFU0939F1CV', '0717UNO00157UNO', '9917SGP29001OST'], [], gstin.error],
   [onlyNumbers, ['400001'], ['40000a', ''], 'must be numbers only'],
   // "-" and "5." are amounts on their way.
   [currency, ['', '-', '5.', '-12.50', '+3'], ['1.234', '5-3', '1,000', '.5'], ''],

@@ -1,5 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import { GSTIN_FORM } from './gstin';
 
 /** The error state of one form field, kept beside its value. */
 export interface FieldError {
@@ -37,8 +38,8 @@ export const validationRules = {
   // A text of several lines passes, one of blanks does not.
   notEmpty: { validation: /\S/, error: AppStrings.error_cannot_be_empty },
   pincode: { validation: /^.{6}$/, error: AppStrings.error_pincode },
-  /** Two digits for the state, the holder's PAN, and three characters more. May be left out; case and blanks don't matter. */
-  gstin: { validation: /^\s*(?:\d{2}[A-Z]{5}\d{4}[A-Z][1-9A-Z]Z[\dA-Z])?\s*$/i, error: AppStrings.error_gstin },
+  /** May be left out; case and blanks don't matter. */
+  gstin: { validation: new RegExp(`^\\s*${GSTIN_FORM}?\\s*$`, 'i'), error: AppStrings.error_gstin },
   onlyNumbers: { validation: /^\d+$/, error: AppStrings.error_onlyNumbers },
   // Passes "-" and "5." too: fields test it while the amount is still being typed.
   currency: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?)?$/, error: '' },

@@ -82,6 +82,8 @@ class Screen extends BaseScreen<Props, State> {
   private readonly stateField = createRef<TextField>();
 
   private geoLoc?: GeoLocation;
+  /** The register has found it, whatever it looks like. */
+  private registeredGstin?: string;
   private readonly form = {};
 
   private readonly pincode = pincodeLookUp(this, (address) => {
@@ -227,6 +229,7 @@ class Screen extends BaseScreen<Props, State> {
   private fillFromRegister = ({ gst, gstBusinessType, name, pin = '', state, addr, panCard }: GstinFill) => {
     const businessType = GST_BUSINESS_TYPES[gstBusinessType.toLowerCase()];
     this.pincode.known = '';
+    this.registeredGstin = gst;
     this.setState(
       (form) => ({
         legalBusinessName: filled(name),
@@ -277,7 +280,7 @@ class Screen extends BaseScreen<Props, State> {
       city: notEmpty,
       state: notEmpty,
       businessType: notEmpty,
-      ...(this.hasGST && { gstOrPan: gstin }),
+      ...(this.hasGST && this.state.gstOrPan.value !== this.registeredGstin && { gstOrPan: gstin }),
     });
     // A pincode that has just been looked up in vain says so itself.
     if (!isPincodeFound || !this.isPincodeValid() || !isFilled) return;

@@ -172,8 +172,8 @@ class Screen extends BaseScreen<Props, State> {
     const { addr, pin, state, panCard } = business;
     const fields = {
       gstNum: found(gstin),
-      panCard: found(panCard),
       // It may know less than the user has typed.
+      ...(panCard && { panCard: found(panCard) }),
       ...(addr && { address: found(addr) }),
       ...(pin && { pincode: found(pin) }),
       ...(state && { state: found(state) }),
@@ -191,9 +191,10 @@ class Screen extends BaseScreen<Props, State> {
   private save = () => this.sendAfter(this.completeLookUps(), (isGood) => isGood && this.sendDetails());
 
   private sendDetails = () => {
-    const { notEmpty, gstin } = validationRules;
+    const { notEmpty } = validationRules;
     const { isRegistered, geoLoc } = this;
-    const rules = { gstNum: gstin, address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty };
+    // The GSTIN is for the register to judge.
+    const rules = { address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty };
     if (isRegistered && !this.areValid(rules)) return;
 
     const { buisnessType, gstNum, panCard, address, pincode, city, state, country } = this.state;
