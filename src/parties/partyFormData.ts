@@ -41,7 +41,10 @@ export const toPartyFormData = (
     country: details.country || 'India',
     creditDays: details.creditDays || 0,
     openingBalance: account.balance,
-    balanceType: account.isDebit ? AppStrings.debit : AppStrings.credit,
+    // Without a balance it is the side on which the first one is likely to stand: customers owe, all others are owed.
+    balanceType: (account.balance ? account.isDebit : details.relationType === 'customer')
+      ? AppStrings.debit
+      : AppStrings.credit,
     asOf: getDisplayFormatSlash(account.balanceDate || new Date(), 'YYYY-MM-DD'),
   },
   primaryContact: toPrimaryContact(Array.isArray(primaryContact) ? primaryContact[0] : primaryContact),
