@@ -54,9 +54,6 @@ interface State extends ScreenState {
   stock?: number;
 }
 
-/** Of goods that came without one: imitation jewellery. */
-const DEFAULT_HSN = '7117';
-
 /** A field's filter leaves signs and points without a digit as the only texts that are no number. */
 const anyNumber = { validation: /\d/, error: '' };
 const aboveZero = { validation: /[1-9]/, error: AppStrings.errQuantityZero };
@@ -154,7 +151,6 @@ class Screen extends BaseScreen<Props, State> {
       // The price on the item's row would take the place of a price of 0.
       ...omit(this.arrived, ['unitSellPrice']),
       serialNo: this.serialNo,
-      hsn: this.arrived.hsn || DEFAULT_HSN,
       qty: String(Number(quantity.value) || 0),
       price: price.value,
       unitPrice: price.value,
