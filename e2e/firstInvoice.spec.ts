@@ -155,11 +155,23 @@ test('two estimations become one invoice', async ({ page, pavora }) => {
   await press(page, 'Create Sales Voucher');
   await expect(page.getByText('Sestimation linked to Sales Voucher')).toBeVisible();
   await expect(shown(page, 'Rs.1050.00')).toBeVisible();
+  // Nothing has been entered that could be lost.
+  await press(page, 'Back');
+  await press(page, 'Create Sales Voucher');
+  const details = page.getByRole('button', { name: /^#Autogenrated/ });
+  await details.click();
+  const firstDay = (await page.getByLabel('Issue date').getAttribute('min')) ?? '';
+  await page.getByLabel('Issue date').fill(firstDay);
+  await press(page, 'ADD');
+  await details.click();
+  await press(page, 'ADD');
+  await expect(details).toContainText('Sales account');
   await press(page, 'SAVE');
   await expect(page.getByText('Paid', { exact: true })).toHaveCount(2);
   await press(page, 'Back');
   await openVouchers(page, /^Sales \(1\)/);
-  await expect(page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s })).toBeVisible();
+  const invoice = page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s });
+  await expect(invoice).toContainText(`01/04/${firstDay.slice(2, 4)}`);
 });
 
 test('whoever is far down in the list stays there while ticking and locking vouchers', async ({ page, pavora }) => {

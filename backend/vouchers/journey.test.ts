@@ -124,7 +124,7 @@ test.each([
     await app.done((onSuccess, onFailure) => bills.mergeEstimation({ ...merge, onSuccess, onFailure }));
     const voucherData = getState().purchaseVoucherSummary;
     await app.done((onSuccess, onFailure) =>
-      bills.convertEstimateNChallanVoucher({ voucherData, voucherType: estimation, onSuccess, onFailure }),
+      bills.convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure }),
     );
     const invoice = await app.newest(bill);
     // What was quoted: each rounded off, under its own discount, the freight at the rate of its own goods.
@@ -210,9 +210,7 @@ test('an estimation that is taken off a combined sale takes its lines and charge
   ]);
 
   const voucherData = draft();
-  await app.done((onSuccess, onFailure) =>
-    bills.convertEstimateNChallanVoucher({ voucherData, voucherType: 'SESTIMATION', onSuccess, onFailure }),
-  );
+  await app.done((onSuccess, onFailure) => bills.convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure }));
   const invoice = await app.newest(voucherType);
   const sent = [...figures, 'couponDiscount', 'discountBreakup', 'otherChargesTotal', 'otherChargesAfterTaxTotal'];
   expect(pick(invoice, sent)).toEqual(pick(voucherData as Voucher, sent));

@@ -81,7 +81,7 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, dispatch }: OtherCh
           value={`Rs.${convertToCurrency(discountBreakup.exclusiveDiscountSumAmount)}`}
         />
       )}
-      {isMainApp() && isSalesRelatedVoucher(voucherType) && !voucher.vouchersToCombine.length && !voucher.subType && (
+      {isMainApp() && isSalesRelatedVoucher(voucherType) && (
         <ExclusiveDiscountRow
           amount={discountBreakup.exclusiveDiscountSumAmount}
           canEdit={canEdit}

@@ -173,7 +173,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   documents: VoucherDocument[];
   vouchersToCombine: ServerVoucher[];
   /** What the last merge of these vouchers brought. */
-  mergedTerms?: MergedTerms;
+  merged?: Partial<PurchaseSalesVoucherDraft>;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
   itemLastSaleDetail?: Record<string, unknown>;
   transportation?: unknown;
@@ -203,19 +203,6 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   groupWiseItemCount: unknown;
   expenseList: unknown[];
 }
-
-/** Charges and discounts of merged vouchers, which the user may change in the new one. */
-export type MergedTerms = Partial<
-  Pick<
-    PurchaseSalesVoucherDraft,
-    | 'additionalDiscount'
-    | 'couponDiscount'
-    | 'hasExclusiveDiscount'
-    | 'salesDiscounts'
-    | 'otherCharges'
-    | 'otherChargesAfterTax'
-  >
->;
 
 /** What the calculation has to know of a draft. Notes have no charges. */
 export type CalculatedDraft = Pick<

@@ -30,12 +30,7 @@ import type {
   PurchaseSalesVoucherDraft,
   VoucherAccountLine,
 } from '../model/types';
-import {
-  getCombinedVoucherParentType,
-  isCreditDebitVoucher,
-  isJournal,
-  type VoucherTypeKey,
-} from '../model/voucherConfigurator';
+import { isCreditDebitVoucher, isJournal, type VoucherTypeKey } from '../model/voucherConfigurator';
 import { linkedTitle } from './summaryTitles';
 
 declare module '@/navigation/screenParams' {
@@ -143,7 +138,7 @@ class Screen extends BaseScreen<Props> {
             canEdit={this.canEdit}
             lines={items}
             onVoucherDelete={this.onLinkedVoucherDeletePress}
-            title={linkedTitle(this.voucherType)}
+            title={linkedTitle(this.linkedVouchers)}
             vouchers={this.linkedVouchers}
           />
         ) : (
@@ -241,7 +236,6 @@ class Screen extends BaseScreen<Props> {
   private onLinkedVoucherDeletePress = (id: string) => {
     const { dispatch } = this.props;
     const before = this.linkedVouchers;
-    const parentType = getCombinedVoucherParentType(this.voucherType)?.toUpperCase() as VoucherTypeKey | undefined;
     const onSuccess = () => {
       this.showMessageLoader();
       this.mergeTimer = setTimeout(
@@ -256,7 +250,7 @@ class Screen extends BaseScreen<Props> {
         MERGE_DELAY_MS,
       );
     };
-    dispatch(removeLinkedVoucher({ id, voucherType: parentType ?? this.voucherType, onSuccess }));
+    dispatch(removeLinkedVoucher({ id, voucherType: this.voucherType, onSuccess }));
   };
 
   private merge(vouchersToCombine: VoucherListEntry[], { onSuccess, onFailure }: Callbacks) {

@@ -22,7 +22,7 @@ import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
 import { isPurchaseRelatedVoucher, type PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 import { connectVoucher } from './connectVoucher';
-import { itemsTitle } from './summaryTitles';
+import { linkedTitle } from './summaryTitles';
 import { type SummaryState, type VoucherSummaryParams, VoucherSummaryScreen } from './VoucherSummaryScreen';
 
 const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
@@ -30,6 +30,7 @@ const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
     PurchaseVoucherSummary: VoucherSummaryParams & {
+      /** Of a voucher made of others its own one, not theirs. */
       voucherType: PurchaseSalesVoucherKey;
       voucherSubType?: string;
       /** What the opener has merged into the draft. */
@@ -76,7 +77,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     const { voucher } = this.props;
     const { isEditing } = this.state;
     const { voucherType, mode, shown } = this;
-    const { party, items, vouchersToCombine } = voucher;
+    const { party, items, vouchersToCombine, voucherDetails } = voucher;
     const isCombined = vouchersToCombine.length > 0;
     return [
       {
@@ -105,12 +106,14 @@ class Screen extends VoucherSummaryScreen<Props, State> {
       },
       {
         key: 'items',
-        title: itemsTitle(voucherType, mode),
+        title: isCombined ? linkedTitle(vouchersToCombine) : 'Items',
         content: (
           <ItemsSection
             canEdit={isEditing}
             combineDetailData={
-              isCombined ? { date: getDisplayFormat(Date.now()), totalVouchers: vouchersToCombine.length } : undefined
+              isCombined
+                ? { date: getDisplayFormat(voucherDetails.issueDate), totalVouchers: vouchersToCombine.length }
+                : undefined
             }
             itemsData={items.length > 0 ? getItemSummaryRowDetails(items) : undefined}
             onPress={this.onItemsSectionRowPress}
@@ -168,7 +171,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     const { savePurchaseSalesVoucher, updatePurchaseSalesVoucher, convertEstimateNChallanVoucher } = edits;
     if (mode === COMBINE) {
       const { callback: onSuccess, failureCallback: onFailure, form } = callbacks;
-      return dispatch(convertEstimateNChallanVoucher({ voucherData, voucherType, onSuccess, onFailure, form }));
+      return dispatch(convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure, form }));
     }
     const saving = { voucherData, voucherType, ...callbacks };
     const voucherId = this.getNavigationParam('selectedVoucherId') ?? '';
@@ -182,10 +185,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   protected override tellSaveFailure = undefined;
 
   protected override onSaved = () => {
-    const onSuccessCreation = this.getNavigationParam('onSuccessCreation');
-    if (this.mode !== COMBINE) return this.leave();
-    if (this.voucherType !== 'SESTIMATION' || !onSuccessCreation) return this.props.navigation.popToTop();
-    onSuccessCreation();
+    this.getNavigationParam('onSuccessCreation')?.();
     this.leave();
   };
 

@@ -38,6 +38,7 @@ import type { VoucherParty } from '../model/types';
 import {
   getConvertedInType,
   getVoucherTypeFromValue,
+  getVoucherTypeKeyFromValue,
   isTypeOfPurchaseOrSale,
   voucherConfigurator,
   type VoucherTypeKey,
@@ -332,7 +333,7 @@ class Screen extends BaseScreen<Props, State> {
       ({ refId }) => refId,
     );
     if (parties.length > 1) return this.setState({ parties });
-    const { voucherType } = this;
+    const voucherType = getVoucherTypeKeyFromValue(this.config.convertedIn);
     if (vouchersToCombine.length === 0 || !isTypeOfPurchaseOrSale(voucherType)) return;
 
     this.showMessageLoader();

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
-import type { Navigation } from '@/navigation/types';
 import { holdPage } from '@/platform/holdPage';
 import { holdTaps } from '@/platform/holdTaps';
 import { showAlert } from '@/platform/showAlert';
@@ -58,10 +57,9 @@ export interface VoucherSummaryParams {
 }
 
 export interface SummaryProps extends AnyScreenProps {
-  navigation: AnyScreenProps['navigation'] &
-    Pick<Navigation, 'popToTop'> & {
-      getParam: <Name extends keyof VoucherSummaryParams>(name: Name) => VoucherSummaryParams[Name];
-    };
+  navigation: AnyScreenProps['navigation'] & {
+    getParam: <Name extends keyof VoucherSummaryParams>(name: Name) => VoucherSummaryParams[Name];
+  };
   dispatch: AppDispatch;
 }
 
@@ -86,11 +84,10 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 > {
   private failureTimer?: ReturnType<typeof setTimeout>;
   private releasePage?: () => void;
-  /** The saved voucher as it was when its correction began. */
-  private savedDraft?: ShownVoucher['draft'];
-
   protected readonly voucherType: VoucherTypeKey = this.props.navigation.getParam('voucherType');
   protected readonly mode = this.props.navigation.getParam('mode');
+  /** What the user has not entered: a saved voucher as its correction begins, or what others were combined to. */
+  private givenDraft?: ShownVoucher['draft'];
 
   /** The voucher as it is being composed or shown. */
   protected abstract get draft(): ShownVoucher['draft'];
@@ -117,7 +114,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   protected onEdit = () => {
-    this.savedDraft = this.draft;
+    this.givenDraft = this.draft;
     this.change({ isEditing: true });
     // UPDATE comes up under the finger.
     holdTaps();
@@ -139,6 +136,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const { dispatch, navigation } = this.props;
     dispatch(openDraft({ screen: navigation.state.id, isFilled: mode === COMBINE }));
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
+    if (mode === COMBINE) this.givenDraft = this.draft;
     if (mode === VIEW) this.load();
     if (mode === CREATE) void dispatch(setDefaultVoucherDetails(voucherType));
     this.releasePage = holdPage(() => this.hasEntries());
@@ -164,7 +162,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   };
 
   private hasEntries(): boolean {
-    if (this.mode === VIEW) return this.state.isEditing && this.draft !== this.savedDraft;
+    if (this.mode !== CREATE) return this.state.isEditing && this.draft !== this.givenDraft;
     const { items = [], accountList = [] } = this.draft;
     return items.length + accountList.length > 0;
   }

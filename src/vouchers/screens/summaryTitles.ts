@@ -1,12 +1,8 @@
 import { upperFirst } from 'es-toolkit';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
-import {
-  getCombinedVoucherParentType,
-  getConvertedInType,
-  type PurchaseSalesVoucherKey,
-  type VoucherTypeKey,
-} from '../model/voucherConfigurator';
+import type { ServerVoucher } from '../model/types';
+import { getCombinedVoucherParentType, type VoucherTypeKey } from '../model/voucherConfigurator';
 
 const titles: Record<VoucherTypeKey, [ofNew: string, ofSaved: string]> = {
   SALES: [AppStrings.addSalesVouchers, AppStrings.navSalesVoucher],
@@ -29,7 +25,7 @@ export const summaryTitle = (
   voucherNo = '',
 ): [title: string, number?: string] => {
   const { VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
-  if (mode === COMBINE) return [`Create ${getConvertedInType(voucherType)} Voucher`];
+  if (mode === COMBINE) return [`Create ${upperFirst(voucherType.toLowerCase())} Voucher`];
   const [ofNew, ofSaved] = titles[voucherType];
   if (mode !== VIEW) return [ofNew];
   const end = ofSaved.lastIndexOf(' ');
@@ -37,10 +33,5 @@ export const summaryTitle = (
 };
 
 /** "Sestimation linked to Sales Voucher": over what estimations bring into the voucher that they become. */
-export const linkedTitle = (voucherType: VoucherTypeKey): string => {
-  const parentType = upperFirst(getCombinedVoucherParentType(voucherType) ?? '');
-  return `${upperFirst(voucherType.toLowerCase())} ${AppStrings.linkedTo} ${parentType} Voucher`;
-};
-
-export const itemsTitle = (voucherType: PurchaseSalesVoucherKey, mode: ValueOf<'VOUCHER_DETAIL_MODE'>): string =>
-  mode === AppConstants.VOUCHER_DETAIL_MODE.COMBINE ? linkedTitle(voucherType) : 'Items';
+export const linkedTitle = ([{ type }]: Pick<ServerVoucher, 'type'>[]): string =>
+  `${upperFirst(type)} ${AppStrings.linkedTo} ${upperFirst(getCombinedVoucherParentType(type) ?? '')} Voucher`;

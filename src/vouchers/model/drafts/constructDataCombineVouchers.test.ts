@@ -1,8 +1,10 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
 import type { Branch, CompanyAccount } from '@/company/types';
 import { constructDataCombineVouchers } from './constructDataCombineVouchers';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 import type { ServerVoucher } from '../types';
+
+type Step = { type: string; payload: unknown };
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2024-06-01T10:00:00.000Z') });
@@ -98,4 +100,58 @@ it('belongs to the main branch when that of the estimations has been closed, and
     tax: [{ tax: 82.08, igst: 82.08 }],
   });
   expect(constructDataCombineVouchers({ ...combination, vouchersToCombine: [] })).toBeUndefined();
+});
+
+test('what the user has not changed follows the estimations that are still in the voucher', () => {
+  const document = (url: string) => ({ url, name: url, fileType: 'image/png' });
+  const first = {
+    ...estimation('e1'),
+    shippingAddress: { address: 'Godown 4', state: 'Goa' },
+    internalNotes: ['Call'],
+  };
+  const second = { ...estimation('e2'), iBranchId: 'b2', branch: { id: 'b2' }, internalNotes: ['Ring twice'] };
+  const companyBranches = [
+    { id: 'b1', state: 'Kerala', gstBusinessType: 'regular' },
+    { id: 'b2', state: 'Goa', gstBusinessType: 'regular' },
+  ];
+  const merge = (vouchersToCombine: ServerVoucher[], narration: string): Step => {
+    const mergedData = { ...combination.mergedData, narration, documents: [document(narration)] };
+    const voucherData = constructDataCombineVouchers({
+      ...combination,
+      ...{ vouchersToCombine, mergedData, companyBranches: companyBranches as Branch[] },
+    });
+    return { type: 'COMBINE_VOUCHER', payload: { voucherData } };
+  };
+  const takeOff = [{ type: 'REMOVE_LINKED_VOUCHER_SALES', payload: { id: 'e1' } }, merge([second], 'Second')];
+  const after = (...actions: Step[]) =>
+    actions.reduce(purchaseVoucherSummaryReducer, purchaseVoucherSummaryReducer(undefined, { type: 'START' }));
+
+  const both = merge([first, second], 'First');
+  expect(after(both)).toMatchObject({ shippingAddress: { address: 'Godown 4' }, tax: [{ igst: 82.08 }] });
+  expect(after(both, ...takeOff)).toMatchObject({
+    shippingAddress: { state: 'Goa' },
+    narration: 'Second',
+    internalNotes: ['Ring twice'],
+    documents: [{ url: 'Second' }],
+    voucherDetails: { branch: { id: 'b2' } },
+    tax: [{ igst: 0, cgst: 41.04 }],
+  });
+  expect(after(both, ...takeOff).shippingAddress).not.toHaveProperty('address', 'Godown 4');
+
+  const entered = [
+    { type: 'UPDATE_NARRATION_SALES', payload: 'For the fair' },
+    { type: 'ADD_DOCUMENT_SALES', payload: { documents: document('Own') } },
+    { type: 'ADD_SHIPPING_DETAILS_SALES', payload: { shippingAddress: { address: 'Stall 9' } } },
+    {
+      type: 'ADD_VOUCHER_DETAILS_SALES',
+      payload: { voucherDetails: { issueDate: '2024-05-02', branch: companyBranches[1] } },
+    },
+  ];
+  expect(after(both, ...entered, ...takeOff)).toMatchObject({
+    narration: 'For the fair',
+    documents: [{ url: 'Second' }, { url: 'Own' }],
+    shippingAddress: { address: 'Stall 9' },
+    voucherDetails: { issueDate: '2024-05-02', branch: { id: 'b2' }, accountType: { id: 'a1' } },
+    internalNotes: ['Ring twice'],
+  });
 });

@@ -1,4 +1,5 @@
 import type { Branch, CompanyAccount } from '@/company/types';
+import { getBillingAddress } from '@/parties/party';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
@@ -13,8 +14,8 @@ import { getPartyOfVoucher, mapPartyToStore } from '../mappers/mapPartyToStore';
 import { mapAccountTypeToStore } from '../mappers/voucherDetails';
 import type { ServerVoucher } from '../types';
 import { getCombinedVoucherParentType } from '../voucherConfigurator';
-import { defaultDiscount } from './purchaseSalesDraftState';
-import { withoutAbsent } from '../withoutAbsent';
+import { internalNotesAsList } from './internalNotes';
+import { defaultDiscount, ownAddressOf } from './purchaseSalesDraftState';
 
 /** What the server makes of several vouchers: their lines and charges together, the rest from the first one. */
 interface MergedVouchers extends Pick<ServerVoucher, 'itemList' | 'narration' | 'documents' | 'salesDiscounts'> {
@@ -51,7 +52,6 @@ export const constructDataCombineVouchers = ({
   const [first] = vouchersToCombine;
   if (!first) return undefined;
 
-  const { shippingAddress } = first;
   const couponDiscount = mergedData.couponDiscount ?? first.couponDiscount ?? defaultDiscount;
   const additionalDiscount = mergedData.additionalDiscount ?? defaultDiscount;
   const hasExclusiveDiscount = mergedData.hasExclusiveDiscount ?? false;
@@ -61,7 +61,6 @@ export const constructDataCombineVouchers = ({
 
   const party = mapPartyToStore({
     data: getPartyOfVoucher(partiesList, first.party, salesDiscounts),
-    shippingAddress,
     balanceResp: balance,
   });
   const branchId = first.branch?.id ?? first.iBranchId;
@@ -77,7 +76,7 @@ export const constructDataCombineVouchers = ({
 
   const draft = {
     party,
-    shippingAddress,
+    shippingAddress: ownAddressOf(first) ?? (party && getBillingAddress(party)),
     voucherDetails,
     supplierInvoiceDate: getSupplierVoucherDateFormat(),
     supplierInvoiceNo: null,
@@ -91,7 +90,7 @@ export const constructDataCombineVouchers = ({
     gstBusinessType,
     adjustments: 0,
     verifiedBy: first.verifiedBy ?? [],
-    internalNotes: first.internalNotes ?? '',
+    internalNotes: internalNotesAsList(first.internalNotes),
     sendReceipt: first.sendReceipt ?? false,
     narration: mergedData.narration ?? '',
     documents: mergedData.documents ?? [],
@@ -104,5 +103,5 @@ export const constructDataCombineVouchers = ({
   // lines, it may differ from that by the tax on them.
   const quoted = mergedData.billFinalAmount ?? billFinalAmount;
   const adjustments = roundOffTo(quoted, billFinalAmount, vouchersToCombine.length, taxOnCharges);
-  return withoutAbsent({ ...draft, adjustments });
+  return { ...draft, adjustments };
 };

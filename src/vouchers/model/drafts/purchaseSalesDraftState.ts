@@ -63,7 +63,10 @@ export const underTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], v
 });
 
 /** Where the user has sent the goods of this voucher, if not to the address of its party. */
-export const ownAddressOf = ({ shippingAddress, party = {} }: Draft): ShippingAddress | undefined =>
+export const ownAddressOf = ({
+  shippingAddress,
+  party = {},
+}: Pick<Draft, 'shippingAddress' | 'party'>): ShippingAddress | undefined =>
   shippingAddress && !isSameAddress(shippingAddress, party) ? shippingAddress : undefined;
 
 export const updatePartyState = (draft: Draft, party: VoucherParty | undefined, voucherType: VoucherTypeKey): Draft =>

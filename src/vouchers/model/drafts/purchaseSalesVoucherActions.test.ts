@@ -24,7 +24,7 @@ const voucherData = {
   voucherDetails: { branch },
   items: [line(7)],
   billFinalAmount: 100,
-  vouchersToCombine: [{ _id: 'v1' }],
+  vouchersToCombine: [{ _id: 'v1', type: 'schallan' }],
 } as unknown as PurchaseSalesVoucherDraft;
 
 const vouchers = '/i-companies/c1/i-branches/b1/vouchers';
@@ -42,7 +42,7 @@ test.each([
   ],
   [
     'a sales challan turned into a sale',
-    convertEstimateNChallanVoucher({ voucherData, voucherType: 'SCHALLAN' }),
+    convertEstimateNChallanVoucher({ voucherData }),
     'post',
     `${vouchers}/sales/challan-list`,
   ],

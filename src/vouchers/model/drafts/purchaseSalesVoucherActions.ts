@@ -18,7 +18,7 @@ import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { type Saving, sendVoucher } from '../saved/sendVoucher';
 import { voucherApi } from '../saved/voucherApi';
-import { type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
+import { getVoucherTypeKeyFromValue, type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
 import { reloadVoucherLists } from '../saved/voucherListActions';
 
 interface SavingBill extends Saving<PurchaseSalesVoucherDraft> {
@@ -97,23 +97,19 @@ export const addPurchaseSalesVoucherActions = {
 
   /** Turns combined estimations or challans into one voucher of the type that theirs leads to. */
   convertEstimateNChallanVoucher:
-    ({
-      voucherData,
-      voucherType,
-      form,
-      onSuccess,
-      onFailure,
-    }: FormCallbacks & Pick<SavingBill, 'voucherData' | 'voucherType'>): Task =>
+    ({ voucherData, form, onSuccess, onFailure }: FormCallbacks & Pick<SavingBill, 'voucherData'>): Task =>
     (dispatch) =>
       companyTask({
         ask: async (companyId) => {
-          const { conversionKey, convertedIn } = voucherConfigurator[voucherType];
+          const data = constructEstimationConversionPayload(voucherData);
+          const source = present(getVoucherTypeKeyFromValue(voucherData.vouchersToCombine[0].type));
+          const { conversionKey, convertedIn } = voucherConfigurator[source];
           const conversion = {
             companyId,
-            branchId: present(voucherData.voucherDetails?.branch?.id || voucherData.iBranchId),
+            branchId: present(voucherData.voucherDetails.branch?.id),
             sourceVoucherType: present(conversionKey),
             destinationVoucherType: present(convertedIn),
-            data: constructEstimationConversionPayload(voucherData),
+            data,
           };
           return convert(conversion, form).catch(lookIfUnanswered(() => dispatch(reloadVoucherLists())));
         },

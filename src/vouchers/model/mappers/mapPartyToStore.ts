@@ -1,17 +1,16 @@
 import { omit, pick } from 'es-toolkit';
 import { getPartyForId } from '@/parties/party';
 import type { CurrentBalanceReply, Party, PartySalesDiscount } from '@/parties/types';
-import type { ShippingAddress, VoucherParty } from '../types';
+import type { VoucherParty } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 
 interface SavedParty {
   data: VoucherParty | null | undefined;
-  shippingAddress?: ShippingAddress;
   balanceResp?: CurrentBalanceReply;
 }
 
 /** A saved voucher's party for a draft: under the names that a party record has, and with its balance. */
-export const mapPartyToStore = ({ data, shippingAddress, balanceResp }: SavedParty): VoucherParty | undefined =>
+export const mapPartyToStore = ({ data, balanceResp }: SavedParty): VoucherParty | undefined =>
   data
     ? withoutAbsent({
         ...withIds(data),
@@ -22,7 +21,6 @@ export const mapPartyToStore = ({ data, shippingAddress, balanceResp }: SavedPar
         pincode: data.pincode || '',
         gstin: data.gstin || '',
         gstBusinessType: data.gstPartyType || data.gstBusinessType || '',
-        shipping: shippingAddress && [shippingAddress],
         currentBalance: balanceResp?.currentBalance ?? '',
       })
     : undefined;

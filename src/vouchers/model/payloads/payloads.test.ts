@@ -122,16 +122,14 @@ describe('the account of a note', () => {
   });
 });
 
-it('converts estimations as of now, with empty texts for a missing account', () => {
-  const draft = sale({ vouchersToCombine: [{ _id: 'e1' }, { _id: 'e2' }] as never, dueAmount: 119.9 });
+it('converts estimations into the bill that has been composed, dated as entered', () => {
+  const draft = sale({ vouchersToCombine: [{ _id: 'e1' }, { _id: 'e2' }] as never, billFinalAmount: 119.9 });
   expect(constructEstimationConversionPayload(draft)).toMatchObject({
     voucherIds: ['e1', 'e2'],
-    issueDate: '2024-06-01T10:00:00.000Z',
+    issueDate: draft.voucherDetails.issueDate,
     billFinalAmount: 119.9,
-    refAccountName: '',
-    adjustments: 0,
   });
-  expect(constructEstimationConversionPayload(draft)).not.toHaveProperty('additionalDiscount');
+  expect(() => constructEstimationConversionPayload(sale())).toThrow('Please fill the data.');
 });
 
 it.each([
