@@ -1,7 +1,6 @@
 import JsBarcode from 'jsbarcode';
 import PDFDocument from 'pdfkit';
 
-import { invalid } from './errors';
 import { Typesetter } from './pdf/Typesetter';
 
 /** Lengths in millimetres. */
@@ -131,8 +130,6 @@ const drawLabel = (document: PDFKit.PDFDocument, text: Typesetter, label: Label,
 /** The bars of Code 128 as 1 and 0. */
 const barsOf = (code: string): string => {
   const drawn: { encodings?: { data: string }[] } = {};
-  let isValid = true;
-  JsBarcode(drawn, code, { format: 'CODE128', valid: (valid) => (isValid = valid) });
-  if (!isValid || !drawn.encodings) throw invalid(`${code} cannot be printed as a barcode`);
-  return drawn.encodings.map(({ data }) => data).join('');
+  JsBarcode(drawn, code, { format: 'CODE128' });
+  return drawn.encodings!.map(({ data }) => data).join('');
 };

@@ -7,6 +7,7 @@ import { callerOf, isOnThisMachine } from './callers';
 import type { Database } from './database';
 import { ApiError, notFound } from './errors';
 import { originOf } from './fileAddresses';
+import type { Press } from './pdf/Press';
 import { answerOnce } from './repeats';
 
 /** What a handler gets to know of a request. */
@@ -42,8 +43,8 @@ type Handler<Context> = (call: Context) => Reply;
 type Reply = object & { then?: never };
 
 /**
- * Does first what takes time, such as hashing a password, and answers what is left to do in the transaction: nobody
- * else's writes wait for it.
+ * Does first what takes time, such as hashing a password or drawing a paper, and answers what is left to do in the
+ * transaction: nobody else's writes wait for it.
  */
 interface SlowHandler<Context> {
   prepare: (call: Context) => Promise<() => Reply>;
@@ -75,6 +76,7 @@ export interface Api {
 export interface Backend {
   db: Database;
   dataDir: string;
+  press: Press;
   /** Writes a line to the terminal. */
   log: (line: string) => void;
   /** Where a browser on this machine finds the server. */

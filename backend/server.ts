@@ -8,6 +8,7 @@ import { Database } from './database';
 import { ApiError, errorBody, invalid, tooLarge } from './errors';
 import { withHost, withoutHost } from './fileAddresses';
 import { serveJoinRequests } from './joinRequests';
+import { Press } from './pdf/Press';
 import { accountGroups } from './resources/accountGroups';
 import { accounts } from './resources/accounts';
 import { accountStatement } from './resources/accountStatement';
@@ -137,7 +138,11 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
       void reply.header('access-control-allow-origin', '*').code(refusal.statusCode).send(errorBody(refusal));
     },
   });
-  server.addHook('onClose', async () => db.close());
+  const press = new Press();
+  server.addHook('onClose', async () => {
+    await press.close();
+    db.close();
+  });
 
   void server.register(cors, {
     methods: ['GET', 'POST', 'PUT', 'DELETE'],
@@ -187,7 +192,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   });
 
   const ownAddress = () => (server.addresses().length ? server.listeningOrigin.replace('0.0.0.0', '127.0.0.1') : '');
-  const backend = { db, dataDir, log, ownAddress };
+  const backend = { db, dataDir, press, log, ownAddress };
   // In scopes of their own, which begin when the plugins above stand ready
   void server.register(async (scope) => {
     const api = createApi(scope, db);

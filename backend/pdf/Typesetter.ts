@@ -1,7 +1,7 @@
 import type PDFDocument from 'pdfkit';
 
-import { type Face, fileOf, latin } from './faces';
-import { type Run, toRuns } from './runs';
+import { type Face, fileOf } from './faces';
+import { toRuns } from './runs';
 
 export interface TextStyle {
   size?: number;
@@ -27,10 +27,8 @@ export class Typesetter {
     let left = x;
     for (const run of toRuns(clean(text))) {
       this.choose(run.face, style);
-      // Whole runs: the library would otherwise set right-to-left words one after the other.
-      const options = { lineBreak: false, baseline: 'alphabetic' as const, ...shapingOf(run) };
-      this.document.text(run.text, left, y, options);
-      left += this.document.widthOfString(run.text, options);
+      this.document.text(run.text, left, y, { lineBreak: false, baseline: 'alphabetic' });
+      left += this.document.widthOfString(run.text);
     }
   }
 
@@ -41,7 +39,7 @@ export class Typesetter {
     let width = 0;
     for (const run of toRuns(clean(text))) {
       this.choose(run.face, style);
-      width += this.document.widthOfString(run.text, shapingOf(run));
+      width += this.document.widthOfString(run.text);
     }
     this.widths.set(key, width);
     return width;
@@ -50,9 +48,9 @@ export class Typesetter {
   /** The text, or as much of its beginning as the width holds. */
   cut(text: string, width: number, style?: TextStyle): string {
     if (this.widthOf(text, style) <= width) return text;
-    const kept = [...letters.segment(text)].map(({ segment }) => segment);
-    while (kept.length && this.widthOf(`${kept.join('')}…`, style) > width) kept.pop();
-    return `${kept.join('')}…`;
+    const letters = lettersOf(text);
+    const count = countFitting(letters, (kept) => this.widthOf(`${kept}…`, style) <= width);
+    return `${letters.slice(0, count).join('')}…`;
   }
 
   /** Breaks a text between words, and words that are too long for a line within. Its own line ends stay. */
@@ -74,11 +72,9 @@ export class Typesetter {
         lines[lines.length - 1] = word;
         continue;
       }
-      // Between letters, never between a letter and its signs.
-      for (const { segment } of letters.segment(word)) {
-        if (!fits(lines.at(-1) + segment)) lines.push('');
-        lines[lines.length - 1] += segment;
-      }
+      lines.pop();
+      const letters = lettersOf(word);
+      while (letters.length) lines.push(letters.splice(0, countFitting(letters, fits) || 1).join(''));
     }
     return lines;
   }
@@ -95,8 +91,28 @@ export class Typesetter {
   private readonly registered = new Set<string>();
 }
 
-const letters = new Intl.Segmenter('en-IN');
+const segmenter = new Intl.Segmenter('en-IN');
+
+/** Each with its signs, from which nothing may part it. */
+const lettersOf = (text: string) => [...segmenter.segment(text)].map(({ segment }) => segment);
+
+/**
+ * How many letters fit, from the first on. To set a line takes long, so that few are tried: twice as many each time until
+ * they are too many, then half as many more.
+ */
+const countFitting = (letters: string[], fits: (text: string) => boolean): number => {
+  let count = 0;
+  const take = (more: number) => {
+    const isTaken = count + more <= letters.length && fits(letters.slice(0, count + more).join(''));
+    if (isTaken) count += more;
+    return isTaken;
+  };
+  let step = 1;
+  while (take(step)) step *= 2;
+  while (step > 1) take((step /= 2));
+  // A letter at the end may be wider than where it joins the next one.
+  while (take(2) || take(1));
+  return count;
+};
 
 const clean = (text: string) => text.replace(/\s/g, ' ').replace(pictures, '');
-
-const shapingOf = ({ face }: Run) => (face === latin ? {} : { features: [] });

@@ -10,6 +10,9 @@ export interface Run {
 
 const bidi = bidiFactory();
 
+/** Words that are read from the right get a run each: the font sets a run from the left, word by word. */
+const endsWord = ({ text, level }: { text: string; level: number }) => level % 2 === 1 && text.endsWith(' ');
+
 /** The runs of a line, from left to right. */
 export const toRuns = (text: string): Run[] => {
   // Nearly every text: it has one direction and one face.
@@ -23,7 +26,7 @@ export const toRuns = (text: string): Run[] => {
     index += char.length;
     const last = runs.at(-1);
     const face = faceFor(char, last?.face ?? latin);
-    if (last?.face === face && last.level === level) last.text += char;
+    if (last?.face === face && last.level === level && !endsWord(last)) last.text += char;
     else runs.push({ text: char, face, level });
   }
   for (let level = Math.max(...runs.map((run) => run.level)); level > 0; level -= 1) reverseAbove(runs, level);

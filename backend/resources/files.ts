@@ -134,7 +134,7 @@ export const keepFile = (
   { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
   name: string,
   contentType: string,
-  bytes: Buffer,
+  bytes: Uint8Array,
 ): void => {
   const folder = join(dataDir, 'files');
   if (db.get('SELECT name FROM files WHERE name = ?', [name]) && existsSync(join(folder, name))) return;
@@ -151,7 +151,7 @@ export const keepFile = (
 export const keepPdf = (
   backend: Backend,
   { companyId, origin, name }: { companyId: string; origin: string; name: string },
-  bytes: Buffer,
+  bytes: Uint8Array,
 ) => {
   const company = backend.db.get<{ searchKey: string }>('SELECT searchKey FROM companies WHERE id = ?', [companyId])!;
   // Named after what it shows, so that looking twice fills no disk; the key keeps others from working out the name.

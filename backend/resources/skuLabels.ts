@@ -1,7 +1,8 @@
+import { sumBy } from 'es-toolkit';
 import { z } from 'zod';
 
 import { invalid } from '../errors';
-import { type Label, drawLabels, labelSheets } from '../labels';
+import { type Label, labelSheets } from '../labels';
 import type { Resource } from '../routes';
 import { parse, text } from '../validation';
 import { keepPdf } from './files';
@@ -28,24 +29,35 @@ const request = z.object({
 /** As many as a phone can still open. */
 const MOST = 3000;
 
+type Item = z.output<typeof request>['items'][number];
+
+/** What stands on the label of an item, and how many of them are wanted. */
+const toLabel = ({ data, qty }: Item): [label: Label, copies: number] => {
+  const { itemName, itemCode, numericSkuBarcode, skuBarcode, rateCode, vendorDesignCode } = data;
+  if (!/^\d{1,4}$/.test(qty)) throw invalid(`Print quantity of ${itemName} is not a whole number up to 9999`);
+  const barcode = numericSkuBarcode || skuBarcode;
+  if (!barcode) throw invalid(`${itemName} has no barcode`);
+  if (!/^\p{ASCII}+$/u.test(barcode)) throw invalid(`${barcode} cannot be printed as a barcode`);
+  const codes = [itemCode, rateCode, vendorDesignCode].filter(Boolean).join('  ');
+  return [{ title: itemName, barcode, codes }, Number(qty)];
+};
+
 export const skuLabels: Resource = ({ company }, backend) => {
   company.get('~/sku-templates', () => labelSheets.map(({ name, template }) => ({ name, template })));
 
-  company.set('~/sku-bar-code', ({ companyId, origin, body }) => {
-    const { items, template } = parse(request, body);
-    const sheet = labelSheets.find((known) => known.template === template);
-    if (!sheet) throw invalid('Please choose the label sheet again');
+  company.set('~/sku-bar-code', {
+    prepare: async ({ companyId, origin, body }) => {
+      const { items, template } = parse(request, body);
+      const sheet = labelSheets.find((known) => known.template === template);
+      if (!sheet) throw invalid('Please choose the label sheet again');
 
-    const labels = items.flatMap(({ data, qty }): Label[] => {
-      const { itemName, itemCode, numericSkuBarcode, skuBarcode, rateCode, vendorDesignCode } = data;
-      if (!/^\d{1,4}$/.test(qty)) throw invalid(`Print quantity of ${itemName} is not a whole number up to 9999`);
-      const barcode = numericSkuBarcode || skuBarcode;
-      if (!barcode) throw invalid(`${itemName} has no barcode`);
-      const codes = [itemCode, rateCode, vendorDesignCode].filter(Boolean).join('  ');
-      return Array(Number(qty)).fill({ title: itemName, barcode, codes });
-    });
-    if (!labels.length) throw invalid('Please enter a print quantity');
-    if (labels.length > MOST) throw invalid(`Please print at most ${MOST} labels at once`);
-    return keepPdf(backend, { companyId, origin, name: `sku-labels-${template}.pdf` }, drawLabels(sheet, labels));
+      const labels = items.map(toLabel);
+      const count = sumBy(labels, ([, copies]) => copies);
+      if (!count) throw invalid('Please enter a print quantity');
+      if (count > MOST) throw invalid(`Please print at most ${MOST} labels at once`);
+      const copied = labels.flatMap(([label, copies]) => Array<Label>(copies).fill(label));
+      const paper = await backend.press.draw('labels', sheet, copied);
+      return () => keepPdf(backend, { companyId, origin, name: `sku-labels-${template}.pdf` }, paper);
+    },
   });
 };

@@ -8,7 +8,7 @@ import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { flag, idsOf, parse, period } from '../validation';
-import { drawVoucher } from '../vouchers/paper/drawVoucher';
+import { readIssuer } from '../vouchers/paper/issuer';
 import {
   findVoucher,
   listLines,
@@ -128,9 +128,12 @@ export const vouchers: Resource = ({ company }, backend) => {
     listLines(findVoucher(db, companyId, id)),
   );
 
-  company.get('~/vouchers/:id/pdf', ({ companyId, params: { id }, origin }) => {
-    const voucher = readVoucher(db, companyId, id);
-    return keepPdf(backend, { companyId, origin, name: `${voucher.voucherNo}.pdf` }, drawVoucher(backend, voucher));
+  company.get('~/vouchers/:id/pdf', {
+    prepare: async ({ companyId, params: { id }, origin }) => {
+      const voucher = readVoucher(db, companyId, id);
+      const paper = await backend.press.draw('voucher', voucher, readIssuer(backend, voucher));
+      return () => keepPdf(backend, { companyId, origin, name: `${voucher.voucherNo}.pdf` }, paper);
+    },
   });
 
   company.post('~/i-branches/:branchId/vouchers/:type', ({ companyId, userId, params, query, body }) => {

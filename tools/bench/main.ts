@@ -2,6 +2,7 @@ import { rmSync } from 'node:fs';
 
 import { measureApp } from './app';
 import { fillBooks } from './largeBooks';
+import { measureNeighbours } from './neighbours';
 import { measureReports } from './reports';
 import { measureSettlement } from './settlement';
 import { measureUsers } from './users';
@@ -30,6 +31,9 @@ const measureCode = async () => {
     const { half, slowest } = await measureUsers(books);
     print('50 users at work, half of the calls', half);
     print('50 users at work, the slowest hundredth', slowest);
+
+    console.log('\nThe longest wait for a small list while another user has');
+    for (const [what, milliseconds] of Object.entries(await measureNeighbours(books))) print(what, milliseconds);
   } finally {
     rmSync(books.dataDir, { recursive: true, force: true });
   }

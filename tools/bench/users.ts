@@ -1,8 +1,7 @@
-import { spawn } from 'node:child_process';
-
 import { Database } from '../../backend/database';
 import { financialYear } from '../../backend/financialYear';
 import type { LargeBooks } from './largeBooks';
+import { serve } from './serve';
 
 const USERS = 50;
 const SECONDS = 30;
@@ -39,13 +38,7 @@ const prepareCalls = ({ dataDir, companyId }: LargeBooks): (() => Call)[] => {
 /** 50 users send one request a second each. Answers the milliseconds that half of them and that one in a hundred exceed. */
 export const measureUsers = async (books: LargeBooks): Promise<{ half: number; slowest: number }> => {
   const calls = prepareCalls(books);
-  const env = { ...process.env, PORT: '0', PAVORA_DATA: books.dataDir };
-  const backend = spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], { env });
-  const address = await new Promise<string>((resolve, reject) => {
-    backend.stdout.on('data', (text) => /http:\S+/.test(text) && resolve(/http:\S+/.exec(text)![0]));
-    backend.once('exit', () => reject(new Error('The backend did not start')));
-  });
-
+  const { address, stop } = await serve(books);
   const times: number[] = [];
   const ask = async () => {
     const [path, method, body] = any(calls)();
@@ -68,7 +61,7 @@ export const measureUsers = async (books: LargeBooks): Promise<{ half: number; s
     }
     await Promise.all(asked);
   } finally {
-    backend.kill();
+    stop();
   }
   times.sort((a, b) => a - b);
   return { half: times[Math.floor(times.length / 2)], slowest: times[Math.floor(times.length * 0.99)] };

@@ -1,8 +1,7 @@
 import { type Block, grey, INNER, Sheet, theme } from '../../pdf/Sheet';
-import type { Backend } from '../../routes';
 import { bookkeeping } from '../../voucherTypes';
 import { drawBill } from './bill';
-import { type Issuer, readIssuer } from './issuer';
+import type { Issuer } from './issuer';
 import { drawJournal } from './journal';
 import { drawMoney } from './money';
 import { addressOf, compositionNote, labelled, stateOf, titleOf, type Voucher } from './wording';
@@ -10,8 +9,7 @@ import { addressOf, compositionNote, labelled, stateOf, titleOf, type Voucher } 
 const LOGO = 52;
 
 /** A voucher on paper, as its party gets it. Every figure is the voucher's own. */
-export const drawVoucher = (backend: Pick<Backend, 'db' | 'dataDir'>, voucher: Voucher): Buffer => {
-  const issuer = readIssuer(backend, voucher);
+export const drawVoucher = (voucher: Voucher, issuer: Issuer): Buffer => {
   const title = titleOf(voucher);
   const sheet = new Sheet({
     title: `${title} ${voucher.voucherNo}`,
@@ -30,7 +28,7 @@ const drawing = { items: drawBill, money: drawMoney, journal: drawJournal };
 const isForCustomer = ({ type }: Voucher) => type === 'sales' || type === 'sestimation';
 
 const drawLetterhead = (sheet: Sheet, issuer: Issuer, title: string, note: string) => {
-  const from = issuer.logo ? sheet.logo(issuer.logo, LOGO) : 0;
+  const from = issuer.logo ? sheet.logo(Buffer.from(issuer.logo), LOGO) : 0;
   const aside = 150;
   const isInvoice = title === 'Tax Invoice' || title === 'Bill of Supply';
   sheet.blocks(

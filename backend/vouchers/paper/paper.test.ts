@@ -1,8 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
+import { Database } from '../../database';
 import { Typesetter } from '../../pdf/Typesetter';
 import { startBackend } from '../../testing';
+import { readVoucher } from '../readVoucher';
 import { openShop } from '../testing';
+import { drawVoucher } from './drawVoucher';
+import { readIssuer } from './issuer';
 
 const backend = startBackend();
 afterAll(backend.stop);
@@ -13,11 +17,14 @@ beforeAll(async () => {
 });
 
 const write = vi.spyOn(Typesetter.prototype, 'write');
+const db = new Database(backend.dataDir);
+afterAll(() => db.close());
 
 /** The lines of text on the paper, in the order in which they were written. */
-const print = async (id: string): Promise<string[]> => {
+const print = (id: string, { companyId } = shop): string[] => {
   write.mockClear();
-  expect((await shop.company('GET', `~/vouchers/${id}/pdf`)).status).toBe(200);
+  const voucher = readVoucher(db, companyId, id);
+  drawVoucher(voucher, readIssuer({ db, dataDir: backend.dataDir }, voucher));
   return write.mock.calls.map(([text]) => text);
 };
 
@@ -51,7 +58,7 @@ const sale = () => ({
 
 test('a tax invoice splits its tax by rate and comes to what the voucher does', async () => {
   const { body: saved } = await shop.save('sales', sale());
-  const text = (await print(saved.id)).join(' | ');
+  const text = print(saved.id).join(' | ');
   expect(text).toContain('Tax Invoice | Original for recipient');
   expect(text).toContain('Place of supply: Maharashtra (27)');
   expect(text).toContain('Items | 1,500.00 | Discount | -150.00 | Freight | 50.00 | Taxable value | 1,400.00');
@@ -64,12 +71,12 @@ test('a tax invoice splits its tax by rate and comes to what the voucher does', 
 test('tax that the calculation does not confirm is printed as the voucher has it', async () => {
   const tax = [{ hsn: '6205', taxPercentage: 18, tax: 131, igst: 131, cgst: 0, sgst: 0 }];
   const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 131, tax, adjustments: 0 });
-  expect((await print(saved.id)).join(' | ')).toContain('IGST | 6205 | 18% | 131.00 | Total | 131.00');
+  expect(print(saved.id).join(' | ')).toContain('IGST | 6205 | 18% | 131.00 | Total | 131.00');
 });
 
 test('a bill without tax is no tax invoice', async () => {
   const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 0, tax: [], billFinalAmount: 1410 });
-  const text = await print(saved.id);
+  const text = print(saved.id);
   expect(text).toContain('Bill of Supply');
   expect(text.join(' ')).not.toMatch(/[CSI]GST/);
 });
@@ -77,7 +84,7 @@ test('a bill without tax is no tax invoice', async () => {
 test('who is not registered any more is billed without the former GSTIN', async () => {
   const party = { ...shop.bill(1500).party, gstin: '32AAPFU0939F1ZV' };
   const { body: saved } = await shop.save('sales', { ...sale(), party: { ...party, gstPartyType: 'unregistered' } });
-  const text = await print(saved.id);
+  const text = print(saved.id);
   expect(text).toContain('Unregistered');
   expect(text).not.toContain(`GSTIN: ${party.gstin}`);
 });
@@ -94,24 +101,18 @@ test('an invoice keeps the address and GSTIN of a branch that has moved to anoth
     gstin: '29AAZFM4821K1ZH',
   };
   await own.company('PUT', `~/i-branches/${moved.id}`, moved);
-  const letterheadOf = async (id: string) => {
-    write.mockClear();
-    await own.company('GET', `~/vouchers/${id}/pdf`);
-    return write.mock.calls.slice(0, 4).map(([text]) => text);
-  };
-  expect((await letterheadOf(saved.id)).join()).toContain(branches[0].address);
-  expect((await letterheadOf(saved.id)).join()).not.toMatch(/New Road|Bengaluru|Karnataka|29AAZFM/);
+  const letterheadOf = (id: string) => print(id, own).slice(0, 4).join();
+  expect(letterheadOf(saved.id)).toContain(branches[0].address);
+  expect(letterheadOf(saved.id)).not.toMatch(/New Road|Bengaluru|Karnataka|29AAZFM/);
   const { body: next } = await own.save('sales', own.bill(100));
-  expect((await letterheadOf(next.id)).join()).toMatch(/New Road.*Karnataka.*29AAZFM/);
+  expect(letterheadOf(next.id)).toMatch(/New Road.*Karnataka.*29AAZFM/);
 });
 
 test('a company that has no other name for its papers prints its own', async () => {
   const own = await openShop(backend, 'Movers and Sons');
   const { body: saved } = await own.save('sales', own.bill(100));
   await own.company('PUT', '~', { printName: '' });
-  write.mockClear();
-  await own.company('GET', `~/vouchers/${saved.id}/pdf`);
-  expect(write.mock.calls.map(([text]) => text)).toContain('For Movers and Sons');
+  expect(print(saved.id, own)).toContain('For Movers and Sons');
 });
 
 test('a long voucher carries its sum from page to page', async () => {
@@ -128,7 +129,7 @@ test('a long voucher carries its sum from page to page', async () => {
     adjustments: 0,
     billFinalAmount: 9000,
   });
-  const text = await print(saved.id);
+  const text = print(saved.id);
   const after = (label: string) => text.flatMap((word, index) => (word === label ? [text[index + 1]] : []));
   const sums = after('Carried over');
   expect(sums.length).toBeGreaterThan(1);
@@ -154,7 +155,7 @@ test('crores and the long name of a charge keep off one another', async () => {
     adjustments: 0,
     billFinalAmount: 123456802,
   });
-  const text = await print(saved.id);
+  const text = print(saved.id);
   // The rate, the line, the sum of the lines, and the items among the totals.
   expect(text.filter((word) => word === '12,34,56,789.50')).toHaveLength(4);
   expect(text).not.toContain(name);
