@@ -111,6 +111,24 @@ test('an account has one balance, whoever reads it and whatever has been confirm
   expect(sent.closingBalance.balance).toBe(owed);
 });
 
+test('a shared statement comes in pages, and its balances go on from one to the next', async () => {
+  const { company, save, money, parties } = await openShop(backend);
+  const [party] = parties;
+  await addContact(company, party, '9844444446');
+  for (let count = 0; count < 21; count += 1) await save('receipt', money(party, [], 0, 10));
+  const link = { shareData: [], generateLink: true };
+  const { body: share } = await company('POST', `~/accounts/${party.refAccountId}/statement/share`, link);
+  const reader = await signInToPartyApp('9844444446');
+  const read = async (page: string) =>
+    (await reader('GET', `/share-statuses/party-statement/share-status/${share.id}?${year}${page}`)).body;
+  const pages = [await read(''), await read('&page=2')];
+  const balances = pages.map(({ statement }) => statement.map(({ balance }: Reply['body']) => balance));
+  expect(balances).toEqual([Array.from({ length: 20 }, (_, index) => 10 * (index + 1)), [210]]);
+  for (const { closingBalance, totalPages } of pages) {
+    expect([closingBalance.balance, closingBalance.credit, totalPages]).toEqual([210, 210, 2]);
+  }
+});
+
 test('whoever something is shared with can sign in and reads just that', async () => {
   const { company, save, bill, parties, accounts, companyId } = await openShop(backend);
   const [party, vendor] = parties;

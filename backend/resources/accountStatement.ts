@@ -52,7 +52,7 @@ export const accountStatement: Resource = ({ company }, { db }) => {
 };
 
 /** The balances are those of the account, whichever entries are listed: those of the page, the oldest first. */
-export const readStatement = (db: Database, request: StatementRequest, page: string, size?: number) => {
+export const readStatement = (db: Database, request: StatementRequest, page: string) => {
   const { companyId, accountId, startDate, endDate, onlyUnreconciled = false, ...choice } = request;
   requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
   const counted = counting(choice);
@@ -62,7 +62,7 @@ export const readStatement = (db: Database, request: StatementRequest, page: str
   const before = readSides(db, accountId, counted, startDate);
   const upToEnd = readSides(db, accountId, counted, justAfter(endDate));
   const parameters = { ...counted, onlyUnreconciled, accountId, startDate, endDate };
-  const { data, totalPages } = readPage<EntryRow>(db, page, selectEntries, parameters, size);
+  const { data, totalPages } = readPage<EntryRow>(db, page, selectEntries, parameters);
   const [first] = data;
   let balance = first && balanceAfter(readSides(db, accountId, counted, first.issueDate, first.createdAt));
   return {

@@ -94,7 +94,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
     const { companyId, accountId } = open(phone, id);
     if (!accountId) throw notFound('This statement');
     const request = { companyId, accountId, ...parse(period, query), include: ALL_IN_PROGRESS };
-    return { business: findSender(db, phone, request), ...readStatementFor(db, request) };
+    return { business: findSender(db, phone, request), ...readStatementFor(db, request, query.page || '1') };
   });
 
   party.post('/contacts/vouchers/reconcile', ({ phone, body }) =>

@@ -118,8 +118,8 @@ const findOthers = (db: Database, phone: string, voucher: ReturnType<typeof read
   };
 };
 
-/** What the reader sees of a statement. */
-export const readStatementFor = (db: Database, request: StatementRequest) => {
-  const { openingBalance, closingBalance, statement } = readStatement(db, request, '1', Number.MAX_SAFE_INTEGER);
-  return { openingBalance, closingBalance, statement: statement.map((entry) => only(entry, ofEntry)) };
+/** What the reader sees of a page of a statement. */
+export const readStatementFor = (db: Database, request: StatementRequest, page: string) => {
+  const { statement, ...figures } = readStatement(db, request, page);
+  return { ...figures, statement: statement.map((entry) => only(entry, ofEntry)) };
 };

@@ -157,7 +157,7 @@ const forgetProfile = (state: PartiesState) => {
   state.partyDetails = unknownProfile;
 };
 
-interface StatementPage extends Pick<PartiesState, 'openingBalance' | 'closingBalance'> {
+export interface StatementPage extends Pick<PartiesState, 'openingBalance' | 'closingBalance'> {
   statement: AccountStatementEntry[];
   totalPages: number;
   clear?: boolean;

@@ -2,10 +2,11 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { present } from '@/services/refusal';
+import type { AppDispatch, AppState } from '@/services/state';
 import { type Callbacks, companyTask, type Outcome, type Task, userTask } from '@/services/task';
 import type { ShareStatus } from '@/services/shares';
 import { partiesApi } from './partiesApi';
-import type { StatementPeriod } from './partiesReducer';
+import type { StatementPage, StatementPeriod } from './partiesReducer';
 import { statementApi } from './statementApi';
 import type { SharedStatement, StatementShareRequest } from './types';
 
@@ -22,6 +23,30 @@ const countStatementRequest = countRequests();
 const countSummaryRequest = countRequests();
 const countBalanceRequest = countRequests();
 const countShareRequest = countRequests();
+
+/** Puts the pages of either where the other's would stand. */
+const openStatement = (
+  dispatch: AppDispatch,
+  getState: () => AppState,
+  { clear = true, loadedBy, onFailure }: Pick<PageOptions, 'clear' | 'loadedBy' | 'onFailure'>,
+) => {
+  const isLatest = countStatementRequest();
+  return {
+    store: (page: Omit<StatementPage, 'clear' | 'loadedBy'>) => {
+      if (isLatest()) {
+        dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS, payload: { ...page, clear, loadedBy } });
+      }
+    },
+    failed: (message: string) => {
+      // What this very list has loaded stays; the statement of another account or period must not.
+      const isOwn = loadedBy !== undefined && getState().parties.statement.loadedBy === loadedBy;
+      if (isLatest() && !isOwn) {
+        dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_FAILURE, payload: { error: message } });
+      }
+      onFailure?.(message);
+    },
+  };
+};
 
 export const partyStatementActions = {
   /** Of the party itself, or of any ledger account. */
@@ -58,40 +83,24 @@ export const partyStatementActions = {
       startDate,
       endDate,
       page = 1,
-      clear = true,
-      loadedBy,
       onSuccess,
-      onFailure,
+      ...options
     }: PageOptions & Period & { businessId?: string }): Task =>
     async (dispatch, getState) => {
       if (!businessId) return { reply: undefined };
-      const isLatest = countStatementRequest();
+      const { store, failed } = openStatement(dispatch, getState, options);
       return companyTask({
         ask: (companyId) => statementApi.getAccountStatementForParty(companyId, businessId, startDate, endDate, page),
         done: ({ data: { openingBalanceSummary, closingBalanceSummary, statement }, totalPages }) => {
-          if (isLatest()) {
-            dispatch({
-              type: parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS,
-              payload: {
-                openingBalance: openingBalanceSummary,
-                closingBalance: closingBalanceSummary,
-                statement,
-                totalPages,
-                clear,
-                loadedBy,
-              },
-            });
-          }
+          store({
+            openingBalance: openingBalanceSummary,
+            closingBalance: closingBalanceSummary,
+            statement,
+            totalPages,
+          });
           onSuccess?.();
         },
-        failed: (message) => {
-          // What this very list has loaded stays; the statement of another account or period must not.
-          const isOwn = loadedBy !== undefined && getState().parties.statement.loadedBy === loadedBy;
-          if (isLatest() && !isOwn) {
-            dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_FAILURE, payload: { error: message } });
-          }
-          onFailure?.(message);
-        },
+        failed,
       });
     },
 
@@ -145,35 +154,26 @@ export const partyStatementActions = {
       shareStatusId,
       startDate,
       endDate,
+      page = 1,
       onSuccess,
-      onFailure,
-    }: Callbacks<SharedStatement> & Period & { shareStatusId?: string }): Task =>
-    async (dispatch) => {
-      if (!shareStatusId) return { reply: undefined };
-      const isLatest = countStatementRequest();
-      dispatch({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT });
+      ...options
+    }: Omit<PageOptions, 'onSuccess'> &
+      Pick<Callbacks<SharedStatement>, 'onSuccess'> &
+      Period & { shareStatusId: string }): Task =>
+    (dispatch, getState) => {
+      const { store, failed } = openStatement(dispatch, getState, options);
+      // The balances of another business or period must not stand above this one until it comes.
+      if (getState().parties.statement.loadedBy !== options.loadedBy) {
+        dispatch({ type: parties.CLEAR_PARTIES_ACCOUNT_STATEMENT });
+      }
       return userTask({
-        ask: () => statementApi.getPartyAccountStatementForPartyApp(shareStatusId, startDate, endDate),
+        ask: () => statementApi.getPartyAccountStatementForPartyApp(shareStatusId, startDate, endDate, page),
         done: (shared) => {
-          const { openingBalance, closingBalance, statement } = shared;
-          if (isLatest()) {
-            dispatch({
-              type: parties.PARTIES_ACCOUNT_STATEMENT_SUCCESS,
-              payload: {
-                openingBalance: openingBalance ?? 0,
-                closingBalance: closingBalance ?? 0,
-                statement,
-                totalPages: 1,
-                clear: true,
-              },
-            });
-          }
+          const { openingBalance = 0, closingBalance = 0, statement, totalPages } = shared;
+          store({ openingBalance, closingBalance, statement, totalPages });
           onSuccess?.(shared);
         },
-        failed: (message) => {
-          if (isLatest()) dispatch({ type: parties.PARTIES_ACCOUNT_STATEMENT_FAILURE, payload: { error: message } });
-          onFailure?.(message);
-        },
+        failed,
       });
     },
 };

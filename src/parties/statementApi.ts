@@ -38,10 +38,11 @@ export const statementApi = {
     shareStatusId: string,
     startDate: string,
     endDate: string,
+    page: number,
   ): Promise<SharedStatement> =>
     userAuthFetch
       .get(
-        path`/share-statuses/party-statement/share-status/${shareStatusId}?startDate=${startDate}&endDate=${endDate}`,
+        path`/share-statuses/party-statement/share-status/${shareStatusId}?startDate=${startDate}&endDate=${endDate}&page=${page}`,
       )
       .then(extractData),
 

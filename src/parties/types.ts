@@ -259,13 +259,14 @@ export interface StatementPageReply {
   totalPages: number;
 }
 
-/** The statement that a company has shared with the signed-in user. */
+/** A page of the statement that a company has shared with the signed-in user. */
 export interface SharedStatement {
   /** Who has shared it, for readers who come by a link. */
   business?: PartyAppCompany;
   openingBalance?: BalanceSummary;
   closingBalance?: BalanceSummary;
   statement: AccountStatementEntry[];
+  totalPages: number;
 }
 
 /** What the business notes down about a party for itself. */

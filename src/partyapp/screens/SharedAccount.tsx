@@ -14,7 +14,7 @@ import { AppSpinner } from '@/ui/feedback/AppSpinner';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
 import { AppImages } from '@/ui/images/AppImages';
-import { CommonList } from '@/ui/lists/CommonList';
+import { PagedList } from '@/ui/lists/PagedList';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
 import { emptyListComponentContainer } from '@/ui/theme/commonStyles';
 import { trimText } from '@/utils/format';
@@ -23,40 +23,27 @@ import { AccountListHead } from '../components/AccountListHead';
 import { BalanceSummaryHeader } from '../components/BalanceSummaryHeader';
 import { EmptyAccount } from '../components/EmptyAccount';
 import { StatementEntryRow } from '../components/StatementEntryRow';
-import { notificationActions } from '../notificationActions';
-import { entriesWithSides, type EntryWithSide } from '../runningBalances';
-import { datesOf } from '../statementPeriod';
+import type { EntryWithSide } from '../runningBalances';
+import { sharedStatementPages, type SharedWith } from '../sharedStatementPages';
+import { periodText } from '../statementPeriod';
 
-interface Props extends ScreenProps {
+interface Props extends ScreenProps, SharedWith {
   dispatch: AppDispatch;
-  /** When the account was opened by a link, the statement itself tells it. */
-  business?: PartyAppCompany;
-  sharedStatusId?: string;
   parties: PartiesState;
-  entries: EntryWithSide[];
   financialYear: DateRange<DateInput>;
 }
 
 interface State extends ScreenState {
-  failure?: string;
+  /** When the account was opened by a link, the statement itself tells it. */
   business?: PartyAppCompany;
 }
 
 const LONGEST_TITLE = 25;
 
 class Screen extends BaseScreen<Props, State> {
-  override state: State = { isLoading: true, business: this.props.business };
+  override state: State = { isLoading: false, business: this.props.business };
 
-  private shareStatusId = this.props.sharedStatusId;
-
-  override componentDidMount() {
-    super.componentDidMount();
-    this.load();
-  }
-
-  override componentDidUpdate({ parties }: Props) {
-    if (parties.filter !== this.props.parties.filter) this.reload();
-  }
+  private pages = sharedStatementPages(this.props, (business) => this.setState({ business }));
 
   override componentWillUnmount() {
     super.componentWillUnmount();
@@ -64,8 +51,9 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { navigation, entries } = this.props;
-    const { isLoading, failure, business } = this.state;
+    const { navigation, parties, financialYear } = this.props;
+    const { business } = this.state;
+    const { filter } = parties;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -82,19 +70,17 @@ class Screen extends BaseScreen<Props, State> {
           }
           title={trimText(business?.name ?? AppStrings.accountStatement, LONGEST_TITLE)}
         />
-        <CommonList
-          data={entries}
-          enableRefresh
-          extraData={this.state}
-          failure={failure}
-          isRefreshing={isLoading}
-          keyExtractor={({ _id }) => _id}
-          onRefresh={this.reload}
-          onRetry={this.reload}
+        <PagedList
+          extraData={parties}
+          key={periodText(filter)}
+          navigation={navigation}
+          onFailure={this.showErrorUI}
+          query={{ filter, financialYear }}
           renderEmptyList={this.renderEmpty}
           renderItem={renderEntry}
           renderListHeader={this.renderHead}
           renderLoading={renderSpinner}
+          source={this.pages}
         />
         <BottomTabBar tabItemType={TabItemTypeEnum.ImageNTitle} tabs={TABS} />
         {this.renderMesssageBarAlert()}
@@ -118,44 +104,6 @@ class Screen extends BaseScreen<Props, State> {
       text={this.props.parties.closingBalance ? AppStrings.dataNotFound : AppStrings.noAccountStatementPartyApp}
     />
   );
-
-  private reload = () => {
-    this.setState({ isLoading: true, failure: undefined });
-    this.load();
-  };
-
-  private load() {
-    const { dispatch, business } = this.props;
-    if (this.shareStatusId) return this.loadStatement(this.shareStatusId);
-    dispatch(
-      notificationActions.getPartyAppNotifications({
-        companyId: business?.id ?? '',
-        partyId: business?.party.id ?? '',
-        onSuccess: (notifications) => {
-          this.shareStatusId = notifications.find(({ contentType }) => contentType === 'PartyStatement')?.id;
-          if (this.shareStatusId) this.loadStatement(this.shareStatusId);
-          else this.hideLoader();
-        },
-        onFailure: this.onFailure,
-      }),
-    );
-  }
-
-  private loadStatement(shareStatusId: string) {
-    const { dispatch, parties, financialYear } = this.props;
-    dispatch(
-      partyActions.getPartyAccountStatementForPartyApp({
-        shareStatusId,
-        ...datesOf(parties.filter, financialYear),
-        onSuccess: ({ business }) =>
-          this.setState((state) => ({ isLoading: false, business: state.business ?? business })),
-        onFailure: this.onFailure,
-      }),
-    );
-  }
-
-  /** Without a message nothing has failed: the business has shared nothing yet. */
-  private onFailure = (message: string) => this.setState({ isLoading: false, failure: message || undefined });
 
   private showPeriods = () => this.props.dispatch(navigationActions.showTimeFilterScreen());
 
@@ -181,7 +129,6 @@ const renderSpinner = () => (
 /** The statement that a business has shared with the signed-in person. */
 export const SharedAccount = connectScreen((state) => ({
   parties: state.parties,
-  entries: entriesWithSides(state),
   financialYear: state.companies.companySettings.financialYear,
 }))(Screen);
 
