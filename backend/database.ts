@@ -55,6 +55,15 @@ export class Database {
     return Number(this.prepare(sql).run(bindable(row)).lastInsertRowid);
   }
 
+  /** Inserts rows that have the same columns in one go: thousands of them one by one take twice as long. */
+  insertAll(table: string, rows: Row[]): void {
+    if (!rows.length) return;
+    const columns = Object.keys(rows[0]);
+    const values = columns.map((column) => `value ->> '${column}'`);
+    const sql = `INSERT INTO ${table} (${columns.join(', ')}) SELECT ${values.join(', ')} FROM json_each(?)`;
+    this.run(sql, [JSON.stringify(rows)]);
+  }
+
   /**
    * Changes the given columns of the rows that match `where` and answers how many those are. An undefined value leaves
    * its column alone.

@@ -137,18 +137,27 @@ const selectCopied = `
 const enter = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
   const { postings, settlements = [], stockLines = [] } = booking;
   const { reconciled, ...copied } = db.get(selectCopied, [id])!;
-  postings.forEach((posting, position) => {
-    const { accountId } = posting;
-    db.insert('postings', { voucherId: id, position, accountId, ...sidesOf(posting), reconciled, ...copied });
-  });
-  stockLines.forEach((line, position) => db.insert('voucherLines', { voucherId: id, position, ...line, ...copied }));
+  db.insertAll(
+    'postings',
+    postings.map((posting, position) => {
+      const { accountId } = posting;
+      return { voucherId: id, position, accountId, ...sidesOf(posting), reconciled, ...copied };
+    }),
+  );
+  db.insertAll(
+    'voucherLines',
+    stockLines.map((line, position) => ({ voucherId: id, position, ...line, ...copied })),
+  );
   // No item that a voucher uses is deleted. One that was while the voucher was being written comes back.
   db.run(
     `UPDATE items SET deletedAt = NULL
      WHERE deletedAt NOT NULL AND id IN (SELECT itemId FROM voucherLines WHERE voucherId = ?)`,
     [id],
   );
-  settlements.forEach((settlement, position) => db.insert('settlements', { receiptId: id, position, ...settlement }));
+  db.insertAll(
+    'settlements',
+    settlements.map((settlement, position) => ({ receiptId: id, position, ...settlement })),
+  );
   const owed = settlements.map(({ voucherId }) => voucherId);
   refreshDues(db, bookkeeping[type].family === 'items' ? [id] : owed);
 };

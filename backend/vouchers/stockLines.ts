@@ -23,10 +23,16 @@ export const toStockLines = (db: Database, companyId: string, voucher: ItemsVouc
   const itemIds = itemList.map(({ itemId }) => itemId);
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
   const amounts = amountsBilled(itemList as VoucherLineItem[], termsOf(voucher));
-  return itemList.map(({ itemId, qty, unit }, index) => {
-    const item = db.get<{ unit: string }>("SELECT record ->> 'unit' AS unit FROM items WHERE id = ?", [itemId])!;
-    return { itemId, quantity: Number(qty ?? 0) * inUnit(unit ?? '', item.unit), amount: toPaise(amounts[index]) };
-  });
+  const kept = db.all<{ id: number; unit: string }>(
+    "SELECT id, record ->> 'unit' AS unit FROM items WHERE id IN (SELECT value FROM json_each(?))",
+    [JSON.stringify(itemIds)],
+  );
+  const units = new Map(kept.map(({ id, unit }) => [id, unit]));
+  return itemList.map(({ itemId, qty, unit }, index) => ({
+    itemId,
+    quantity: Number(qty ?? 0) * inUnit(unit ?? '', units.get(itemId)!),
+    amount: toPaise(amounts[index]),
+  }));
 };
 
 /** What the vouchers moved of an item stays the same goods when the item is kept in another unit. */
