@@ -56,7 +56,12 @@ test('a customer reads what was shared with him, and nothing after the access is
   await customer('PUT', `/contacts/share-statuses/${share.id}/read-flag`, { read: true });
   expect((await customer('GET', '/contacts/i-companies')).body[0].unReadCount).toBe(0);
 
-  const verdict = [{ voucherId: invoice.id, reconcileDetail: { note: '', status: true } }];
+  const verdictOn = (billFinalAmount: number) => [
+    { voucherId: invoice.id, reconcileDetail: { note: '', status: true, billFinalAmount } },
+  ];
+  const refused = await customer('POST', '/contacts/vouchers/reconcile', verdictOn(invoice.billFinalAmount - 1));
+  expect(refused.body.error.message).toContain('SA-1 has been changed and comes to Rs. 1,063.00 now');
+  const verdict = verdictOn(invoice.billFinalAmount);
   await customer('POST', '/contacts/vouchers/reconcile', verdict);
   const correct = async (changes: object) => {
     const path = `~/i-branches/${invoice.iBranchId}/vouchers/${invoice.id}/sales`;
@@ -77,6 +82,35 @@ test('a customer reads what was shared with him, and nothing after the access is
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([
     { id: share.id, accessEnabled: true, read: false },
   ]);
+});
+
+test('who has confirmed a voucher has confirmed what it does to him, and not to another party', async () => {
+  const { company, save, bill, parties, accounts, branchId } = await openShop(backend);
+  const [party, other] = parties;
+  const linesOf = (...shares: [Reply['body'], number][]) => ({
+    issueDate: '2026-05-04',
+    accountList: [
+      { refAccountId: accounts.cash.id, creditAmount: 100 },
+      ...shares.map(([{ refAccountId }, debitAmount]) => ({ refAccountId, debitAmount })),
+    ],
+  });
+  await company('POST', `~/accounts/${party.refAccountId}/statement/share`, { shareData: [ravi] });
+  const customer = await signInToPartyApp('9876543210');
+
+  for (const [type, before, same, changed] of [
+    ['sales', bill(100), bill(100), bill(100, other)],
+    ['journal', linesOf([party, 100]), linesOf([party, 40], [party, 60]), linesOf([party, 40], [other, 60])],
+    ['journal', linesOf([party, 100]), linesOf([party, 100]), linesOf([other, 100])],
+  ] as const) {
+    const { body: voucher } = await save(type, before);
+    const verdict = [{ voucherId: voucher.id, reconcileDetail: { note: '', status: true } }];
+    await customer('POST', '/contacts/vouchers/reconcile', verdict);
+    const correct = async (body: object) =>
+      (await company('PUT', `~/i-branches/${branchId}/vouchers/${voucher.id}/${type}`, body)).body.reconcileByParty;
+    expect([await correct(same), await correct(changed)], type).toEqual([{ status: true }, { status: false }]);
+    const path = `~/accounts/${other.refAccountId}/statement/page/1?${year}&statementType=all-unreconciled`;
+    expect((await company('GET', path)).body.data.statement.map(({ _id }: Reply['body']) => _id)).toContain(voucher.id);
+  }
 });
 
 test('an account has one balance, whoever reads it and whatever has been confirmed', async () => {

@@ -16,7 +16,12 @@ const shareBill = async (phone: string) => {
   const [link] = await share({ voucherIds: [bill.id], shareData: [], generateLink: true });
   await share({ voucherIds: [bill.id], shareData: [contact] });
   await ask(company, 'POST', `~/accounts/${refAccountId}/statement/share`, { shareData: [contact] });
-  return { shop, link, refAccountId };
+  const correctBill = (sum: number) =>
+    ask(company, 'PUT', `~/i-branches/${bill.iBranchId}/vouchers/${bill.id}/sales`, {
+      billItemsPrice: sum,
+      billFinalAmount: sum,
+    });
+  return { shop, link, refAccountId, correctBill };
 };
 
 test('a customer reads what a business has shared with her and confirms a bill, and the owner sees that', async ({
@@ -25,7 +30,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   browser,
 }) => {
   const phone = newPhone();
-  const { shop, link, refAccountId } = await shareBill(phone);
+  const { shop, link, refAccountId, correctBill } = await shareBill(phone);
 
   // The link leads to the bill, once she has said who she is.
   await page.goto(`${partyApp()}/view/shared-voucher/${link.id}`);
@@ -41,8 +46,17 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await business.click();
   await expect(shown(page, 'Rs. 500.00 DR')).toBeVisible();
   await page.getByRole('button', { name: /Sales - SA-1/ }).click();
-  await press(page, 'More options');
-  await page.getByText('Reconcile', { exact: true }).click();
+  await expect(shown(page, 'Rs.500.00')).toBeVisible();
+  const reconcile = async () => {
+    await press(page, 'More options');
+    await page.getByText('Reconcile', { exact: true }).click();
+  };
+  // She confirms what she sees, not what it has become meanwhile.
+  await correctBill(5000);
+  await reconcile();
+  await expect(page.getByText(/^SA-1 has been changed and comes to Rs. 5,000.00 now/)).toBeVisible();
+  await expect(shown(page, 'Rs.5000.00')).toBeVisible();
+  await reconcile();
   await press(page, 'More options');
   await expect(shown(page, 'Undo Reconcile')).toBeVisible();
   await page.goBack();

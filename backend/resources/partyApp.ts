@@ -1,7 +1,8 @@
 import { z } from 'zod';
 
 import type { Database } from '../database';
-import { forbidden, notFound } from '../errors';
+import { forbidden, invalid, notFound } from '../errors';
+import { inRupees } from '../money';
 import { ok, type Resource } from '../routes';
 import {
   isAboutReader,
@@ -13,13 +14,19 @@ import {
 } from '../sharing/readers';
 import { readStatementFor, readVoucherFor } from '../sharing/sentVoucher';
 import { selectShares, type ShareRow, toShare } from '../sharing/shares';
-import { flag, parse, period, text } from '../validation';
+import { flag, money, parse, period, text } from '../validation';
+import { findVoucher } from '../vouchers/readVoucher';
 import { ALL_IN_PROGRESS } from '../voucherTypes';
 
+const verdict = z.object({
+  note: text('Note', 2000),
+  status: flag,
+  /** The sum that the party sees. */
+  billFinalAmount: money('Final amount').optional(),
+});
+
 const verdicts = z
-  .array(
-    z.object({ voucherId: z.coerce.string(), reconcileDetail: z.object({ note: text('Note', 2000), status: flag }) }),
-  )
+  .array(z.object({ voucherId: z.coerce.string(), reconcileDetail: verdict }))
   .min(1, 'Please choose a voucher')
   .max(100, 'Please choose fewer vouchers');
 
@@ -98,9 +105,13 @@ export const partyApp: Resource = ({ party }, { db }) => {
   });
 
   party.post('/contacts/vouchers/reconcile', ({ phone, body }) =>
-    parse(verdicts, body).map(({ voucherId, reconcileDetail: { status } }) => {
-      requireVoucher(db, phone, voucherId);
+    parse(verdicts, body).map(({ voucherId, reconcileDetail: { status, billFinalAmount: seen } }) => {
+      const companyId = requireVoucher(db, phone, voucherId);
       if (!mayReconcile(db, phone, voucherId)) throw forbidden('Only the party of this voucher can reconcile it');
+      const { voucherNo, total } = findVoucher(db, companyId, voucherId);
+      if (status && seen !== undefined && seen !== total) {
+        throw invalid(`${voucherNo} has been changed and comes to ${inRupees(total)} now. Please check it again`);
+      }
       db.update('vouchers', { reconciled: status }, { id: voucherId });
       return { voucherId, status };
     }),

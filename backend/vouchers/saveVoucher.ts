@@ -1,3 +1,5 @@
+import { isEqual } from 'es-toolkit';
+
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId, newInstant } from '../ids';
@@ -74,12 +76,15 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);
   }
   const settled = listSettled(db, id);
+  const agreed = listPartySides(db, id);
   for (const table of ['postings', 'voucherLines']) db.run(`DELETE FROM ${table} WHERE voucherId = ?`, [id]);
   db.run('DELETE FROM settlements WHERE receiptId = ?', [id]);
-  // The party has agreed to the old amount only.
-  const reconciled = booking.total === total ? undefined : null;
-  db.update('vouchers', { branchId, reconciled, ...toColumns(db, booking) }, { id });
+  db.update('vouchers', { branchId, ...toColumns(db, booking) }, { id });
   enter(db, id, type, booking);
+  // Whoever has agreed has seen the old amount only, and whoever it is booked on now has not been asked.
+  if (booking.total !== total || !isEqual(agreed, listPartySides(db, id))) {
+    db.update('vouchers', { reconciled: null }, { id });
+  }
   refreshDues(db, settled);
   requireReturnable(db, booking.returnsOf ?? id);
 };
@@ -94,6 +99,14 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
   // What it had settled is owed again, and the estimations that had become it are estimations again.
   refreshDues(db, [...settled, ...sources.map((source) => source.id)]);
 };
+
+/** What the voucher does to the account of each party. */
+const listPartySides = (db: Database, id: string) =>
+  db.all(
+    `SELECT p.accountId, sum(p.debit - p.credit) AS net FROM postings p JOIN accounts a ON a.id = p.accountId
+     WHERE p.voucherId = ? AND a.partyId IS NOT NULL GROUP BY p.accountId`,
+    [id],
+  );
 
 const findUnlocked = (db: Database, companyId: string, id: string): SavedVoucher => {
   const voucher = db.get<SavedVoucher>('SELECT * FROM vouchers WHERE id = ? AND companyId = ?', [id, companyId]);

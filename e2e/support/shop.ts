@@ -22,7 +22,7 @@ export const shopOf = (company: Company) => {
   const addBill = async (type: 'sales' | 'purchase' | 'sestimation', partyId: string, billFinalAmount: number) => {
     const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
     const items = await ask<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1?isBasicType=all');
-    return ask<{ id: string }>(company, 'POST', `~/i-branches/${branch.id}/vouchers/${type}`, {
+    return ask<{ id: string; iBranchId: string }>(company, 'POST', `~/i-branches/${branch.id}/vouchers/${type}`, {
       party: { refId: partyId, name: 'Party' },
       issueDate: new Date().toISOString(),
       itemList: [{ itemId: items.data[0].id, qty: 1 }],

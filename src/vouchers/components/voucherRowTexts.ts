@@ -16,6 +16,9 @@ const amountFieldOf = (voucherType: VoucherTypeKey): Amount => {
   return isJournal(voucherType) ? 'debitTotalAmount' : 'billFinalAmount';
 };
 
+export const amountOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): number =>
+  Number(voucher[amountFieldOf(voucherType)] ?? 0);
+
 /** What the vouchers of a tab come to. Of those not paid or used up yet, what is left counts. */
 export const sumOfTab = (voucherType: VoucherTypeKey, { status }: VoucherListTab, vouchers: VoucherListEntry[]) => {
   const isOpen = status === 'unpaid' || status === 'unused';

@@ -30,7 +30,7 @@ import {
 import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
 import type { ShownVoucher } from '../components/commonSections';
-import { totalTextOf } from '../components/voucherRowTexts';
+import { amountOf, totalTextOf } from '../components/voucherRowTexts';
 import { type VoucherSection, VoucherSections } from '../components/VoucherSections';
 import { closeDraft, openDraft } from '../model/drafts/openDrafts';
 import { setDefaultVoucherDetails } from '../model/drafts/setDefaultVoucherDetails';
@@ -355,10 +355,14 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       voucherActions.updateReconcileStatusOfVoucher({
         voucherId: navigation.getParam('selectedVoucherId') ?? '',
         status: !this.draft.reconciled,
-        billFinalAmount: 0,
+        billFinalAmount: amountOf(this.voucherType, this.draft),
         voucherType: this.voucherType,
         onSuccess: this.hideMessageLoader,
-        onFailure: this.endMessageLoader,
+        onFailure: (message) => {
+          this.endMessageLoader(message);
+          // It has been changed since it was read.
+          if (message !== AppStrings.unableToReconcile) this.reload();
+        },
       }),
     );
   };

@@ -1,7 +1,9 @@
+import { isAxiosError } from 'axios';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { CurrentBalanceReply } from '@/parties/types';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
+import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
 import { type Callbacks, type Task, userTask } from '@/services/task';
@@ -37,6 +39,9 @@ interface Reconciliation extends Callbacks {
 const { voucher: types } = ActionTypes;
 
 const countLink = countRequests();
+
+/** The backend has compared what the party sees with the voucher as it is now. */
+const isOutdated = (failure: unknown): boolean => isAxiosError(failure) && failure.response?.status === 422;
 
 const loadSharedVoucher =
   ({ ask, voucherType: givenType, balanceResp, onSuccess, onFailure }: Loading): Task =>
@@ -118,7 +123,7 @@ export const partyAppVoucherActions = {
           onSuccess?.();
         },
         failed: onFailure,
-        explain: () => AppStrings.unableToReconcile,
+        explain: (failure) => (isOutdated(failure) && checkForErrors(failure)) || AppStrings.unableToReconcile,
       });
     },
 };
