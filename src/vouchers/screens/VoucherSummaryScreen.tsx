@@ -39,7 +39,7 @@ import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { isNarrowed } from '../model/saved/voucherListQuery';
 import { voucherActions } from '../model/saved/voucherActions';
 import { reloadVoucherLists } from '../model/saved/voucherListActions';
-import type { VoucherTypeKey } from '../model/voucherConfigurator';
+import { isJournal, type VoucherTypeKey } from '../model/voucherConfigurator';
 import { summaryTitle } from './summaryTitles';
 
 const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
@@ -241,9 +241,14 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   /** How a failed save is told, if not in the message bar. */
   protected tellSaveFailure?: (failure: string) => void = this.showFailureBanner;
 
-  /** Lines need the voucher's branch, which a bad network may have held back. */
+  /** A bad network may have held back the branch and account of a new voucher. Without them it has no lines, and is not sent. */
+  private get isDetailed(): boolean {
+    const { branch, accountType } = this.draft.voucherDetails;
+    return Boolean(branch && (accountType || isJournal(this.voucherType)));
+  }
+
   protected openOnceDetailed = async (openLines: () => void) => {
-    if (this.mode !== CREATE || this.draft.voucherDetails.branch) return openLines();
+    if (this.mode !== CREATE || this.isDetailed) return openLines();
     this.showMessageLoader();
     const { failure } = await this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
     this.hideMessageLoader();
@@ -283,6 +288,14 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     const refusal = this.refusal();
     if (refusal) return this.showErrorUI(refusal);
     Keyboard.dismiss();
+    if (this.mode !== CREATE || this.isDetailed) return this.sendDraft();
+    this.sendAfter(this.props.dispatch(setDefaultVoucherDetails(this.voucherType)), ({ failure }) => {
+      if (failure === undefined) this.sendDraft();
+      else (this.tellSaveFailure ?? this.showErrorUI)(failure || AppStrings.createVoucherFailureError);
+    });
+  };
+
+  private sendDraft() {
     const { issueDate } = this.draft.voucherDetails;
     const selectedYear = this.props.dispatch(
       (_dispatch, getState) => getState().companies.companySettings.financialYear,
@@ -297,10 +310,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           form,
           callback: onSuccess,
           failureCallback: (message) => {
-            // A bad network may have held back the account that the voucher lacks.
-            const { branch, accountType } = this.draft.voucherDetails;
-            const lacksDetails = this.mode === CREATE && !(branch && accountType);
-            if (lacksDetails) void this.props.dispatch(setDefaultVoucherDetails(this.voucherType));
             if (this.mode !== CREATE) this.reloadListsAfter(message);
             onFailure(message || AppStrings.createVoucherFailureError);
           },
@@ -311,7 +320,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         success: this.noticeOfFilter(),
       },
     );
-  };
+  }
 
   /** Whoever does not find the new voucher in the list would write it once more. */
   private noticeOfFilter = (): string | undefined =>
@@ -326,7 +335,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       const { failure } = await this.props.dispatch(companiesActions.changeFinancialYear({ financialYear }));
       if (failure !== undefined) return this.endMessageLoader(failure);
       this.hideMessageLoader();
-      this.onSave();
+      this.sendDraft();
     };
     const question = `${ErrorTexts.plzCheckIssueDate}. Change the year to ${financialYearText(financialYear)}?`;
     showAlert(AppStrings.financialYear, question, [
