@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { expect, test } from './support/pavora';
+import { balancesOf, openShop } from './support/shop';
 import { enter, openVouchers, press } from './support/vouchers';
 
 const row = (page: Page, text: RegExp) => page.getByRole('button', { name: text });
@@ -19,16 +19,7 @@ test('a journal is booked once its debits and credits are equal, and corrected',
   const shop = await openShop('Yamini Yarns');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await enter(pavora, shop);
-  const balances = async () => {
-    const accounts = await ask<{ name: string; debitAmount: number; creditAmount: number }[]>(
-      shop.company,
-      'GET',
-      '~/accounts',
-    );
-    return Object.fromEntries(
-      accounts.map(({ name, debitAmount, creditAmount }) => [name, (debitAmount - creditAmount).toFixed(2)]),
-    );
-  };
+  const balances = () => balancesOf(shop.company);
 
   await openVouchers(page, /^Journal \(0\)/);
   await press(page, 'Create voucher');

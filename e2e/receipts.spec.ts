@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { ask, expect, type Pavora, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { expect, type Pavora, test } from './support/pavora';
+import { balancesOf, openShop } from './support/shop';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -90,9 +90,16 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await expect(receipt).toHaveCount(1);
   await expectInvoices(/paid$/i, /\(Rs\.433\.3\)/);
 
-  // The first invoice was paid by somebody else: all of the 100.10 go to the second.
+  // Next morning. The first invoice was paid by somebody else: all of the 100.10 go to the second, and they came by UPI.
+  await page.reload();
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await row(page, /^Receipt \(/).click();
   await receipt.click();
   await press(page, 'Edit');
+  await row(page, /^Cash/).click();
+  await choose(page, 'Transaction Type', 'UPI');
+  await press(page, 'DONE');
+  await expect(row(page, /^RE-1/)).toContainText('Bank account');
   await row(page, /^Against Voucher/).click();
   await expect(page.getByRole('textbox', { name: 'Description' })).toHaveValue('Both shirts');
   await press(page, '2 Voucher(s) Settled');
@@ -114,6 +121,7 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await press(page, 'UPDATE');
   await expect(receipt).toContainText('Rs.101.00');
   await expectInvoices(/\(Rs\.33\.4\)/, /\(Rs\.399\.9\)/);
+  expect(await balancesOf(shop.company)).toMatchObject({ Cash: '0.00', 'Bank Account': '101.00' });
 
   await receipt.click();
   await press(page, 'More options');
@@ -180,6 +188,8 @@ test('money without a party comes in for several accounts', async ({ page, pavor
   const shop = await openShop('Yamini Yarns');
   await enter(pavora, shop);
 
+  // A bad line holds back where the money goes. SAVE asks for it again.
+  await page.route(/accounts\/(cash-in-hand|bank-accounts)$/, (route) => route.abort(), { times: 2 });
   await row(page, /^Receipt \(0\)/).click();
   await press(page, 'Create voucher');
   await press(page, '+ add Particulars');
@@ -207,20 +217,12 @@ test('money without a party comes in for several accounts', async ({ page, pavor
   }
   await expect(total(page)).toContainText('Rs. 38.70');
   await press(page, '+ add Transaction Details');
+  await choose(page, 'Transaction Type', 'Cash');
   await press(page, 'DONE');
   await press(page, 'SAVE');
   await expect(row(page, /RE-1/)).toContainText('Rs.38.70');
 
-  const accounts = await ask<{ name: string; debitAmount: number; creditAmount: number }[]>(
-    shop.company,
-    'GET',
-    '~/accounts',
-  );
-  const balances = accounts.map(({ name, debitAmount, creditAmount }) => [
-    name,
-    (debitAmount - creditAmount).toFixed(2),
-  ]);
-  expect(Object.fromEntries(balances)).toMatchObject({
+  expect(await balancesOf(shop.company)).toMatchObject({
     Cash: '38.70',
     'Scrap Sold': '-5.00',
     'Bank Account': '-0.20',

@@ -40,3 +40,15 @@ export const openShop = async (name: string) => {
   const owner = await createOwner(name);
   return { ...owner, ...shopOf(owner.companies[0]) };
 };
+
+/** What each account has been debited with, less what it has been credited with, by its name. */
+export const balancesOf = async (company: Company) => {
+  const accounts = await ask<{ name: string; debitAmount: number; creditAmount: number }[]>(
+    company,
+    'GET',
+    '~/accounts',
+  );
+  return Object.fromEntries(
+    accounts.map(({ name, debitAmount, creditAmount }) => [name, (debitAmount - creditAmount).toFixed(2)]),
+  );
+};

@@ -1,12 +1,23 @@
+import { companiesAccountsActions } from '@/company/companiesAccountsActions';
 import type { AppTask } from '@/services/state';
+import type { Task } from '@/services/task';
 import { isCashBox } from '../../model/cashBox';
 import { settlementDraft } from '../../model/drafts/settlementDraft';
 import { mapAccountTypeToStore } from '../../model/mappers/voucherDetails';
 import type { VoucherTransaction } from '../../model/types';
-import type { SettlementKey } from '../../model/voucherConfigurator';
+import { getVoucherAccountOfType, type SettlementKey } from '../../model/voucherConfigurator';
 import { addReceiptVoucherActions } from './addReceiptVoucherActions';
 
 export const CASH = 'cash-deposit';
+
+/** `storeTransaction` needs the company's cash box and banks, for which nobody may have asked yet. */
+export const loadMoneyAccounts =
+  (voucherType: SettlementKey): Task =>
+  (dispatch, getState) => {
+    const { companyAccounts } = getState().companiesAccounts;
+    const unknown = getVoucherAccountOfType(voucherType)!.filter((type) => companyAccounts[type].length === 0);
+    return dispatch(companiesAccountsActions.getCompanyAccountsForTypes(unknown));
+  };
 
 interface Movement {
   /** With the key of its method. */
@@ -32,7 +43,8 @@ export const storeTransaction =
     // Cash that is paid in at the bank has an account that the user has chosen.
     if (isCash && !former.transactionType) return;
     const [wrong, right] = isCash ? [bank, cashBox] : [cashBox, bank];
-    if (!wrong || !right || voucherDetails.accountType?.id !== wrong.id) return;
+    const { accountType = wrong } = voucherDetails;
+    if (!right || accountType?.id !== wrong?.id) return;
     const changed = { ...voucherDetails, accountType: mapAccountTypeToStore(right) };
     dispatch(addReceiptVoucherActions.addVoucherDetails({ voucherDetails: changed, voucherType }));
   };

@@ -13,7 +13,7 @@ import { isCashBox } from '../../../model/cashBox';
 import { constructTransactionObject } from '../../../model/payloads/constructReceiptVoucherPayload';
 import type { AccountTypeRef, VoucherTransaction } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
-import { CASH, storeTransaction } from '../storeTransaction';
+import { CASH, loadMoneyAccounts, storeTransaction } from '../storeTransaction';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -126,8 +126,13 @@ class Screen extends BaseScreen<Props, State> {
     this.updateError(isMissing, AppStrings.error_cannot_be_empty, false, 'method');
     const transaction = this.transaction();
     if (isMissing || !transaction) return;
-    this.props.dispatch(storeTransaction({ transaction, voucherType: this.getNavigationParam('voucherType') }));
-    this.goBack();
+    const { dispatch } = this.props;
+    const voucherType = this.getNavigationParam('voucherType');
+    this.sendAfter(dispatch(loadMoneyAccounts(voucherType)), ({ failure }) => {
+      if (failure !== undefined) return this.showErrorUI(failure);
+      dispatch(storeTransaction({ transaction, voucherType }));
+      this.goBack();
+    });
   };
 }
 
