@@ -14,8 +14,8 @@ test('a receipt bears the names of all who have paid', () => {
 });
 
 test.each<[VoucherTypeKey, number[]]>([
-  ['SALES', [1500, 1500, 400.1]],
-  ['CREDIT_NOTE', [1500, 400.1, 1500]],
+  ['SALES', [1500, 1099.9, 400.1]],
+  ['CREDIT_NOTE', [1500, 400.1, 1099.9]],
   ['RECEIPT', [1099.9]],
 ])('the sums above the tabs of %s', (voucherType, sums) => {
   const voucher = { billFinalAmount: 1500, paidAmount: 1099.9, dueAmount: 400.1 } as VoucherListEntry;

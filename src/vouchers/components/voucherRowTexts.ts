@@ -19,11 +19,15 @@ const amountFieldOf = (voucherType: VoucherTypeKey): Amount => {
 export const amountOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): number =>
   Number(voucher[amountFieldOf(voucherType)] ?? 0);
 
-/** What the vouchers of a tab come to. Of those not paid or used up yet, what is left counts. */
+/**
+ * What stands above a tab: how much all vouchers of the list come to, how much of that has been paid or used up, or how much
+ * is left. A voucher paid in part counts for both.
+ */
 export const sumOfTab = (voucherType: VoucherTypeKey, { status }: VoucherListTab, vouchers: VoucherListEntry[]) => {
-  const isOpen = status === 'unpaid' || status === 'unused';
-  const field = isOpen ? 'dueAmount' : amountFieldOf(voucherType);
-  return roundOff(sumBy(vouchers, (voucher) => Number(voucher[field] ?? 0)));
+  const total = sumBy(vouchers, (voucher) => amountOf(voucherType, voucher));
+  if (!status) return roundOff(total);
+  const left = sumBy(vouchers, ({ dueAmount = 0 }) => dueAmount);
+  return roundOff(status === 'unpaid' || status === 'unused' ? left : total - left);
 };
 
 export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): string => {

@@ -158,10 +158,12 @@ class Screen extends BaseScreen<Props, State> {
     const { vouchers, hasMore } = this.props;
     const name = upperFirst(tab.title.toLowerCase());
     if (hasMore === undefined) return { title: '-', subTitle: name };
-    const shown = vouchersOfTab(vouchers, tab);
-    const sum = sumOfTab(this.voucherType, tab, shown);
+    const sum = sumOfTab(this.voucherType, tab, vouchers);
     const more = hasMore ? '+' : '';
-    return { title: `Rs.${sum ? convertToCurrency(sum) : 0}${more}`, subTitle: `${name}(${shown.length}${more})` };
+    return {
+      title: `Rs.${sum ? convertToCurrency(sum) : 0}${more}`,
+      subTitle: `${name}(${vouchersOfTab(vouchers, tab).length}${more})`,
+    };
   };
 
   private renderListActions() {
