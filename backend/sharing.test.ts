@@ -113,6 +113,18 @@ test('who has confirmed a voucher has confirmed what it does to him, and not to 
   }
 });
 
+test('a credit note tells the customer of which bill it gives something back', async () => {
+  const { company, save, bill } = await openShop(backend);
+  const { body: invoice } = await save('sales', bill(1000));
+  const { body: note } = await save('credit', { ...bill(100), issueDate: '2026-05-09', refVoucherId: invoice.id });
+  const { body: shares } = await company('POST', '~/vouchers/share', { voucherIds: [note.id], shareData: [ravi] });
+  const customer = await signInToPartyApp('9876543210');
+  const { billFinalAmount, issueDate } = invoice;
+  expect((await customer('GET', `/share-statuses/voucher/share-status/${shares[0].id}`)).body).toMatchObject({
+    refVoucher: { billFinalAmount, issueDate },
+  });
+});
+
 test('an account has one balance, whoever reads it and whatever has been confirmed', async () => {
   const { company, save, bill, money, parties } = await openShop(backend);
   const [party] = parties;

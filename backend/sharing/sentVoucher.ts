@@ -70,6 +70,10 @@ export const readVoucherFor = (db: Database, phone: string, companyId: string, i
   const isOthers = (accountId: unknown) => accounts.has(String(accountId));
   return {
     ...only(voucher, ofVoucher),
+    // Of the bill that a note refers to, the party has to know which one it is.
+    ...(voucher.refVoucherId && {
+      refVoucher: pick(readVoucher(db, companyId, voucher.refVoucherId), ['billFinalAmount', 'issueDate']),
+    }),
     ...(mayReconcile(db, phone, id) && { reconcileByParty: voucher.reconcileByParty }),
     party: party && !parties.has(party.refId) ? only(party, ofParty) : undefined,
     ...(itemList && { itemList: itemList.map((line) => only(line, ofLine)) }),

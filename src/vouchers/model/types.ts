@@ -121,8 +121,9 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   internalNotes?: string | string[];
   sendReceipt?: boolean;
   narration?: string;
-  /** Set by the loader: the company's branch of the voucher, and what a note may return of the voucher it refers to. */
+  /** Set by the loader: the company's branch of the voucher. */
   selectedBranch?: Branch;
+  /** The bill that a note refers to. In the main app the loader reads it, with what the note may return of it. */
   refVoucher?: Pick<ReferenceVoucher, 'items' | 'left' | 'billFinalAmount' | 'issueDate'>;
   [field: string]: unknown;
 }

@@ -59,9 +59,6 @@ export const mapVoucherResponseToStoreValues = (
     referenceVoucher: withoutAbsent({
       voucherNo: note.voucherRefNo,
       party: party && { ...party, currentBalance: balanceResp?.currentBalance || '' },
-      // Of the bill itself only where that could be read: the party app knows the note alone.
-      billFinalAmount: note.billFinalAmount,
-      issueDate: note.issueDate,
       ...note.refVoucher,
     }),
     items: withIndexNo(applySerialNo(mapItemsToStore(note.itemList)), note.refVoucher?.items ?? []),

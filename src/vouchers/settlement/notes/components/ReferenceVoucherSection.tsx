@@ -38,10 +38,12 @@ export const ReferenceVoucherSection = ({
             <TextLabel style={summaryTexts.normal} text={voucherNo} />
             <TextLabel style={summaryTexts.smallItalic} text={party?.name} />
           </View>
-          <View style={styles.right}>
-            <TextLabel style={summaryTexts.normal} text={`Rs. ${convertToCurrency(billFinalAmount)}`} />
-            <TextLabel style={summaryTexts.smallest} text={getDisplayFormat(issueDate)} />
-          </View>
+          {billFinalAmount !== undefined && (
+            <View style={styles.right}>
+              <TextLabel style={summaryTexts.normal} text={`Rs. ${convertToCurrency(billFinalAmount)}`} />
+              <TextLabel style={summaryTexts.smallest} text={getDisplayFormat(issueDate)} />
+            </View>
+          )}
         </View>
       </FilledSectionPanel>
     );
