@@ -334,6 +334,30 @@ test('the day book has all of a receipt that two customers have paid, and of a j
   ]);
 });
 
+test('a journal that debits and credits one account shows on it by how much it moves it', async () => {
+  const { save, company, parties, accounts } = await openShop(backend, 'Both sides');
+  const [{ refAccountId }] = parties;
+  const write = (...accountList: object[]) => save('journal', { issueDate: '2026-05-04', accountList });
+  const { body: journal } = await write(
+    { refAccountId, debitAmount: 100 },
+    { refAccountId, creditAmount: 40 },
+    { refAccountId: accounts.cash.id, creditAmount: 60 },
+  );
+  expect(journal).toMatchObject({ debitTotalAmount: 100, billFinalAmount: 60 });
+  const period = 'startDate=2026-04-01&endDate=2027-03-31';
+  const { data } = (await company('GET', `~/accounts/${refAccountId}/statement/page/1?${period}`)).body;
+  expect(data).toMatchObject({
+    closingBalanceSummary: { balance: 60, debit: 60, credit: 0 },
+    statement: [{ isDebit: true, debit: 60, credit: 0, balance: 60 }],
+  });
+  expect(data.statement[0].transactions).toHaveLength(2);
+  const { body: book } = await company('GET', `~/reports/day-book/page/1?${year(2026)}&type=all`);
+  expect(book.data.accountStatement).toMatchObject([{ party: { accountName: 'Cash' }, debit: 0, credit: 60 }]);
+
+  const { body: refused } = await write({ refAccountId, debitAmount: 9 }, { refAccountId, creditAmount: 9 });
+  expect(refused.error.message).toContain('This journal changes nothing');
+});
+
 test('the stock of an item, worth what it had cost', async () => {
   const { body: item } = await shop.company('POST', '~/items', {
     name: 'Towel',

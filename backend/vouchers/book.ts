@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit';
+import { sortBy, sumBy } from 'es-toolkit';
 
 import type { Database } from '../database';
 import { invalid } from '../errors';
@@ -58,11 +58,16 @@ const read = (db: Database, companyId: string, type: VoucherType, body: object):
 
 const sumOf = (postings: Posting[]) => sumBy(postings, ({ amount }) => amount);
 
+/** What a voucher does to an account is one figure, on however many of its lines the account stands. */
+const byAccount = (postings: Posting[]): Posting[] => {
+  const amounts = new Map<string, number>();
+  for (const { accountId, amount } of postings) amounts.set(accountId, (amounts.get(accountId) ?? 0) + amount);
+  return [...amounts].map(([accountId, amount]) => ({ accountId, amount }));
+};
+
 /** The account takes what the other postings leave over. */
-const balancedBy = (accountId: string, others: Posting[]): Posting[] => [
-  { accountId, amount: -sumOf(others) },
-  ...others,
-];
+const balancedBy = (accountId: string, others: Posting[]): Posting[] =>
+  byAccount([{ accountId, amount: -sumOf(others) }, ...others]);
 
 const bookItems = (db: Database, companyId: string, type: VoucherType, record: ItemsVoucher): Booking => {
   requireMatchingParts(record);
@@ -120,16 +125,13 @@ const requireInvoice = (db: Database, companyId: string, type: VoucherType, id: 
 const bookMoney = (db: Database, companyId: string, type: VoucherType, record: MoneyVoucher): Booking => {
   const total = toPaise(record.billFinalAmount);
   const side = bookkeeping[type].isDebit ? 1 : -1;
-  const amounts = new Map<string, number>();
-  for (const { refAccountId, amount = 0 } of record.accountList) {
-    amounts.set(refAccountId, (amounts.get(refAccountId) ?? 0) + side * toPaise(amount));
-  }
-  if (amounts.has(record.refAccountId)) throw invalid('Money cannot move from an account to itself');
-
   const partyAccount = record.party && findPartyAccount(db, companyId, record.party.refId);
-  const others = [...amounts]
-    .map(([accountId, amount]) => ({ accountId, amount }))
+  const others = record.accountList
+    .map(({ refAccountId, amount = 0 }) => ({ accountId: refAccountId, amount: side * toPaise(amount) }))
     .sort((one, other) => Number(other.accountId === partyAccount) - Number(one.accountId === partyAccount));
+  if (others.some(({ accountId }) => accountId === record.refAccountId)) {
+    throw invalid('Money cannot move from an account to itself');
+  }
   if (sumOf(others) !== side * total) throw invalid('The amount does not match its particulars');
   return {
     record,
@@ -143,12 +145,20 @@ const bookMoney = (db: Database, companyId: string, type: VoucherType, record: M
 const bookJournal = (record: Journal): Booking => {
   const debits = sumBy(record.accountList, ({ debitAmount = 0 }) => toPaise(debitAmount));
   const credits = sumBy(record.accountList, ({ creditAmount = 0 }) => toPaise(creditAmount));
-  return {
-    record: { ...record, debitTotalAmount: toRupees(debits), creditTotalAmount: toRupees(credits) },
-    total: debits,
-    postings: record.accountList.map(({ refAccountId, debitAmount = 0, creditAmount = 0 }) => ({
+  const postings = byAccount(
+    record.accountList.map(({ refAccountId, debitAmount = 0, creditAmount = 0 }) => ({
       accountId: refAccountId,
       amount: toPaise(debitAmount) - toPaise(creditAmount),
     })),
+  );
+  if (postings.every(({ amount }) => !amount)) {
+    throw invalid('This journal changes nothing: it debits and credits each account with the same amount');
+  }
+  return {
+    record: { ...record, debitTotalAmount: toRupees(debits), creditTotalAmount: toRupees(credits) },
+    // What an account takes back of what it has given moves nothing.
+    total: sumBy(postings, ({ amount }) => Math.max(amount, 0)),
+    // The second posting tells in the day book on which side the journal stands.
+    postings: sortBy(postings, [({ amount }) => !amount]),
   };
 };

@@ -103,8 +103,8 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
 /** What the voucher does to the account of each party. */
 const listPartySides = (db: Database, id: string) =>
   db.all(
-    `SELECT p.accountId, sum(p.debit - p.credit) AS net FROM postings p JOIN accounts a ON a.id = p.accountId
-     WHERE p.voucherId = ? AND a.partyId IS NOT NULL GROUP BY p.accountId`,
+    `SELECT a.id, p.debit, p.credit FROM postings p JOIN accounts a ON a.id = p.accountId
+     WHERE p.voucherId = ? AND a.partyId IS NOT NULL ORDER BY a.id`,
     [id],
   );
 

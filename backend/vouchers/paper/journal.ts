@@ -5,7 +5,7 @@ import { day, type Voucher } from './wording';
 
 /** The lines of a journal, debits before credits as they were entered. */
 export const drawJournal = (sheet: Sheet, voucher: Voucher): void => {
-  const { accountList = [], billFinalAmount: total } = voucher;
+  const { accountList = [], debitTotalAmount: total = 0 } = voucher;
   sheet.blocks([
     {
       from: 0,
@@ -33,5 +33,5 @@ export const drawJournal = (sheet: Sheet, voucher: Voucher): void => {
       side(line.creditAmount),
     ]),
   });
-  drawTotals(sheet, voucher, [['Total', `₹ ${withDecimals(total)}`]]);
+  drawTotals(sheet, { ...voucher, billFinalAmount: total }, [['Total', `₹ ${withDecimals(total)}`]]);
 };

@@ -10,7 +10,7 @@ test('a receipt bears the names of all who have paid', () => {
     leg('Kavya Stores', 'sundry-debtors'),
     leg('Roop Sangam', 'sundry-debtors'),
   ];
-  expect(nameOf({ transactions: [cash, kavya, roop] } as VoucherListEntry)).toBe('Kavya Stores, Roop Sangam');
+  expect(nameOf({ transactions: [cash, kavya, roop, kavya] } as VoucherListEntry)).toBe('Kavya Stores, Roop Sangam');
 });
 
 test.each<[VoucherTypeKey, number[]]>([

@@ -5,16 +5,14 @@ import type { VoucherListEntry } from '../model/saved/listTypes';
 import { tellingNames } from '../model/saved/tellingNames';
 import { isJournal, isSettlement, type VoucherListTab, type VoucherTypeKey } from '../model/voucherConfigurator';
 
-type Amount = 'billFinalAmount' | 'paidAmount' | 'debitTotalAmount';
+type Amount = 'billFinalAmount' | 'paidAmount';
 
 /** What a voucher comes to, in the field of its type. */
 export type VoucherAmounts = { [Field in Amount]?: number | string };
 
 /** The field that holds what a voucher of the type comes to. */
-const amountFieldOf = (voucherType: VoucherTypeKey): Amount => {
-  if (isSettlement(voucherType)) return 'paidAmount';
-  return isJournal(voucherType) ? 'debitTotalAmount' : 'billFinalAmount';
-};
+const amountFieldOf = (voucherType: VoucherTypeKey): Amount =>
+  isSettlement(voucherType) ? 'paidAmount' : 'billFinalAmount';
 
 export const amountOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): number =>
   Number(voucher[amountFieldOf(voucherType)] ?? 0);

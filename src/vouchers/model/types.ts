@@ -344,6 +344,8 @@ export interface ReceiptPaymentVoucherDraft extends VoucherDraft {
 }
 
 export interface JournalVoucherDraft extends VoucherDraft, SupplierDetails {
+  /** What a saved one moves: less than its lines add up to where one account is debited and credited. */
+  billFinalAmount?: number;
   accountList: VoucherAccountLine[];
   debitTotalAmount: number;
   creditTotalAmount: number;

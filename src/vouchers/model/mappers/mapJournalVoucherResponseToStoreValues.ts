@@ -5,6 +5,7 @@ import { withoutAbsent } from '../withoutAbsent';
 import { getBranchOfVoucher, isReconciled } from './voucherDetails';
 
 const kept = [
+  'billFinalAmount',
   'creditTotalAmount',
   'debitTotalAmount',
   'documents',

@@ -1,3 +1,4 @@
+import { uniq } from 'es-toolkit';
 import type { Leg } from '../types';
 
 /**
@@ -7,5 +8,5 @@ import type { Leg } from '../types';
 export const tellingNames = (legs: readonly Pick<Leg, 'refPath' | 'refAccountName'>[]): string => {
   const parties = legs.filter(({ refPath = '' }) => /sundry-(creditor|debtor)/.test(refPath));
   const [other] = [...legs.filter(({ refPath = '' }) => refPath.includes('cash-in-hand')), ...legs];
-  return (parties.length ? parties : [other]).map((leg) => leg?.refAccountName ?? '').join(', ');
+  return uniq((parties.length ? parties : [other]).map((leg) => leg?.refAccountName ?? '')).join(', ');
 };
