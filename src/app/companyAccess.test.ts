@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { leaveSplash } from '@/auth/leaveSplash';
+import { signInActions } from '@/auth/signInActions';
 import { companiesActions } from '@/company/companiesActions';
 import { companyLoginActions } from '@/company/companyLoginActions';
 import { openCompany } from '@/company/openCompany';
@@ -257,6 +258,37 @@ test.each([
   goBack();
   await giveUp();
   expect(shown()).toBe('CompanyListScreen');
+});
+
+test('after a month of rest one signs in, gives the password, and is back at the form', async () => {
+  serve(({ url }) => {
+    if (url.endsWith('verification')) {
+      return { iUser: { id: 'u1', phone: user.PHONE }, accessToken: { id: 'new-user-token' } };
+    }
+    if (url.endsWith('/companies')) return device.get('ACCESS_TOKEN') === 'ended' ? refused({}, 401) : [asha];
+    return url.startsWith('/i-companies') && device.get('COMPANY_ACCESS_TOKEN') !== 'asha-token'
+      ? refused({}, 401)
+      : undefined;
+  });
+  device.set('COMPANY_ACCESS_TOKEN', 'asha-token');
+  await store.dispatch(openCompany({ company: asha }));
+  await settled();
+  store.dispatch(navigationActions.showFinancialYearScreen());
+  const form = shownRoute(store.getState().nav);
+
+  device.set('ACCESS_TOKEN', 'ended');
+  // As on a phone that cannot read it any more.
+  device.delete('COMPANY_ACCESS_TOKEN');
+  const onSuccess = vi.fn();
+  const load = store.dispatch(companiesActions.getBranches({ onSuccess }));
+  await vi.waitFor(() => expect(shown()).toBe('SignInScreen'));
+  store.dispatch(navigationActions.showVerifyOTPScreen({ title: '' }));
+  await store.dispatch(signInActions.verifyOTP({ phone: user.PHONE, otpToken: '123456' }));
+  await vi.waitFor(() => expect(shown()).toBe('CompanyPasswordEntry'));
+  await store.dispatch(companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' }));
+  await load;
+  expect(shownRoute(store.getState().nav)).toBe(form);
+  expect(onSuccess).toHaveBeenCalledOnce();
 });
 
 test('a user whose token has ended is asked to sign in', async () => {

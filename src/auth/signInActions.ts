@@ -1,5 +1,7 @@
 import { isAxiosError } from 'axios';
 import { ActionTypes } from '@/services/ActionTypes';
+import { closeOpened } from '@/navigation/closeOpened';
+import { isCompanyOpen } from '@/navigation/isCompanyOpen';
 import { navigationActions } from '@/navigation/navigationActions';
 import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppStrings } from '@/resources/AppStrings';
@@ -79,6 +81,9 @@ export const signInActions = {
         if (!isMainApp()) dispatch(navigationActions.showPartyAppPartiesListingScreen());
         else if (forgotCompanyPassword) {
           dispatch({ type: navigation.SHOW_CREATE_COMPANY_PASSWORD_SCREEN, payload: { companyName } });
+        } else if (isCompanyOpen(getState())) {
+          // The sign-in had ended: what lies below goes on.
+          dispatch(closeOpened(navigationActions.showMobileSignInScreen({ enableBackButton: true })));
         } else dispatch(navigationActions.showCompaniesListScreen());
       };
       return userTask({

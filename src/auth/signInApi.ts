@@ -4,12 +4,16 @@ import { extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
 import type { OtpRequest, OtpVerification, SignInReply, VerificationReply } from './types';
 
+/** Whoever signs in has no token yet. */
+const withoutToken = { isFinal: true };
+
 const signInPath = isMainApp() ? '/i-users/sign-in-user-mobile' : '/contacts/sign-in-party-mobile';
 
 export const signInApi = {
-  signIn: (body: OtpRequest): Promise<SignInReply> => userAuthFetch.post(signInPath, body).then(extractData),
+  signIn: (body: OtpRequest): Promise<SignInReply> =>
+    userAuthFetch.post(signInPath, body, withoutToken).then(extractData),
   signInOtpVerification: (body: OtpVerification): Promise<VerificationReply> =>
-    userAuthFetch.post(`${signInPath}-verification`, body).then(extractData),
+    userAuthFetch.post(`${signInPath}-verification`, body, withoutToken).then(extractData),
   /** Names the token itself: by the time that this arrives, the phone may have another. */
   signOut: (token: string): Promise<unknown> =>
     fetchDataFromServer(

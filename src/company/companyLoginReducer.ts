@@ -58,6 +58,7 @@ const { companyLogin, companies } = ActionTypes;
 
 export const companyLoginReducer = tableReducer(initialState, {
   [companyLogin.COMPANY_PASSWORD_LOGIN_SUCCESS]: (state) => {
+    state.forgotCompanyPassword = undefined;
     state.companyPasswordLoginCompleted = true;
     state.companyPasswordLoginFailureError = '';
   },
@@ -83,6 +84,7 @@ export const companyLoginReducer = tableReducer(initialState, {
     state.selectedCompanyPrimaryBranchId = company.selectedCompanyPrimaryBranchId;
   },
   [companyLogin.UPDATE_COMPANY_PASSWORD_SUCCESS]: (state) => {
+    state.forgotCompanyPassword = undefined;
     state.companyPasswordUpdateCompleted = true;
     state.companyPasswordUpdateFailure = '';
   },

@@ -1,6 +1,6 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { closeOpened } from '@/navigation/closeOpened';
 import { navigationActions } from '@/navigation/navigationActions';
-import { shownRoute } from '@/navigation/shownRoute';
 import { AppStrings } from '@/resources/AppStrings';
 import { globalActions } from '@/services/globalActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
@@ -55,8 +55,7 @@ export const returnToCompany =
   async (dispatch, getState) => {
     await localStorageHelper.setStorageItems(keysOf(login));
     const { selectedCompanyName: companyName } = getState().companyLogin;
-    dispatch(navigationActions.showCompanyPasswordScreen({ companyName }));
-    dispatch({ type: 'GO_BACK', payload: { id: shownRoute(getState().nav).id } });
+    dispatch(closeOpened(navigationActions.showCompanyPasswordScreen({ companyName })));
   };
 
 const keysOf = ({ token, preserved }: Login) => ({

@@ -16,8 +16,8 @@ const acceptGone = (failure: unknown) =>
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** The request is being repeated with a new token. */
-    isAskedAgain?: boolean;
+    /** A new token would not change the answer: the request needs none, or is being repeated with one. */
+    isFinal?: boolean;
   }
 }
 
@@ -37,14 +37,15 @@ export const renewTokenWith = (tokenKey: StorageKey, renew: () => Promise<unknow
 
 const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure: unknown) => {
   const config = isAxiosError(failure) && failure.response?.status === 401 ? failure.config : undefined;
-  const refused = config?.headers.get('authorization');
-  if (!config || !refused || config.isAskedAgain) throw failure;
+  if (!config || config.isFinal) throw failure;
+  // Without a stored token it went out without one.
+  const refused = config.headers.get('authorization') ?? null;
   const stored = () => localStorageHelper.getItemFromStorage(tokenKey);
   if ((await stored()) === refused) await renewals[tokenKey]?.();
   const token = await stored();
   if (!token || token === refused) throw failure;
   if (config.headers.has('authorize')) config.headers.set('authorize', token);
-  return client({ ...config, isAskedAgain: true });
+  return client({ ...config, isFinal: true });
 };
 
 /** The token is read anew for every request, so that one written by a sign-in counts from the next request on. */

@@ -24,8 +24,6 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'SignInScreen'> {
   dispatch: AppDispatch;
-  /** The user is here for a new company password: only the signed-in user's own number counts. */
-  forgotCompanyPassword: boolean;
   companyName: string;
 }
 
@@ -47,14 +45,16 @@ class Screen extends BaseScreen<Props, State> {
 
   override handleBackClickEvent = () => this.props.dispatch(leaveSignIn(this.props.navigation));
 
+  /** Whoever signs in again, for a new company password or because the sign-in has ended, has one number only. */
+  private isKnown = () => this.getNavigationParam('enableBackButton') === true;
+
   override render() {
-    const { forgotCompanyPassword } = this.props;
     const { phone, isLoading } = this.state;
     return (
       <View style={styles.screen}>
         <IllustratedForm
-          buttonTitle={forgotCompanyPassword ? AppStrings.get_otp : AppStrings.sign_in}
-          heading={forgotCompanyPassword ? AppStrings.mobile_signin_header_forgot_password : AppStrings.motto_text}
+          buttonTitle={this.isKnown() ? AppStrings.get_otp : AppStrings.sign_in}
+          heading={this.isKnown() ? AppStrings.mobile_signin_header_forgot_password : AppStrings.motto_text}
           isLoading={isLoading}
           onSubmit={this.onSignInClick}
           picture={SvgIcons.signInLogo}
@@ -91,9 +91,9 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private askForOtp = async () => {
-    const { dispatch, forgotCompanyPassword, companyName } = this.props;
+    const { dispatch, companyName } = this.props;
     const phone = this.state.phone.value;
-    if (forgotCompanyPassword && !(await this.isOwnNumber(phone))) return;
+    if (this.isKnown() && !(await this.isOwnNumber(phone))) return;
     dispatch(
       signInActions.signIn({
         phone,
@@ -125,7 +125,6 @@ class Screen extends BaseScreen<Props, State> {
 
 /** Takes the mobile number and asks for a one-time password. */
 export const SignInScreen = connectScreen((state) => ({
-  forgotCompanyPassword: state.companyLogin.forgotCompanyPassword === true,
   companyName: selectedCompanyName(state),
 }))(Screen);
 
