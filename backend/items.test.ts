@@ -122,6 +122,20 @@ test('no second item gets the values and the code of another one', async () => {
   expect((await add(ofBlue)).id).toBeGreaterThan(other.id);
 });
 
+test('what a form does not send stays as another phone has left it', async () => {
+  const { company, group, add, read } = await openStore();
+  const { body: label } = await company('POST', '~/item-tags', { name: 'Festive', bgColor: '#D81B72' });
+  const image = { name: 'a', url: 'https://files.example/a.png', fileType: 'image/png' };
+  const item = await add({ isMarkupInclude: true, images: [image], tags: [label] });
+  await company('PUT', `~/items/${item.id}`, { unitSellRetailPrice: 850 });
+  await company('PUT', `~/items/${item.id}`, { description: 'Handloom' });
+  expect(await read(item.id)).toEqual({ ...item, unitSellRetailPrice: 850, description: 'Handloom' });
+
+  await company('PUT', `~/item-groups/${group.id}`, { taxPercentage: 12 });
+  const { body: described } = await company('PUT', `~/item-groups/${group.id}`, { description: 'Cotton' });
+  expect(described).toEqual({ ...group, itemCount: 1, taxPercentage: 12, description: 'Cotton' });
+});
+
 const openStore = async () => {
   const store = await backend.openCompany();
   const { company } = store;

@@ -229,13 +229,15 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   await press(page, 'UPDATE');
   await expect(page.getByText('Please wait image upload in progress')).toBeVisible();
   await expect(page.getByText('Failed to upload image')).toBeVisible();
+  // From another phone, while the form is open on this one.
+  await ask(shop.company, 'PUT', `~/items/${saree.id}`, { unitSellWholeSalePrice: 1450 });
   await press(page, 'UPDATE');
   await expect(page.getByText('Item updated successfully')).toBeVisible();
 
   const [updated] = await itemsOf(shop.company);
   expect(updated).toMatchObject({
     id: saree.id,
-    unitSellWholeSalePrice: 1400,
+    unitSellWholeSalePrice: 1450,
     unitSellRetailPrice: 1999,
     partyId,
     partyDesignCode: 'SM-7',

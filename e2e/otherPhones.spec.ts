@@ -17,7 +17,7 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
 
   const group = await ask<object>(company, 'GET', `~/item-groups/${groupId}`);
   await ask(company, 'PUT', `~/item-groups/${groupId}`, { ...group, taxPercentage: 12 });
-  // The form of the group begins with the new tax, too: it would write the old one back.
+  // The form of the group begins with the new tax, too.
   await press(page, 'Select Group');
   await page.getByRole('button', { name: /^6205/ }).click();
   await page.getByRole('button', { name: /^Edit 6205/ }).click();

@@ -51,9 +51,10 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     readGroup(db, companyId, addItemGroup(db, companyId, parse(itemGroupFields, body))),
   );
 
+  /** What is not sent stays: another phone may have changed it meanwhile. */
   company.put('~/item-groups/:id', ({ companyId, params: { id }, body }) => {
     const before = readGroup(db, companyId, id);
-    const fields = parse(itemGroupFields, body);
+    const fields = parse(itemGroupFields, { ...before, ...(body as object) });
     if (!fields.itemAttributeConfig?.attributeOrder.length && fields.isBasicGroup) {
       fields.itemAttributeConfig = before.itemAttributeConfig;
     }

@@ -128,9 +128,10 @@ export const items: Resource = ({ company }, { db }) => {
     return readItem(db, companyId, addItem(db, companyId, fields));
   });
 
+  /** What is not sent stays: another phone may have changed it meanwhile. */
   company.put('~/items/:id', ({ companyId, params: { id }, body }) => {
-    const before = readItem(db, companyId, Number(id));
-    const fields = parse(itemFields, body);
+    const before = toBody(readItem(db, companyId, Number(id)));
+    const fields = parse(itemFields, { ...before, ...(body as object) });
     // Twins from before they were refused can still be changed.
     if (fields.itemCode !== before.itemCode) refuseTwin(db, companyId, fields, Number(id));
     saveItem(db, companyId, fields, Number(id));
@@ -173,6 +174,13 @@ export const toItem = (db: Database, { companyId, record, ...row }: ItemRow) => 
     ...JSON.parse(record),
   };
 };
+
+/** The body that changes nothing of an item. */
+const toBody = (item: ReturnType<typeof toItem>) => ({
+  ...item,
+  isMarkupInclude: item.includeMarkUp,
+  itemAttributes: item.attributeConfig.map((attributeId: string) => item[attributeId] ?? 'null'),
+});
 
 /** What lies in stock now. Challans and estimations move nothing. */
 const readStock = (db: Database, itemId: number) => {
@@ -275,10 +283,9 @@ const saveItem = (db: Database, companyId: string, fields: ItemFields, knownId?:
     db.insert('itemValues', { itemId: id, position, attributeId, valueId });
   });
   for (const { id: labelId } of tags) db.insert('labelledItems', { itemId: id, labelId });
-  // The form sends the stored pictures along. Those of another item are copied, when a variant is made of it.
-  const stored = new Set(listPictures(db, 'item', id).map((picture) => picture.id));
+  // The form sends the stored pictures along, also one that another phone has deleted meanwhile.
   for (const { id: pictureId, ...image } of images) {
-    if (!stored.has(pictureId)) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
+    if (!knownId || !pictureId) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
   }
   for (const { refBranchId: branchId, qty, qtyPrice } of record.openingStock) {
     db.insert('openingStock', { itemId: id, branchId, quantity: qty, amount: toPaise(qtyPrice) });

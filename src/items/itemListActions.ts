@@ -35,12 +35,12 @@ export const loadItemPage =
     });
   };
 
-/** The rows that a changed item leaves behind belong to none of the lists on screen: each then loads its own. */
-const AFTER_A_CHANGE = 'changed item';
-
 export const itemListActions = {
   /** The user wants to know what lies in stock now. */
   forgetItemQuantities: () => ({ type: items.FORGET_ITEM_QUANTITIES, payload: undefined }),
+
+  /** An item has been changed, or may have been: the list in sight loads its rows anew, others once they come into sight. */
+  outdateItems: () => ({ type: items.ITEMS_OUTDATED, payload: undefined }),
 
   /** The items of one group, whose id is `itemId`. */
   getItemsList: ({ itemId, page, ...options }: Omit<PageOptions, 'onFailure'> & { itemId: string }): Task =>
@@ -59,12 +59,3 @@ export const itemListActions = {
     return loadItemPage(ask, { clear, loadedBy, onSuccess, onFailure });
   },
 };
-
-/** After a change that the server has accepted. `onEnd` also runs when this load fails: the change stands. */
-export const reloadItems =
-  (onEnd?: () => void): Task =>
-  (dispatch) => {
-    dispatch(itemListActions.forgetItemQuantities());
-    const ended = { onSuccess: onEnd, onFailure: onEnd };
-    return dispatch(itemListActions.getItemsListWithFilter({ loadedBy: AFTER_A_CHANGE, ...ended }));
-  };

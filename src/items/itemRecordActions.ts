@@ -2,10 +2,9 @@ import type { ItemQuantity } from '@/vouchers/model/itemFactsApi';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
-import { lookIfUnanswered } from '@/services/repeatedRequests';
 import { joinIds } from '@/services/path';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
-import { reloadItems } from './itemListActions';
+import { itemListActions } from './itemListActions';
 import { itemsApi } from './itemsApi';
 import type { CatalogueLabel, InventoryItem, ItemDeleteResult, ItemSavePayload } from './types';
 
@@ -36,14 +35,20 @@ const addItem = createOnce({
   },
 });
 
-/** Saves an item and loads the items anew before the caller hears of it. */
 const save =
   (ask: (companyId: string) => Promise<InventoryItem>, { onSuccess, onFailure }: Callbacks): Task =>
   (dispatch) =>
     companyTask({
-      ask: async (companyId) => present(await ask(companyId).catch(lookIfUnanswered(() => dispatch(reloadItems())))),
-      done: () => dispatch(reloadItems(onSuccess)),
-      failed: onFailure,
+      ask: async (companyId) => present(await ask(companyId)),
+      done: () => {
+        dispatch(itemListActions.outdateItems());
+        onSuccess?.();
+      },
+      failed: (message) => {
+        // It may be saved all the same, when only the answer got lost, or have been deleted on another phone.
+        dispatch(itemListActions.outdateItems());
+        onFailure?.(message);
+      },
     });
 
 /** Tells how many items the server has kept, and for each the vouchers that use it. */
@@ -73,7 +78,8 @@ export const itemRecordActions = {
   addNewItems: ({ data, form, ...callbacks }: { data: ItemSavePayload } & FormCallbacks): Task =>
     save((companyId) => addItem({ companyId, data }, form), callbacks),
 
-  updateItemDetails: ({ itemId, data, ...callbacks }: OfItem & { data: ItemSavePayload } & Callbacks): Task =>
+  /** Only what is handed over changes. */
+  updateItemDetails: ({ itemId, data, ...callbacks }: OfItem & { data: Partial<ItemSavePayload> } & Callbacks): Task =>
     save((companyId) => itemsApi.updateItemDetails({ companyId, itemId, data }), callbacks),
 
   deleteItems:

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ActionTypes } from '@/services/ActionTypes';
 import { localStorageHelper } from '@/services/localStorage';
+import { OUTDATED } from '@/services/paging';
 import { fakeServer, noNetwork, refused } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
 import * as files from '@/platform/sendFile';
@@ -31,22 +32,18 @@ test.each(['getItemsListWithFilter', 'getItemGroupListing', 'getItemCollections'
   },
 );
 
-test('an item that was saved counts as saved, also when the list does not follow', async () => {
-  fakeServer(({ method }) => (method === 'post' ? item(1) : noNetwork));
-  const { dispatch } = recordingStore({ items: itemsReducer });
+test.each([
+  ['saved', item(1), [1, 0]],
+  ['may have been saved, as the answer got lost,', noNetwork, [0, 1]],
+])('once an item %s its lists load anew', async (_case, reply, told) => {
+  const sent = fakeServer(() => reply);
+  const { dispatch, getState } = recordingStore({ items: itemsReducer });
   const { onSuccess, onFailure } = callbacks();
   await dispatch(itemsActions.addNewItems({ data: {} as ItemSavePayload, onSuccess, onFailure }));
-  await vi.waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());
-  expect(onFailure).not.toHaveBeenCalled();
-});
-
-test('an item comes into the list also when the answer to its form got lost', async () => {
-  fakeServer(({ method }) => (method === 'post' ? noNetwork : { data: [item(1)], totalPages: 1 }));
-  const { dispatch, getState } = recordingStore({ items: itemsReducer });
-  await dispatch(itemsActions.addNewItems({ data: {} as ItemSavePayload }));
-  await vi.waitFor(() =>
-    expect(getState().items.itemsBasicDetailListData.itemsBasicDetailList).toMatchObject([item(1)]),
-  );
+  expect([onSuccess, onFailure].map(({ mock }) => mock.calls.length)).toEqual(told);
+  expect(getState().items.itemsBasicDetailListData.loadedBy).toBe(OUTDATED);
+  // Nobody waits for a list.
+  expect(sent).toHaveLength(1);
 });
 
 test('an item that is corrected after a lost answer keeps its picture once', async () => {

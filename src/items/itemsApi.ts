@@ -56,7 +56,7 @@ export const itemsApi = {
     get<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}/details`),
   addNewItem: ({ companyId, data }: Of<{ data: ItemSavePayload }>) =>
     post<InventoryItem>(path`/i-companies/${companyId}/items`, data),
-  updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: ItemSavePayload }>) =>
+  updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: Partial<ItemSavePayload> }>) =>
     put<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}`, data),
   /** `items` are encoded ids, joined by commas. */
   deleteItems: ({ companyId, items }: Of<{ items: string }>) =>

@@ -1,7 +1,7 @@
 import type { ItemQuantity } from '@/vouchers/model/itemFactsApi';
 import { askAnew, disown, type PageInfo, type ReportPages, type ReportQuestion } from '@/services/reportPages';
 import { ActionTypes } from '@/services/ActionTypes';
-import { appendPage } from '@/services/paging';
+import { appendPage, OUTDATED } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import { renewed } from '@/utils/lists';
 import { catalogueId, type SharedCatalogue } from '@/services/shares';
@@ -188,6 +188,10 @@ export const itemsReducer = tableReducer(initialState, {
   },
   [items.FORGET_ITEM_QUANTITIES]: (state) => {
     state.itemQuantities = {};
+  },
+  [items.ITEMS_OUTDATED]: (state) => {
+    state.itemQuantities = {};
+    state.itemsBasicDetailListData.loadedBy = OUTDATED;
   },
   [share.GET_CATALOGUE_SHARED_LIST_SUCCESS]: (
     { catalogueSharingHistory: history },

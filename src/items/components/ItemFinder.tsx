@@ -92,10 +92,7 @@ export const ItemFinder = ({
   useEffect(() => () => leaveFirstPage(), []);
 
   const reload = () => list.current?.reload();
-  const restart = () => {
-    setSearch(everything);
-    if (!searchText && !isFiltered) reload();
-  };
+  const restart = () => setSearch(everything);
   useImperativeHandle(ref, () => ({ reload, restart }));
 
   const onChangeText = (typed: string) => {

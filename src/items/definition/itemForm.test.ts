@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { ItemAttributeValue, ItemGroup } from '../types';
-import { getItemCode, getItemName, itemSavePayload, newItem, priceOf } from './itemForm';
+import { getItemCode, getItemName, itemChanges, itemSavePayload, newItem, priceOf } from './itemForm';
 import { inOrderOfName } from './storedItem';
 import type { ChosenValue } from './types';
 
@@ -99,6 +99,23 @@ it('leaves an item what its group has lost since, in its name, its code and its 
     itemCode: 'SH-SL-RD',
     attributeConfig: ['colour', 'size', 'sleeve', 'fit'],
     itemAttributes: ['colour-Red', 'null', 'null', 'fit-Slim'],
+  });
+});
+
+it('sends of a stored item what has been changed since the form was filled, values with their attributes', () => {
+  const stored = { id: 7, name: 'Shirts Red', itemCode: 'SH-RD' };
+  const filled = { ...newItem, attrValues: [chosen('colour', 'Red', 'RD')] };
+  // The pricing screen has an entry for each branch.
+  const noStock = { refBranchId: 'b1', refBranchName: 'Surat', qty: '0', unitPrice: '0', qtyPrice: '0' };
+  const itemPriceDetails = { ...newItem.itemPriceDetails, retailSalePrice: '850', openingStock: [noStock] };
+  const priced = { ...filled, desc: { value: 'Cotton' }, itemPriceDetails };
+  expect(itemChanges(priced, filled, shirts, stored)).toEqual({ description: 'Cotton', unitSellRetailPrice: 850 });
+  const blue = { ...filled, attrValues: [chosen('colour', 'Blue', 'BL')] };
+  expect(itemChanges(blue, filled, shirts, stored)).toEqual({
+    name: 'Shirts Blue',
+    itemCode: 'SH-BL',
+    itemAttributes: ['colour-Blue', 'null', 'null'],
+    attributeConfig: ['colour', 'size', 'sleeve'],
   });
 });
 

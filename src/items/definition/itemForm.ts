@@ -1,4 +1,5 @@
 import type { FormField } from '@/screen/BaseScreen';
+import { changedFields } from '@/utils/changedFields';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage, ItemSavePayload } from '../types';
 import type { ChosenValue, ItemPriceDetails, VendorLink } from './types';
 
@@ -92,7 +93,7 @@ export const withValue = (attrValues: readonly ChosenValue[], chosen: ChosenValu
     ? attrValues.map((former) => (former.id === chosen.id ? chosen : former))
     : [...attrValues, chosen];
 
-/** What is sent to save a new item, or a stored one anew. The prices have been checked. */
+/** What is sent to save a new item. The prices have been checked. */
 export const itemSavePayload = (
   form: ItemForm,
   group: Partial<ItemGroup>,
@@ -124,7 +125,8 @@ export const itemSavePayload = (
     retailMarkupBase: prices.isMarkupInclude ? prices.retailSaleMarkupBase : '',
     retailMarkup: prices.retailMarkup,
     description: form.desc.value,
-    openingStock: prices.openingStock,
+    // The pricing screen has an entry for each branch.
+    openingStock: prices.openingStock.filter(({ qty }) => Number(qty) !== 0),
     images: form.imageData,
     rateCode: prices.rateCode,
     wspAdjustment: prices.wspAdjustment,
@@ -141,4 +143,17 @@ export const itemSavePayload = (
     eShopVisibility: form.EshopStatus,
     ...(stored && { id: stored.id }),
   };
+};
+
+/** What is sent to save a stored item: what has been changed since the form was filled with it. */
+export const itemChanges = (
+  form: ItemForm,
+  filledWith: ItemForm,
+  group: Partial<ItemGroup>,
+  stored: InventoryItem,
+): Partial<ItemSavePayload> => {
+  const payload = itemSavePayload(form, group, stored);
+  const changes = changedFields({ ...payload }, itemSavePayload(filledWith, group, stored));
+  // Values are known by their place among the attributes.
+  return changes.itemAttributes ? { ...changes, attributeConfig: payload.attributeConfig } : changes;
 };

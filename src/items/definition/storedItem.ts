@@ -1,6 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import { getItemAttributeValues } from '../itemsActions';
-import type { Amount, InventoryItem, ItemSavePayload } from '../types';
+import type { Amount, InventoryItem } from '../types';
 import type { ItemForm } from './itemForm';
 import { PURCHASE_PRICE, WHOLESALE_PRICE } from './itemForm';
 import type { ChosenValue } from './types';
@@ -49,17 +49,6 @@ const valueIdsOf = ({ itemAttributesDetails, attributeConfig = [], ...item }: In
     const id = String(detail?.itemAttributeId || attributeConfig[position] || '');
     return { id, valueId: itemAttributesDetails ? detail?.value?.itemAttributeValueId : item[id] };
   });
-
-/** A stored item as it has to be sent to change nothing of it. */
-export const payloadOfItem = (item: InventoryItem): ItemSavePayload => {
-  const values = valueIdsOf(item);
-  return {
-    ...(item as unknown as ItemSavePayload),
-    isMarkupInclude: item.includeMarkUp ?? false,
-    attributeConfig: values.map(({ id }) => id),
-    itemAttributes: values.map(({ valueId }) => String(valueId ?? 'null')),
-  };
-};
 
 /**
  * Name and code follow the order of choosing, which is kept nowhere else: in any other one, an item would be renamed by

@@ -68,7 +68,6 @@ export abstract class ItemSelectionScreen<
   protected abstract onDeleted(): void;
   /** When the message of it has gone. */
   protected onDeletionTold?(): void;
-  /** After an item has been created or changed. */
   protected abstract reload: () => void;
 
   // The selection
@@ -169,7 +168,6 @@ export abstract class ItemSelectionScreen<
         itemGroup: groupForItemForm(group),
         mode: AppConstants.ITEM_CREATION_MODE.EDIT,
         item,
-        onCreationSuccess: this.reload,
       }),
     );
   };
@@ -193,7 +191,6 @@ export abstract class ItemSelectionScreen<
       navigationActions.showItemCreationScreen({
         itemGroup: groupForItemForm(group),
         mode: AppConstants.ITEM_CREATION_MODE.CREATE,
-        onCreationSuccess: this.reload,
       }),
     );
   };

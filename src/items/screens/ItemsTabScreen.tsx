@@ -170,7 +170,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  /** An update writes the whole group: its tax may have been changed on another phone since the groups were loaded. */
+  /** Its tax may have been changed on another phone since the groups were loaded. */
   private onEditGroupClick = async () => {
     const { dispatch, navigation } = this.props;
     this.showMessageLoader();

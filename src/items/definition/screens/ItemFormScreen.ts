@@ -10,7 +10,6 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { checkForErrors } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
 import type { Callbacks, Task } from '@/services/task';
-import { isSame } from '@/utils/lists';
 import type { FieldError } from '@/utils/validation';
 import { getItemGrpDetail, itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../types';
@@ -18,13 +17,14 @@ import { addItemPictures } from '../addItemPictures';
 import {
   attributeOrderOf,
   type ItemForm,
+  itemChanges,
   itemSavePayload,
   newItem,
   priceOf,
   valuesOfGroup,
   WRONG_PRICE,
 } from '../itemForm';
-import { fetchChosenValues, formOfItem, payloadOfItem } from '../storedItem';
+import { fetchChosenValues, formOfItem } from '../storedItem';
 import type { VendorLink } from '../types';
 
 const { CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
@@ -90,8 +90,8 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
   /** The stored item, when one is edited. */
   protected item = this.mode === EDIT ? this.param('item') : undefined;
 
-  /** Labels, pictures and place in the store of a stored item are written at once: its lists have to follow. */
-  private isListOutdated = false;
+  /** The form as the stored item has filled it: only what differs from it is sent. */
+  private filledWith: ItemForm = newItem;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -112,11 +112,6 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     }
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    if (this.isListOutdated) this.param('onCreationSuccess')?.();
-  }
-
   protected change = (changed: Partial<ItemFormState>) => this.setState((state) => ({ ...state, ...changed }));
 
   protected param<Name extends keyof ItemCreationParams>(name: Name): ItemCreationParams[Name] {
@@ -125,7 +120,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   // Stored items
 
-  /** Others work in the company, too: what they have changed since the list was loaded must not be written back. */
+  /** Others work in the company, too: what they have changed since the list was loaded is shown. */
   protected loadStoredItem = async () => {
     const { item, props } = this;
     if (!item) return;
@@ -139,7 +134,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     if (this.hasClosed) return;
     if (!stored || !group.reply) {
       this.hideMessageLoader();
-      this.isListOutdated = true;
+      props.dispatch(itemsActions.outdateItems());
       return this.change({ loadingFailure: failure || group.failure });
     }
     this.item = stored;
@@ -165,7 +160,9 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       // A new item needs values of its own. A stored one may do without, if it always has.
       const known = isCopy ? valuesOfGroup(this.props.itemGroup, values).filter(({ data }) => data) : values;
       const none = isCopy ? [] : attributeOrderOf(this.props.itemGroup).map((id) => ({ id }));
-      this.change({ attrValues: known.length > 0 ? known : none });
+      const attrValues = known.length > 0 ? known : none;
+      this.change({ attrValues });
+      if (!isCopy) this.filledWith = { ...form, attrValues };
     };
     const [values, vendor] = await Promise.allSettled([fetchValues(), fetchVendor()]);
     this.hideMessageLoader();
@@ -228,34 +225,13 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
   private setLabels = (selectCatalogueLabels: CatalogueLabel[]) => {
     const { item } = this;
     if (!item) return this.change({ selectCatalogueLabels });
-    this.writeAtOnce((callbacks) => this.storeLabels(item, selectCatalogueLabels, callbacks), {
-      success: AppStrings.tagsUpdatedSuccess,
-      onSuccess: () => this.change({ selectCatalogueLabels }),
-    });
+    const data = { tags: selectCatalogueLabels };
+    this.writeAtOnce(
+      { selectCatalogueLabels },
+      (callbacks) => itemsActions.updateItemDetails({ itemId: item.id, data, ...callbacks }),
+      { success: AppStrings.tagsUpdatedSuccess },
+    );
   };
-
-  /** The request for labels adds them: to take some away, the item is written anew as it is stored. */
-  private storeLabels =
-    (item: InventoryItem, tagsList: CatalogueLabel[], callbacks: Callbacks): Task =>
-    (dispatch) =>
-      dispatch(
-        itemsActions.getItemDetails({
-          itemId: item.id,
-          onSuccess: (stored) => {
-            const isAdding = (stored.tags ?? []).every((label) => tagsList.some(isSame(label)));
-            dispatch(
-              isAdding
-                ? itemsActions.addTagsMultipleItems({ itemsList: [item], tagsList, ...callbacks })
-                : itemsActions.updateItemDetails({
-                    itemId: item.id,
-                    data: { ...payloadOfItem(stored), tags: tagsList },
-                    ...callbacks,
-                  }),
-            );
-          },
-          onFailure: callbacks.onFailure,
-        }),
-      );
 
   protected removeLabel = (label: CatalogueLabel) =>
     this.change({ selectCatalogueLabels: this.state.selectCatalogueLabels.filter(({ id }) => id !== label.id) });
@@ -266,6 +242,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     if (!item) return;
     const data = { itemIds: [item.id] };
     this.writeAtOnce(
+      { EshopStatus },
       (callbacks) => itemsActions.updateItemEShopStatus({ eShopVisibility: EshopStatus, data, ...callbacks }),
       {
         success: AppStrings.itemEShopStatusUpdateSuccess,
@@ -276,28 +253,29 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   /** The answer alone may have got lost: then buyers see what the switch was set to. */
   private readInStore = (itemId: number, former: boolean) => {
-    this.isListOutdated = true;
+    this.props.dispatch(itemsActions.outdateItems());
     const show = ({ eShopVisibility: EshopStatus = former }: Partial<InventoryItem>) => this.change({ EshopStatus });
     void this.props.dispatch(itemsActions.getItemDetails({ itemId, onSuccess: show, onFailure: () => show({}) }));
   };
 
   /** Changes the stored item without waiting for UPDATE. */
   private writeAtOnce(
+    written: Partial<ItemForm>,
     write: (callbacks: Callbacks<unknown>) => Task,
-    { success, onSuccess, onFailure }: { success: string; onSuccess?: () => void; onFailure?: () => void },
+    { success, onFailure }: { success: string; onFailure?: () => void },
   ) {
-    const end = (message: string, then?: () => void) => {
-      this.endMessageLoader(message);
-      then?.();
-    };
     this.showMessageLoader();
     void this.props.dispatch(
       write({
         onSuccess: () => {
-          this.isListOutdated = true;
-          end(success, onSuccess);
+          this.filledWith = { ...this.filledWith, ...written };
+          this.change(written);
+          this.endMessageLoader(success);
         },
-        onFailure: (message) => end(message, onFailure),
+        onFailure: (message) => {
+          this.endMessageLoader(message);
+          onFailure?.();
+        },
       }),
     );
   }
@@ -356,7 +334,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       companiesActions.deleteCompanyImage({
         imageId: picture.id,
         onSuccess: () => {
-          this.isListOutdated = true;
+          this.props.dispatch(itemsActions.outdateItems());
           remove();
           this.showErrorUI(AppStrings.imgDeletedSuccess);
         },
@@ -390,23 +368,21 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     if ([purchasePrice, wholeSalePrice, retailSalePrice].some((price) => priceOf(price) === undefined)) {
       return this.showErrorUI(WRONG_PRICE);
     }
-    const itemId = this.item?.id;
-    const data = itemSavePayload(this.state, itemGroup, this.item);
-    // Until the answer says otherwise: another phone may have deleted it.
-    this.isListOutdated ||= itemId !== undefined;
+    const { item, state, filledWith } = this;
     this.send(
       (callbacks) =>
         dispatch(
-          itemId === undefined
-            ? itemsActions.addNewItems({ data, ...callbacks })
-            : itemsActions.updateItemDetails({ itemId, data, ...callbacks }),
+          item
+            ? itemsActions.updateItemDetails({
+                itemId: item.id,
+                data: itemChanges(state, filledWith, itemGroup, item),
+                ...callbacks,
+              })
+            : itemsActions.addNewItems({ data: itemSavePayload(state, itemGroup), ...callbacks }),
         ),
       {
-        success: `Item ${this.item ? 'updated' : 'created'} successfully`,
-        onSuccess: () => {
-          this.isListOutdated = false;
-          this.param('onCreationSuccess')?.();
-        },
+        success: `Item ${item ? 'updated' : 'created'} successfully`,
+        onSuccess: this.param('onCreationSuccess'),
       },
     );
   };

@@ -9,6 +9,7 @@ import type { AppDispatch } from '@/services/state';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { changedFields } from '@/utils/changedFields';
 import { itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { ItemAttribute, ItemGroup } from '../../types';
 import { ItemGroupFields } from '../components/ItemGroupFields';
@@ -38,7 +39,7 @@ interface ItemGroupCreationParams {
   groupName?: string;
   /** How the form of the item opens for which the group is made. */
   newItem?: ScreenParams['ItemCreationScreen'];
-  /** Gets what was changed when a group was edited. */
+  /** Gets a group that was edited as it is stored now. */
   onCreationSuccess?(saved?: Partial<ItemGroup>): void;
 }
 
@@ -177,21 +178,27 @@ class Screen extends BaseScreen<Props, State> {
     const prompt = promptForItemGroup(this.state);
     if (prompt) return this.showErrorUI(prompt);
     const { dispatch } = this.props;
-    const { id } = this.state;
     const data = itemGroupBody(this.state);
+    const stored = this.isEdit ? this.getNavigationParam('itemGroup') : undefined;
     this.send<ItemGroup>(
       (callbacks) =>
-        id === undefined
-          ? dispatch(itemsActions.addNewItemGroup({ data, ...callbacks }))
-          : dispatch(itemsActions.updateItemGroup({ data: { ...data, id }, itemGroupId: id, ...callbacks })),
+        dispatch(
+          stored
+            ? itemsActions.updateItemGroup({
+                data: changedFields(data, itemGroupBody(formOfItemGroup(stored))),
+                itemGroupId: stored.id,
+                ...callbacks,
+              })
+            : itemsActions.addNewItemGroup({ data, ...callbacks }),
+        ),
       {
         success: `Item group ${this.isEdit ? 'updated' : 'created'} Successfully`,
-        onDone: (saved) => this.finish(data, saved),
+        onDone: this.finish,
       },
     );
   };
 
-  private finish(data: Partial<ItemGroup>, saved: ItemGroup) {
+  private finish = (saved: ItemGroup) => {
     const { dispatch, navigation } = this.props;
     const onCreationSuccess = this.getNavigationParam('onCreationSuccess');
     const isForItem = this.getNavigationParam('fromScreen') === AppStrings.itemGrpCreation;
@@ -203,11 +210,8 @@ class Screen extends BaseScreen<Props, State> {
       return navigation.replace('ItemCreationScreen', this.getNavigationParam('newItem') ?? newItem);
     }
     this.leave();
-    if (!this.isEdit) return;
-    // The backend may have made the code anew.
-    const { code = data.code, progressTracker } = saved;
-    setTimeout(() => onCreationSuccess?.({ ...data, code, progressTracker }), CLOSING_MS);
-  }
+    if (this.isEdit) setTimeout(() => onCreationSuccess?.(saved), CLOSING_MS);
+  };
 }
 
 /** Creates an item group or edits one: what its items have in common. */
