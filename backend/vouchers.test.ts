@@ -334,7 +334,7 @@ test('a statement carries on from what came before its period', async () => {
 });
 
 test('stock is counted in the unit of the item, and only by what has been sold or bought', async () => {
-  const { save, bill, company, item } = await openShop(backend, 'Stock');
+  const { save, bill, company, item, branchId } = await openShop(backend, 'Stock');
   const lines = (qty: string, unit: string) => ({ ...bill(100), itemList: [{ itemId: item.id, qty, unit }] });
   await save('purchase', lines('3', 'doz'));
   await save('sales', lines('5', 'pcs'));
@@ -345,9 +345,15 @@ test('stock is counted in the unit of the item, and only by what has been sold o
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 31 });
 
   // Kept by the dozen from now on, it is the same goods.
-  await save('sales', lines('19', 'pcs'));
-  await company('PUT', `~/items/${item.id}`, { ...item, unit: 'doz' });
-  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 1 });
+  const openingStock = [{ refBranchId: branchId, refBranchName: '', qty: 25, unitPrice: 6, qtyPrice: 150 }];
+  await company('PUT', `~/items/${item.id}`, { openingStock });
+  await save('sales', lines('32', 'pcs'));
+  const { body: byDozen } = await company('PUT', `~/items/${item.id}`, { unit: 'doz' });
+  expect(byDozen.openingStock).toMatchObject([{ unitPrice: 72, qtyPrice: 150 }]);
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 2 });
+  const { body: byPiece } = await company('PUT', `~/items/${item.id}`, { unit: 'pcs' });
+  expect(byPiece.openingStock).toMatchObject(openingStock);
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 24 });
 });
 
 test('a payment without a party of its own is found by whom it was paid to', async () => {

@@ -1,6 +1,7 @@
 import { isPlainObject } from 'es-toolkit';
 import { z } from 'zod';
 
+import { stockInUnit } from '../../src/items/definition/openingStock';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { toPaise } from '../money';
@@ -131,7 +132,11 @@ export const items: Resource = ({ company }, { db }) => {
   /** What is not sent stays: another phone may have changed it meanwhile. */
   company.put('~/items/:id', ({ companyId, params: { id }, body }) => {
     const before = toBody(readItem(db, companyId, Number(id)));
-    const fields = parse(itemFields, { ...before, ...(body as object) });
+    const changes = body as { openingStock?: unknown } | undefined;
+    const fields = parse(itemFields, { ...before, ...changes });
+    if (!changes?.openingStock) {
+      fields.openingStock = stockInUnit(fields.openingStock, before.unit, fields.unit);
+    }
     // Twins from before they were refused can still be changed.
     if (fields.itemCode !== before.itemCode) refuseTwin(db, companyId, fields, Number(id));
     saveItem(db, companyId, fields, Number(id));

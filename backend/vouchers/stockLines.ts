@@ -1,5 +1,6 @@
 import { amountsBilled } from '../../src/vouchers/model/calculation/ownDiscounts';
 import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
+import { inUnit } from '../../src/vouchers/model/calculation/unitConverter';
 import type { Database } from '../database';
 import { toPaise } from '../money';
 import { requireOwn } from '../ownership';
@@ -13,11 +14,7 @@ export interface StockLine {
   amount: number;
 }
 
-/** An item kept in pieces may be sold by the dozen. */
-const pieces: Record<string, number> = { pcs: 1, doz: 12, gro: 144 };
-const inUnit = (from: string, to: string): number => pieces[from] / pieces[to] || 1;
-
-/** What the lines of a voucher move, counted in the unit in which the item is kept. */
+/** What the lines of a voucher move, counted in the unit in which the item is kept: pieces may be sold by the dozen. */
 export const toStockLines = (db: Database, companyId: string, voucher: ItemsVoucher): StockLine[] => {
   const { itemList } = voucher;
   const itemIds = itemList.map(({ itemId }) => itemId);

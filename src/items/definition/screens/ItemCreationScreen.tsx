@@ -24,6 +24,7 @@ import { ItemDetailsCard } from '../components/ItemDetailsCard';
 import { ItemPicturesRow } from '../components/ItemPicturesRow';
 import { formStyles } from '../formStyles';
 import { getItemName, isFirstAttribute, withoutMarkups, withValue } from '../itemForm';
+import { stockInUnit } from '../openingStock';
 import { type ItemFormProps, ItemFormScreen, type ItemFormState, newItemForm } from './ItemFormScreen';
 
 const { CREATE, CREATE_FROM_PURCHASE_INVENTORY, EDIT } = AppConstants.ITEM_CREATION_MODE;
@@ -149,7 +150,7 @@ class Screen extends ItemFormScreen<Props, State> {
         <ItemGroupSheet onNewGroup={this.createGroup} onSelect={this.setGroup} ref={this.groupSheet} />
         <ChoiceSheet
           choices={units}
-          onChoose={({ value }) => this.change({ unitsVal: { value } })}
+          onChoose={({ value }) => this.setUnit(value)}
           onReload={(callbacks) => dispatch(configurationActions.getUnits(callbacks))}
           ref={this.unitSheet}
           textOf={({ key }) => key}
@@ -239,6 +240,18 @@ class Screen extends ItemFormScreen<Props, State> {
   };
 
   private openUnits = () => this.unitSheet.current?.openSheet();
+
+  /** What lies in stock of a stored item stays the same goods. */
+  private setUnit = (value: string) =>
+    this.setState(({ unitsVal, itemPriceDetails }) => ({
+      unitsVal: { value },
+      itemPriceDetails: this.item
+        ? {
+            ...itemPriceDetails,
+            openingStock: stockInUnit(itemPriceDetails.openingStock, unitsVal.value, value),
+          }
+        : itemPriceDetails,
+    }));
 
   /** One price for everybody, which follows no markup. */
   private setPrice = (price: Amount) =>

@@ -14,3 +14,8 @@ export const convert = (quantity: number, fromUnit?: string) => ({
     return conversions[toUnit][fromUnit] * quantity;
   },
 });
+
+const pieces: Record<string, number> = { pcs: 1, doz: 12, gro: 144 };
+
+/** How many of the one unit are one of the other: a piece is a twelfth of a dozen. All else is counted as it stands. */
+export const inUnit = (from: string, to: string): number => pieces[from] / pieces[to] || 1;
