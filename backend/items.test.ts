@@ -122,6 +122,26 @@ test('no second item gets the values and the code of another one', async () => {
   expect((await add(ofBlue)).id).toBeGreaterThan(other.id);
 });
 
+test('vendor and design code tell items with the same values apart', async () => {
+  const { company, parties, item } = await openShop(backend, 'Designs');
+  const { body: group } = await company('GET', `~/item-groups/${item.itemGroupId}`);
+  const [attributeId] = group.itemAttributeConfig.attributeOrder;
+  const { body: red } = await company('POST', `~/item-attributes/${attributeId}/item-attribute-values`, {
+    name: 'Red',
+  });
+  const add = async (partyId: string, partyDesignCode: string) => {
+    const design = { ...newItem(group.id, attributeId, red.id), openingStock: [], partyId, partyDesignCode };
+    return company('POST', '~/items', design);
+  };
+  const [one, other] = parties.map(({ id }) => id);
+  const designs = [await add(one, ''), await add(one, 'A1'), await add(one, 'B2'), await add(other, 'A1')];
+  expect(designs.map(({ status }) => status)).toEqual([200, 200, 200, 200]);
+  const twins = [await add(one, 'A1'), await add(one, ''), await add('', '')];
+  expect(twins.map(({ status }) => status)).toEqual([422, 422, 422]);
+  const change = { partyDesignCode: 'A1' };
+  expect((await company('PUT', `~/items/${designs[2].body.id}`, change)).status).toBe(422);
+});
+
 test('what a form does not send stays as another phone has left it', async () => {
   const { company, group, add, read } = await openStore();
   const { body: label } = await company('POST', '~/item-tags', { name: 'Festive', bgColor: '#D81B72' });

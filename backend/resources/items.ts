@@ -138,7 +138,8 @@ export const items: Resource = ({ company }, { db }) => {
       fields.openingStock = stockInUnit(fields.openingStock, before.unit, fields.unit);
     }
     // Twins from before they were refused can still be changed.
-    if (fields.itemCode !== before.itemCode) refuseTwin(db, companyId, fields, Number(id));
+    const isOther = (['itemCode', 'partyId', 'partyDesignCode'] as const).some((name) => fields[name] !== before[name]);
+    if (isOther) refuseTwin(db, companyId, fields, Number(id));
     saveItem(db, companyId, fields, Number(id));
     recountInUnit(db, Number(id), before.unit, fields.unit);
     return readItem(db, companyId, Number(id));
@@ -224,21 +225,35 @@ const completeItem = (
   });
 };
 
-/** Nobody could tell two items of one group with the same values and code apart. */
+/**
+ * Nobody could tell two items of one group with the same values and code apart, unless the new one comes from another
+ * vendor, or by another design code.
+ */
 const refuseTwin = (db: Database, companyId: string, fields: ItemFields, knownId = 0) => {
-  const { itemGroupId, itemCode, itemAttributes } = fields;
+  const { itemGroupId, itemCode, itemAttributes, partyId, partyDesignCode } = fields;
   const values = itemAttributes.filter((value) => value !== 'null');
   if (values.length === 0) return;
   const twin = db.get<{ name: string }>(
     `SELECT i.name FROM items i
      WHERE i.companyId = :companyId AND i.itemGroupId = :itemGroupId AND i.itemCode = :itemCode
+       AND :partyId IN ('', ifnull(i.partyId, '')) AND :partyDesignCode IN ('', i.partyDesignCode)
        AND i.deletedAt IS NULL AND i.id <> :knownId
        AND (SELECT count(valueId) FROM itemValues WHERE itemId = i.id) = :count
        AND NOT EXISTS (SELECT 1 FROM itemValues v WHERE v.itemId = i.id
          AND v.valueId NOT IN (SELECT value FROM json_each(:values)))`,
-    { companyId, itemGroupId, itemCode, knownId, count: values.length, values: JSON.stringify(values) },
+    {
+      companyId,
+      itemGroupId,
+      itemCode,
+      partyId,
+      partyDesignCode,
+      knownId,
+      count: values.length,
+      values: JSON.stringify(values),
+    },
   );
-  if (twin) throw invalid(`${twin.name} is there already. Please choose another value`);
+  const choice = partyId ? 'value or vendor design code' : 'value';
+  if (twin) throw invalid(`${twin.name} is there already. Please choose another ${choice}`);
 };
 
 /** Answers the id of the new item. */
