@@ -141,6 +141,14 @@ describe('prices that stand there', () => {
     });
   });
 
+  it('begin at the purchase price where they have not been entered yet', () => {
+    const none = toggleMarkup(prices({ ...typed, purchasePrice: '200', wholeSalePrice: '0', retailSalePrice: '' }));
+    const atCost = { wholeSalePrice: '200.00', retailSalePrice: '200.00', markupPP: 0, markupRetailPP: 0 };
+    expect(none).toMatchObject(atCost);
+    const retailOnly = toggleMarkup(prices({ ...typed, purchasePrice: '200', wholeSalePrice: '0' }));
+    expect(retailOnly).toMatchObject({ wholeSalePrice: '200.00', retailSalePrice: '320', markupRetailPP: 60 });
+  });
+
   it('wait for a purchase price that comes after them', () => {
     const before = toggleMarkup(prices({ ...typed, purchasePrice: '0' }));
     expect(before).toMatchObject({ wholeSalePrice: '260', retailSalePrice: '320', markupPP: '0', markupRetailPP: '0' });

@@ -77,8 +77,9 @@ export const deriveSelling = (prices: ItemPrices, ranges: Ranges): ItemPrices =>
   return deriveRetail(derived, ranges);
 };
 
-/** The markup that leads from one price to the other. On nothing there is no markup. */
+/** The markup that leads from one price to the other. On nothing there is none, nor to a price that is not there yet. */
 const calculateMarkup = (price: Amount, base: Amount): number => {
+  if (numberOf(price) === 0) return 0;
   const markup = (100 * (numberOf(price) - numberOf(base))) / numberOf(base);
   return Number.isFinite(markup) ? round(markup, 8) : 0;
 };
@@ -137,16 +138,27 @@ type PriceTrio = Pick<ItemPrices, 'purchasePrice' | 'wholeSalePrice' | 'retailSa
 const areSellingPricesFirst = ({ purchasePrice, wholeSalePrice, retailSalePrice }: PriceTrio): boolean =>
   numberOf(purchasePrice) === 0 && [wholeSalePrice, retailSalePrice].some((price) => numberOf(price) !== 0);
 
-/** Describes the prices that stand there by markups, or leaves them without. No price changes. */
+/** A selling price that has not been entered begins as the price that its markup is put on. */
+const orBase = (price: Amount, base: Amount): Amount => (numberOf(price) === 0 ? money(numberOf(base)) : price);
+
+/** Describes the prices that stand there by markups, or leaves them without. None of them changes. */
 export const toggleMarkup = (prices: ItemPrices): ItemPrices => {
   if (prices.incMarkup) return { ...prices, incMarkup: false };
-  const asTyped = { ...prices, incMarkup: true, roundOffValWSP: '0.00', roundOffValRsp: '0.00' };
-  const hasBase = numberOf(prices.purchasePrice) !== 0;
+  const { purchasePrice, wholeSalePrice, retailSalePrice } = prices;
+  const marked = {
+    ...prices,
+    incMarkup: true,
+    wholeSalePrice: orBase(wholeSalePrice, purchasePrice),
+    roundOffValWSP: '0.00',
+    roundOffValRsp: '0.00',
+  };
+  const complete = { ...marked, retailSalePrice: orBase(retailSalePrice, retailBaseOf(marked)) };
+  const hasBase = numberOf(purchasePrice) !== 0;
   return {
-    ...asTyped,
+    ...complete,
     awaitsPurchasePrice: areSellingPricesFirst(prices),
-    markupPP: hasBase ? wholesaleMarkupOf(asTyped) : '0',
-    markupRetailPP: hasBase ? retailMarkupOf(asTyped) : '0',
+    markupPP: hasBase ? wholesaleMarkupOf(complete) : '0',
+    markupRetailPP: hasBase ? retailMarkupOf(complete) : '0',
   };
 };
 
