@@ -10,7 +10,7 @@ export type NewLine = InventoryItem & VoucherLineItem;
 interface NewLineOptions {
   voucherType: string;
   /** Gives the line its HSN and tax rate. */
-  group: ItemGroup;
+  group: Pick<ItemGroup, 'id' | 'hsn' | 'taxPercentage'>;
   /** What the voucher's party pays for items of each group. */
   salesDiscounts?: PartySalesDiscount[] | null;
 }

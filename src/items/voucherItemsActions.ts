@@ -7,6 +7,7 @@ import { createOnce } from '@/services/createOnce';
 import { companyTask, type Task } from '@/services/task';
 import type { InventoryItem } from './types';
 import { itemsApi } from './itemsApi';
+import { newLine } from './newLine';
 import type { VoucherItemsState } from './voucherItemsReducer';
 
 interface FieldRefusal {
@@ -19,6 +20,11 @@ const { voucherItemsActions: types } = ActionTypes;
 interface QuickItem {
   name: string;
   unitSellPrice?: string;
+  hsn: string;
+  taxPercentage: string;
+  /** Only the line's. */
+  discountAmount: string;
+  discountUnit: string;
 }
 
 const createItem = createOnce({
@@ -38,7 +44,7 @@ export const addVoucherItemsActions = {
   /** Opens the line editor with the new item. What the server has against single fields goes to the form instead. */
   saveItemInInventory:
     (item: QuickItem, onFailure?: (message: string) => void, form?: object): Task =>
-    (dispatch) =>
+    (dispatch, getState) =>
       companyTask({
         ask: async (companyId) => {
           try {
@@ -55,7 +61,16 @@ export const addVoucherItemsActions = {
             return;
           }
           dispatch({ type: types.SAVE_ITEM_IN_INVETORY, payload: created });
-          dispatch(navigationActions.showEditVoucherSpecificItemsDetails({ item: created, isCreatingNewItem: true }));
+          const { hsn, taxPercentage, discountAmount: discountValue, discountUnit } = item;
+          const line = newLine(
+            { ...created, discountValue, discountUnit },
+            {
+              voucherType: 'SALES',
+              group: { id: created.itemGroupId ?? '', hsn, taxPercentage: Number(taxPercentage) },
+              salesDiscounts: getState().purchaseVoucherSummary.salesDiscounts,
+            },
+          );
+          dispatch(navigationActions.showEditVoucherSpecificItemsDetails({ item: line, isCreatingNewItem: true }));
         },
         failed: onFailure,
       }),
