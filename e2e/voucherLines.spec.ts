@@ -95,9 +95,11 @@ test('a bill can be dated back, but not before the one of its supplier', async (
   await supplierDate.fill(firstDay.replace(/01$/, '02'));
   await press('ADD');
   await expect(page.getByText('Supplier Date cannot be after issueDate')).toBeVisible();
-  await supplierDate.fill(firstDay);
+  const year = firstDay.slice(0, 4);
+  await supplierDate.fill(`${year}-03-28`);
   await page.getByLabel('Supplier Voucher No').fill('AM/77');
   await press('ADD');
   await expect(page.getByRole('button', { name: /^#Autogenrated/ })).toContainText('AM/77');
-  await expect(page.getByText(`01/04/${firstDay.slice(0, 4)}`)).toHaveCount(2);
+  await expect(page.getByText(`01/04/${year}`)).toBeVisible();
+  await expect(page.getByText(`28/03/${year}`)).toBeVisible();
 });

@@ -119,12 +119,8 @@ class Screen extends BaseScreen<Props, State> {
         />
         {this.hasSupplier && (
           <>
-            <DateField
-              {...this.field('supplierDate')}
-              maxDate={maxDate}
-              minDate={minDate}
-              placeHolderText={AppStrings.supplierDate}
-            />
+            {/* A bill of March may come in April, when the next year has begun. */}
+            <DateField {...this.field('supplierDate')} placeHolderText={AppStrings.supplierDate} />
             <TextField {...this.field('supplierNo')} placeHolderText={AppStrings.supplierVOucher} />
           </>
         )}
