@@ -148,6 +148,11 @@ test('a party is entered with all that belongs to it, corrected, and billed by i
   await button(page, /^Shirt/).click();
   await button(page, 'ADD').click();
   await button(page, 'DONE').click();
+  await button(page, /^8 Mangaldas Market, Kalbadevi, Bengaluru/).click();
+  await page.getByRole('combobox', { name: 'Stored address' }).click();
+  await page.getByRole('option', { name: /^Godown, Plot 5/ }).click();
+  await button(page, 'ADD').click();
+  await expect(button(page, /^Plot 5, Mumbai/)).toBeVisible();
   const discount = page.getByRole('switch', { name: 'Exclusive Discount' });
   if ((await discount.getAttribute('aria-checked')) !== 'true') await discount.click();
   const total = (amount: string) => page.getByText(amount, { exact: true }).filter({ visible: true });

@@ -177,6 +177,7 @@ export const AppStrings = {
   basicDetails: 'Basic Details',
   gstBillingDetails: 'Gst & Billing Details',
   shippingAddr: 'Shipping Address',
+  storedAddress: 'Stored address',
   secondaryCont: 'Secondary Contacts',
   salesDisc: 'Sales Discount',
   transportation: 'Transportation',

@@ -7,9 +7,11 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { connectScreen } from '@/screen/connectScreen';
 import { pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
+import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { stateNameOf } from '@/utils/states';
+import { addressLine } from '../components/addressLine';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { ShippingAddress, VoucherParty } from '../model/types';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
@@ -39,6 +41,8 @@ interface AddressFields {
 
 interface State extends ScreenState, AddressFields {
   isSameAsBilling: boolean;
+  /** Of the stored address that was chosen: several shops may have the same one. */
+  storedId?: string;
 }
 
 const fieldsOf = ({ address, pincode, city, state }: ShippingAddress = {}): AddressFields => ({
@@ -48,9 +52,12 @@ const fieldsOf = ({ address, pincode, city, state }: ShippingAddress = {}): Addr
   state: { value: state ?? '' },
 });
 
+const nameOf = (address: ShippingAddress): string => [address.name, addressLine(address)].filter(Boolean).join(', ');
+
 class Screen extends BaseScreen<Props, State> {
   override state: State = {
     isLoading: false,
+    storedId: this.props.shippingAddress?.id,
     isSameAsBilling: !this.props.shippingAddress || isSameAddress(this.props.shippingAddress, this.props.party ?? {}),
     ...fieldsOf(this.props.shippingAddress ?? this.billingAddress),
   };
@@ -61,6 +68,7 @@ class Screen extends BaseScreen<Props, State> {
   private readonly place = pincodeLookUp(this);
 
   override render() {
+    const stored = this.storedAddresses.map((address) => ({ address, value: nameOf(address) }));
     return this.renderForm(
       { title: AppStrings.navShippingDetails, action: AppStrings.add, onAction: this.add },
       <>
@@ -71,6 +79,16 @@ class Screen extends BaseScreen<Props, State> {
           rightText={AppStrings.sameAsBillingDetails}
           style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: 10 }}
         />
+        {stored.length > 0 && (
+          <DropdownField
+            data={stored}
+            dropdownPosition={0}
+            hasTextValue
+            onChangeText={(_name, index) => this.fill(stored[index].address)}
+            placeHolderText={AppStrings.storedAddress}
+            value={this.stored && nameOf(this.stored)}
+          />
+        )}
         <TextField {...this.field('address')} nextFocus={this.pincode} placeHolderText={AppStrings.address} />
         <TextField
           {...this.field('pincode')}
@@ -96,29 +114,39 @@ class Screen extends BaseScreen<Props, State> {
     return party && getBillingAddress(party);
   }
 
-  private copyBilling = (isSameAsBilling: boolean) => {
-    const fields = fieldsOf(isSameAsBilling ? this.billingAddress : undefined);
+  private get storedAddresses(): PartyShippingAddress[] {
+    const { party } = this.props;
+    return (party && getShippingAddress(party)) ?? [];
+  }
+
+  private get typed(): ShippingAddress {
+    const { address, pincode, city, state } = this.state;
+    return { address: address.value, pincode: pincode.value, city: city.value, state: stateNameOf(state.value) };
+  }
+
+  /** The stored address that the fields show, if they show one. */
+  private get stored(): PartyShippingAddress | undefined {
+    const same = this.storedAddresses.filter((address) => isSameAddress(address, this.typed));
+    return same.find(({ id }) => id === this.state.storedId) ?? same[0];
+  }
+
+  private copyBilling = (isSameAsBilling: boolean) =>
+    this.fill(isSameAsBilling ? this.billingAddress : undefined, isSameAsBilling);
+
+  private fill(address?: ShippingAddress, isSameAsBilling = false) {
+    const fields = fieldsOf(address);
     this.place.known = fields.pincode.value;
-    this.setState({ isSameAsBilling, ...fields });
-  };
+    this.setState({ isSameAsBilling, storedId: address?.id, ...fields });
+  }
 
   /** The tax depends on the state, which may still be on its way. */
   private add = () => this.sendAfter(this.place.complete(this.state.pincode.value), (isGood) => isGood && this.apply());
 
   private apply = () => {
-    const { address, pincode, city, state } = this.state;
-    const { party, dispatch } = this.props;
-    const id = party && getShippingAddress(party)?.[0]?.id;
-    dispatch(
+    const { id, name } = this.stored ?? {};
+    this.props.dispatch(
       addPurchaseSalesVoucherActions.addShippingDetails({
-        shippingDetails: {
-          address: address.value,
-          pincode: pincode.value,
-          city: city.value,
-          state: stateNameOf(state.value),
-          geoLoc: { lat: 0, lng: 0 },
-          ...(id && { id }),
-        },
+        shippingDetails: { ...this.typed, geoLoc: { lat: 0, lng: 0 }, ...(id && { id }), ...(name && { name }) },
         voucherType: this.getNavigationParam('voucherType'),
       }),
     );
