@@ -34,9 +34,12 @@ const { addRoundingoff, applyExclusiveDiscount, clearAdditionalDiscount, clearOt
   addPurchaseSalesVoucherActions;
 
 const Section = ({ voucher, voucherType, canEdit, onRefusal, dispatch }: OtherChargesSectionProps) => {
-  const { party, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount } = voucher;
+  const { party, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount, adjustments } = voucher;
   const { branch } = voucher.voucherDetails;
   const finalBillAmount = convertToCurrency(voucher.billFinalAmount);
+  // A whole bill has nothing to round off, only a round-off to take back: that of estimations that came to some paise more.
+  const withoutRoundOff = { offset: 0, outputValue: voucher.billFinalAmount - adjustments };
+  const roundOffs = voucher.roundOffValue?.length || !adjustments ? voucher.roundOffValue : [withoutRoundOff];
 
   const chargesOf = (isAfterTax: boolean) => (
     <OtherChargesList
@@ -95,8 +98,8 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, dispatch }: OtherCh
       <TotalTaxRow amount={voucher.billTaxAmount} onViewAnalysis={viewTaxAnalysis} />
       {chargesOf(true)}
       <RoundingOffRow
-        adjustment={voucher.adjustments}
-        candidates={canEdit ? voucher.roundOffValue : undefined}
+        adjustment={adjustments}
+        candidates={canEdit ? roundOffs : undefined}
         finalBillAmount={finalBillAmount}
         onChoose={({ offset }) => dispatch(addRoundingoff({ roundoffValue: offset, voucherType }))}
       />

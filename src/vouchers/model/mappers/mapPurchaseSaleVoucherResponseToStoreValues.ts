@@ -1,5 +1,6 @@
 import { pick, uniqBy } from 'es-toolkit';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
+import { roundOffCandidates } from '../calculation/roundOffCandidates';
 import type { VoucherLineItem } from '../calculation/types';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
@@ -98,6 +99,7 @@ export const mapPurchaseSaleVoucherResponseToStoreValues = ({
     salesDiscounts: uniqBy(voucher.salesDiscounts ?? [], ({ id, itemgroupId }) => id || itemgroupId),
     hasExclusiveDiscount: voucher.hasExclusiveDiscount === true,
     billLineAmountSum: voucher.lineAmountSum as number | undefined,
+    roundOffValue: roundOffCandidates((voucher.billFinalAmount ?? 0) - Number(voucher.adjustments ?? 0)),
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }),
     parentVoucher,
     reconciled: isReconciled(voucher),

@@ -51,6 +51,13 @@ it('leaves the defaults of a draft alone where the reply has nothing', () => {
   expect(draft).toMatchObject(defaults);
 });
 
+it('offers what a saved bill can be rounded to, as before its round-off', () => {
+  const { roundOffValue } = open<PurchaseSalesVoucherDraft>(
+    voucher('sales', { billFinalAmount: 262, adjustments: -0.82 }),
+  );
+  expect(roundOffValue?.map(({ outputValue }) => outputValue)).toEqual([262.82, 262, 263]);
+});
+
 describe('the party of a saved voucher', () => {
   const party = { refId: 'p1', name: 'Kavya Stores', gstPartyType: 'regular' };
   const salesDiscounts = [{ itemgroupId: 'g1', discountValue: 5, discountUnit: '%', useWholesalePrice: true }];
