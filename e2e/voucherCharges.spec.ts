@@ -126,6 +126,17 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   await press(page, 'Edit');
   await press(page, '(View & Edit)');
   await expect(page.getByText(/^10 %/)).toBeVisible();
+  // What is changed here holds for this invoice.
+  const changeTo = async (discount: string) => {
+    await press(page, '+ add more item group discount');
+    await page.getByRole('textbox', { name: 'Discount' }).fill(discount);
+    await press(page, 'SAVE');
+    await expect(page.getByText(`${discount} % Retail Price`)).toBeVisible();
+  };
+  await changeTo('20');
+  await changeTo('10');
+  const terms = await ask(company, 'GET', `~/businesses/${partyId}/party-sales-discount`);
+  expect(terms).toMatchObject([{ discountValue: '50' }]);
   await press(page, 'Back');
   // Whatever reckons the bill anew.
   await page.getByRole('button', { name: /SA-1/ }).click();

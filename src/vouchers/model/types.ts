@@ -59,7 +59,10 @@ export interface ShippingAddress {
   geoLoc?: GeoLocation;
 }
 
-/** A party in a voucher being composed: the record itself, later merged with what the server knows of it. */
+/**
+ * A party in a voucher being composed: the record itself, later merged with what the server knows of it. Its terms are those
+ * that its discount takes when it is switched on.
+ */
 export type VoucherParty = Partial<Party> & {
   refId?: string;
   gstPartyType?: string;

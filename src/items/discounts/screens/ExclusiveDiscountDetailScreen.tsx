@@ -1,4 +1,3 @@
-import { isEqual } from 'es-toolkit';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -6,6 +5,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { CommonList } from '@/ui/lists/CommonList';
 import { addPurchaseSalesVoucherActions } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
+import { hasOwnTerms } from '@/vouchers/model/drafts/voucherHelpers';
 import { constructSalesDiscountPayload } from '@/vouchers/model/payloads/constructSalesDiscountPayload';
 import { partyActions } from '@/parties/partyActions';
 import type { NamedDiscount, PartySalesDiscount } from '@/parties/types';
@@ -21,8 +21,8 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'ExclusiveDiscountDetailScreen'> {
   dispatch: AppDispatch;
-  /** The terms are those of a saved voucher. With the party, others may have been agreed since. */
-  isBilled: boolean;
+  /** The terms are changed for this voucher, not for its party. */
+  isForVoucher: boolean;
   ofVoucher: PartySalesDiscount[];
 }
 
@@ -64,13 +64,14 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private save = () => {
-    const all = this.state.salesDicounts.map(withWholeValue);
-    const complaint = complaintAbout(all);
+    const discounts = this.state.salesDicounts.map(withWholeValue);
+    const complaint = complaintAbout(discounts);
     if (complaint) return this.showErrorUI(complaint);
-    const given = this.getNavigationParam('salesDicounts');
-    const discounts = this.props.isBilled ? all.filter((terms, index) => !isEqual(terms, given[index])) : all;
-    if (discounts.length === 0) return this.leave();
-    const { dispatch } = this.props;
+    const { dispatch, isForVoucher } = this.props;
+    if (isForVoucher) {
+      dispatch(addPurchaseSalesVoucherActions.updateSalesDiscounts({ salesDiscounts: discounts }));
+      return this.goBack();
+    }
     this.send(
       (callbacks) =>
         dispatch(
@@ -97,6 +98,6 @@ class Screen extends BaseScreen<Props, State> {
 
 /** Changes the terms that a voucher's party has already. */
 export const ExclusiveDiscountDetailScreen = connectScreen(({ purchaseVoucherSummary }) => ({
-  isBilled: Boolean(purchaseVoucherSummary.id),
+  isForVoucher: hasOwnTerms(purchaseVoucherSummary),
   ofVoucher: purchaseVoucherSummary.salesDiscounts,
 }))(Screen);

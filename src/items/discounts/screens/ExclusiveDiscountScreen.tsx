@@ -8,6 +8,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { hasOwnTerms } from '@/vouchers/model/drafts/voucherHelpers';
 import { partyActions } from '@/parties/partyActions';
 import { withGroupName } from '@/parties/partyFormData';
 import type { PartySalesDiscount } from '@/parties/types';
@@ -25,7 +26,7 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'ExclusiveDiscountScreen'> {
   dispatch: AppDispatch;
   discounts: PartySalesDiscount[];
-  /** What a saved voucher was billed with, whatever has been agreed with its party since. */
+  /** Of a voucher that has its own. */
   billed?: PartySalesDiscount[];
   itemGroups: ItemGroup[];
 }
@@ -108,7 +109,7 @@ class Screen extends BaseScreen<Props, State> {
 /** The terms by which a voucher's party gets the items of each group. */
 export const ExclusiveDiscountScreen = connectScreen(({ parties, items, purchaseVoucherSummary }) => ({
   discounts: parties.partySalesDicount,
-  billed: purchaseVoucherSummary.id ? purchaseVoucherSummary.salesDiscounts : undefined,
+  billed: hasOwnTerms(purchaseVoucherSummary) ? purchaseVoucherSummary.salesDiscounts : undefined,
   itemGroups: items.itemsGroupListing,
 }))(Screen);
 

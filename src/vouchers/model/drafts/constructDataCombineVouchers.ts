@@ -60,7 +60,7 @@ export const constructDataCombineVouchers = ({
   const otherChargesAfterTax = mergedData.otherChargesAfterTax ?? [];
 
   const party = mapPartyToStore({
-    data: getPartyOfVoucher(partiesList, first.party, salesDiscounts),
+    data: getPartyOfVoucher(partiesList, first.party, mergedData),
     balanceResp: balance,
   });
   const branchId = first.branch?.id ?? first.iBranchId;

@@ -12,7 +12,7 @@ import { openDraftNow } from './openDrafts';
 import { voucherApi } from '../saved/voucherApi';
 import { getCombinedVoucherParentType, getVoucherAccountOfType } from '../voucherConfigurator';
 import { getVoucherIdsFromVouchers } from './voucherHelpers';
-import { withPartyOfVoucher } from '../saved/withPartyOfVoucher';
+import { presentPartyOf } from '../saved/presentPartyOf';
 
 interface Merge extends Callbacks<VoucherListEntry[]> {
   /** All of one party. */
@@ -60,8 +60,8 @@ const combine = async (
     getAccountForType({ type: accountGroup }),
     // Only shown beside the party.
     partyActions.getCurrentBalance(partyId).catch(() => undefined),
-    // The new bill is taxed by where its party is now, which the loaded list may not know yet.
-    withPartyOfVoucher([], first.party),
+    // The new bill is taxed by where its party is now.
+    presentPartyOf(first.party),
   ]);
   return present(
     constructDataCombineVouchers({

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
+import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 
 const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
@@ -78,4 +79,28 @@ test('a bill is taxed as its branch was when it wrote it, until another branch i
     gstBusinessType: 'composite',
     voucherDetails: { branch: other },
   });
+});
+
+test.each([
+  ['granted before keeps its terms', true, 10],
+  ['that a bill did not have yet takes the terms of today', false, 50],
+])('a discount %s, and after that what is changed in them', (_which, hasExclusiveDiscount, expected) => {
+  const terms = (discountValue: number) => [
+    { itemgroupId: 'g1', discountValue, discountUnit: '%', useWholesalePrice: false },
+  ];
+  const voucherResponse = {
+    ...{ id: 'v1', _id: 'v1', type: 'sales', voucherNo: 'SA-1', party: { refId: 'p1', address: '1 Camp Road' } },
+    ...{ hasExclusiveDiscount, salesDiscounts: terms(10), itemList: [{ ...saree, unitPrice: 825 }] },
+  };
+  const partiesList = [{ id: 'p1', name: 'Kavya Stores', salesDiscounts: terms(50) }];
+  const voucherData = mapVoucherResponse({ voucherResponse, voucherType: 'SALES', partiesList });
+  const load = sale(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData });
+  const turn = [false, true].map((isOn) => ({
+    type: types.APPLY_EXCLUSIVE_DISCOUNT,
+    payload: { hasExclusiveDiscount: isOn },
+  }));
+  const change = { type: types.UPDATE_SALES_DISCOUNTS, payload: { salesDiscounts: terms(20) } };
+
+  expect(after(load, ...turn).salesDiscounts).toEqual(terms(expected));
+  expect(after(load, ...turn, change, ...turn).salesDiscounts).toEqual(terms(20));
 });

@@ -133,9 +133,16 @@ export const updateDiscountState = (draft: Draft, discount?: DiscountSpec): Draf
   additionalDiscount: discount ?? defaultDiscount,
 });
 
-export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => ({
-  ...draft,
-  hasExclusiveDiscount,
+/** A discount that a bill did not have yet is granted by the terms of today, whatever they were when it was written. */
+export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => {
+  const switched = { ...draft, hasExclusiveDiscount };
+  const terms = hasExclusiveDiscount && draft.party?.salesDiscounts;
+  return terms ? underTerms(switched, terms) : switched;
+};
+
+export const updateSalesDiscounts = (draft: Draft, salesDiscounts: PartySalesDiscount[]): Draft => ({
+  ...underTerms(draft, salesDiscounts),
+  party: draft.party && { ...draft.party, salesDiscounts },
 });
 
 /** The party's terms may have changed since the voucher was saved. */

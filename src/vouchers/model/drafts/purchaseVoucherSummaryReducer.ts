@@ -34,6 +34,7 @@ import {
   updateParentVoucherState,
   updatePartyState,
   updateQtyForItem,
+  updateSalesDiscounts,
   updateShipping,
   updateShippingCurrentBalance,
   updateVoucherDetailState,
@@ -242,7 +243,7 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
       updateHasExclusiveState(draft, hasExclusiveDiscount),
     ),
     [types.UPDATE_SALES_DISCOUNTS]: refreshed((draft, { salesDiscounts }: { salesDiscounts: PartySalesDiscount[] }) =>
-      underTerms(draft, salesDiscounts),
+      updateSalesDiscounts(draft, salesDiscounts),
     ),
     [types.LAST_SALE_PRICE]: (draft: Draft, { item }: { item: Record<string, unknown> }) => ({
       ...draft,

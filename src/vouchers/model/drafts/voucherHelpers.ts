@@ -1,5 +1,5 @@
 import type { PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import type { VoucherParty } from '../types';
+import type { PurchaseSalesVoucherDraft, VoucherParty } from '../types';
 import { getLineItemUnitPrice as sellingPriceOf } from '../calculation/unitPrice';
 import { isSalesRelatedVoucher, voucherConfigurator } from '../voucherConfigurator';
 
@@ -20,6 +20,13 @@ export const getLineItemUnitPrice = (
 
 export const getSalesDiscount = (party: VoucherParty | null | undefined): PartySalesDiscount[] =>
   party?.salesDiscounts ?? [];
+
+/**
+ * Whether the terms of a voucher are its own: it has been saved, or is made of vouchers that were. What is changed in them
+ * holds for this voucher; with its party, others may have been agreed since.
+ */
+export const hasOwnTerms = ({ id, vouchersToCombine }: Pick<PurchaseSalesVoucherDraft, 'id' | 'vouchersToCombine'>) =>
+  Boolean(id) || vouchersToCombine.length > 0;
 
 export const getVoucherIdsFromVouchers = (vouchers: { _id: string }[] | null | undefined): string[] =>
   (vouchers ?? []).map(({ _id }) => _id);

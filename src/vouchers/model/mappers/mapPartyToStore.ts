@@ -40,17 +40,24 @@ export const getPartyFromPartyList = <Given extends VoucherParty | undefined>(
   return (Array.isArray(partiesList) && partiesList.find((listed) => getPartyForId(listed, id))) || party;
 };
 
+interface BilledTerms {
+  salesDiscounts?: PartySalesDiscount[];
+  hasExclusiveDiscount?: unknown;
+}
+
 /**
- * The party of a voucher, as it is today. One that is not listed is made of what the voucher tells, its discounts included:
- * an edit begins by taking over the discounts of the party.
+ * The party of a voucher, as it is today. One that is not listed is made of what the voucher tells. A discount that the
+ * voucher has granted keeps its terms, also when it is switched off and on again.
  */
 export const getPartyOfVoucher = (
   partiesList: Party[] | null | undefined,
   party: VoucherParty | undefined,
-  salesDiscounts: PartySalesDiscount[] | undefined,
+  { salesDiscounts = [], hasExclusiveDiscount }: BilledTerms,
 ): VoucherParty | undefined => {
   const known = getPartyFromPartyList(partiesList, party);
-  return party && known === party ? { salesDiscounts: salesDiscounts ?? [], ...withIds(party) } : known;
+  if (!party) return undefined;
+  if (known === party) return { salesDiscounts, ...withIds(party) };
+  return hasExclusiveDiscount === true && salesDiscounts.length > 0 ? { ...known, salesDiscounts } : known;
 };
 
 /** What a bill tells of its party besides its names. */
@@ -60,14 +67,14 @@ const billedFields = ['name', 'accountName', 'aliasName', ...billingFields] as c
 
 /**
  * The party of a saved bill: by name, address, state and GST registration the one that was billed, whatever has become of
- * it since, or a corrected narration would tax an old bill anew. Its discounts and shipping addresses are those of today.
+ * it since, or a corrected narration would tax an old bill anew. Its shipping addresses are those of today.
  */
 export const getBilledParty = (
   partiesList: Party[] | null | undefined,
   party: VoucherParty | undefined,
-  salesDiscounts: PartySalesDiscount[] | undefined,
+  terms: BilledTerms,
 ): VoucherParty | undefined => {
-  const today = getPartyOfVoucher(partiesList, party, salesDiscounts);
+  const today = getPartyOfVoucher(partiesList, party, terms);
   const isTold = party && billingFields.some((field) => party[field]);
   return isTold
     ? withoutAbsent({

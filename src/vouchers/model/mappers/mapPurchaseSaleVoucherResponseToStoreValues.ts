@@ -89,7 +89,7 @@ export const mapPurchaseSaleVoucherResponseToStoreValues = ({
   partiesList,
 }: SavedVoucher): Partial<PurchaseSalesVoucherDraft> => {
   const voucherDetails = getDetailsOfVoucher(voucher);
-  const party = getBilledParty(partiesList, voucher.party, voucher.salesDiscounts);
+  const party = getBilledParty(partiesList, voucher.party, voucher);
 
   return withoutAbsent({
     ...(pick(voucher, kept) as Partial<PurchaseSalesVoucherDraft>),

@@ -2,7 +2,6 @@ import { uniq } from 'es-toolkit';
 import { companiesApi } from '@/company/companiesApi';
 import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
-import type { Party } from '@/parties/types';
 import { present } from '@/services/refusal';
 import { roundOff } from '@/utils/roundOff';
 import type { VoucherLineItem } from '../calculation/types';
@@ -20,7 +19,7 @@ import {
   isTypeOfPurchaseOrSale,
   type VoucherTypeKey,
 } from '../voucherConfigurator';
-import { withPartyOfVoucher } from './withPartyOfVoucher';
+import { presentPartyOf } from './presentPartyOf';
 
 export interface WantedVoucher {
   voucherId: string;
@@ -69,7 +68,6 @@ const settledVouchers = async (companyId: string, { party, voucherList }: Server
 export const loadSavedVoucher = async (
   companyId: string,
   { voucherId, voucherType, ...wanted }: WantedVoucher,
-  listedParties: () => Party[],
 ): Promise<LoadedVoucher> => {
   const [branches, reply] = await Promise.all([
     companiesApi.getBranches(companyId),
@@ -81,7 +79,7 @@ export const loadSavedVoucher = async (
 
   const [balanceResp, partiesList, referenceLines, settlements] = await Promise.all([
     party && partyActions.getCurrentBalance(party.refId ?? ''),
-    isTypeOfPurchaseOrSale(voucherType) ? withPartyOfVoucher(listedParties(), party) : [],
+    isTypeOfPurchaseOrSale(voucherType) ? presentPartyOf(party) : [],
     isCreditDebitVoucher(voucherType) ? linesOfReference(companyId, voucher) : {},
     isSettlement(voucherType) ? settledVouchers(companyId, voucher) : {},
   ]);

@@ -61,7 +61,7 @@ export const savedVoucherActions = {
       dispatch(clearDraft(voucherType));
       const own = openDraftNow(getState);
       return companyTask({
-        ask: (companyId) => loadSavedVoucher(companyId, wanted, () => getState().parties.partiesListData.partiesList),
+        ask: (companyId) => loadSavedVoucher(companyId, wanted),
         done: (loaded) => {
           dispatch(fillDraft(voucherType, loaded, own));
           onSuccess?.();
