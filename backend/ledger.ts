@@ -1,4 +1,5 @@
 import type { Database } from './database';
+import { financialYear } from './financialYear';
 import { monthUpTo } from './months';
 import { idsOf } from './validation';
 import { countedTypes } from './voucherTypes';
@@ -60,17 +61,40 @@ export const readSides = (db: Database, accountId: string, counted: Counted, bef
     { ...counted, accountId, ...monthUpTo(before, createdAt) },
   )!;
 
+/** Whether a group holds revenues or expenses, be it those of the period or earlier ones. */
+export const isOfResult = (path: string): boolean => /^(reserves-and-surplus(\/|$)|(in)?direct-)/.test(path);
+
+interface Opening {
+  path: string;
+  opening: number;
+  balanceDate: string;
+}
+
 /**
- * The opening balance of an account; a credit balance is negative. It belongs to the first branch: all branches together
- * have to come to what the account does.
+ * What is added to all that an account has been debited and credited with, to give its balance in a period; a credit
+ * balance is negative. For most accounts that is their opening balance. It belongs to the first branch: all branches
+ * together have to come to what the account does. Revenues and expenses begin anew with the financial year in which the
+ * period starts, as they do in the reports, so that what came before is taken off.
  */
-export const readOpening = (db: Database, accountId: string, { branches }: Pick<Counted, 'branches'>): number =>
-  db.get<{ opening: number }>(
+export const readOpening = (
+  db: Database,
+  accountId: string,
+  counted: Counted,
+  { startDate, endDate }: { startDate: string; endDate: string },
+): number => {
+  const { path, opening, balanceDate } = db.get<Opening>(
     `SELECT iif(:branches = '[]' OR c.primaryBranchId IN (SELECT value FROM json_each(:branches)), a.openingDebit, 0)
-       AS opening
-     FROM accounts a JOIN companies c ON c.id = a.companyId WHERE a.id = :accountId`,
-    { accountId, branches },
-  )!.opening;
+       AS opening, a.balanceDate, g.path
+     FROM accounts a JOIN accountGroups g ON g.id = a.groupId JOIN companies c ON c.id = a.companyId
+     WHERE a.id = :accountId`,
+    { accountId, branches: counted.branches },
+  )!;
+  if (!isOfResult(path)) return opening;
+  const { startDate: yearStart } = financialYear(new Date(startDate));
+  const { debit, credit } = readSides(db, accountId, counted, yearStart);
+  const isOpenedNow = yearStart <= balanceDate && balanceDate <= endDate;
+  return (isOpenedNow ? opening : 0) - debit + credit;
+};
 
 interface Net {
   accountId: string;

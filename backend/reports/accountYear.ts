@@ -16,7 +16,7 @@ export const accountYear: Resource = ({ company }, { db }) => {
     requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
     const { startDate, endDate } = parse(times, query);
     const counted = counting({ include: query.include });
-    const opening = readOpening(db, accountId, counted);
+    const opening = readOpening(db, accountId, counted, { startDate, endDate });
     const upTo = (instant: string) => readSides(db, accountId, counted, instant);
     const balanceOf = ({ debit, credit }: Sides) => toRupees(opening + debit - credit);
     const { first, last } = db.get<Activity>(

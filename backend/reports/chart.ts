@@ -1,7 +1,7 @@
 import { sumBy } from 'es-toolkit';
 
 import type { Database } from '../database';
-import { counting, readNets, readSides, type Sides } from '../ledger';
+import { counting, isOfResult, readNets, readSides, type Sides } from '../ledger';
 import { justAfter } from '../months';
 import { readWorthBefore } from '../stock';
 
@@ -52,9 +52,6 @@ type GroupRow = Pick<ChartGroup, 'id' | 'name' | 'path'>;
 export const EARLIER_RESULTS = 'reserves-and-surplus';
 
 export const CLOSING_STOCK = 'closing-stock';
-
-/** Whether a group holds revenues or expenses, be it those of the period or earlier ones. */
-export const isOfResult = (path: string): boolean => /^(reserves-and-surplus(\/|$)|(in)?direct-)/.test(path);
 
 /**
  * All groups and accounts with what they come to at the end of the period. Revenues and expenses start anew with each

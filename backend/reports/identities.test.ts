@@ -2,6 +2,7 @@ import { sumBy } from 'es-toolkit';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { Database } from '../database';
+import { isOfResult } from '../ledger';
 import { addLargeCompany } from '../sample/largeCompany';
 import { type Reply, type Send, startBackend } from '../testing';
 
@@ -132,7 +133,7 @@ test('what a statement closes with, the next one opens with, and its pages, mont
   const accounts = (await read('~/accounts')).filter(
     ({ debitAmount, creditAmount }: Record) => debitAmount + creditAmount,
   );
-  for (const { id, name } of accounts) {
+  for (const { id, name, path } of accounts) {
     let closing: Record;
     for (const { start, end } of periods) {
       const { first, rows } = await readAll(
@@ -140,7 +141,8 @@ test('what a statement closes with, the next one opens with, and its pages, mont
         ({ data }) => data.statement,
       );
       const { openingBalanceSummary: opened, closingBalanceSummary: closed } = first.data;
-      if (closing)
+      // Revenues and expenses begin anew.
+      if (closing && !isOfResult(path))
         expect([opened.balance, opened.isBalanceDebit], name).toEqual([closing.balance, closing.isBalanceDebit]);
       closing = closed;
       expect([sum(rows, 'debit'), sum(rows, 'credit')], name).toEqual([paise(closed.debit), paise(closed.credit)]);

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { financialYear } from '../financialYear';
 import { type Reply, startBackend } from '../testing';
 import { openShop } from '../vouchers/testing';
 
@@ -280,6 +281,29 @@ test('an account month by month', async () => {
   // 31 May, just before midnight in India
   const vendor = await read(`accounts/${ids['Jain Mills']}/year-breakup?${year(2026)}`);
   expect(vendor).toMatchObject({ openingBalance: -5_000, months: [{ month: { name: 'May 2026' }, credit: 527 }] });
+});
+
+test('revenues and expenses begin anew with the financial year, wherever their balance stands', async () => {
+  const { company, accounts } = shop;
+  const sales = accounts.sales.id;
+  const closingOf = async (id: string, start: string, end: string) => {
+    const path = `~/accounts/${id}/statement/page/1?startDate=${start}&endDate=${end}`;
+    const { balance, isBalanceDebit } = (await company('GET', path)).body.data.closingBalanceSummary;
+    return isBalanceDebit ? balance : -balance;
+  };
+  // As in the result of each year, with what the rent came to before the shop used Pavora
+  expect(await closingOf(sales, '2025-04-01', '2026-03-31')).toBe(-290);
+  expect(await closingOf(sales, '2026-04-01', '2027-03-31')).toBe(-990);
+  expect(await closingOf(sales, '2026-06-01', '2026-06-30')).toBe(-990);
+  expect(await closingOf(ids.Rent, '2026-04-01', '2027-03-31')).toBe(3_200.5);
+  expect(await closingOf(ids.Rent, '2025-04-01', '2026-03-31')).toBe(0);
+  expect(await read(`accounts/${sales}/year-breakup?${year(2026)}`)).toMatchObject({
+    openingBalance: 0,
+    closingBalance: -990,
+  });
+  const { startDate, endDate } = financialYear();
+  const { body } = await company('GET', `~/accounts/${sales}/balance`);
+  expect(body.currentBalance).toBe(await closingOf(sales, startDate, endDate));
 });
 
 test('the day book and all accounts', async () => {

@@ -1,9 +1,10 @@
 import { sumBy } from 'es-toolkit';
 
+import { isOfResult } from '../ledger';
 import { toRupees } from '../money';
 import type { Resource } from '../routes';
 import { parse, times } from '../validation';
-import { type ChartGroup, isOfResult, readChart } from './chart';
+import { type ChartGroup, readChart } from './chart';
 
 interface Entry {
   isAccount: boolean;

@@ -56,7 +56,7 @@ export const readStatement = (db: Database, request: StatementRequest, page: str
   const { companyId, accountId, startDate, endDate, onlyUnreconciled = false, ...choice } = request;
   requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
   const counted = counting(choice);
-  const opening = readOpening(db, accountId, counted);
+  const opening = readOpening(db, accountId, counted, { startDate, endDate });
   const balanceAfter = ({ debit, credit }: Sides) => opening + debit - credit;
 
   const before = readSides(db, accountId, counted, startDate);

@@ -4,13 +4,14 @@ import type { Database, Row } from '../database';
 import { notFound } from '../errors';
 import { financialYear } from '../financialYear';
 import { newId } from '../ids';
+import { counting, readOpening } from '../ledger';
 import { toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { bestFirst, holdsSearch, searchPatterns } from '../search';
 import { date, flag, money, parse, requiredText, text } from '../validation';
-import { everyType } from '../voucherTypes';
+import { ALL_IN_PROGRESS, everyType } from '../voucherTypes';
 import { type DefaultGroupPath, findGroupId } from './accountGroups';
 
 const newAccount = z.object({
@@ -129,15 +130,15 @@ export const addDefaultAccounts = (db: Database, companyId: string): void => {
   }
 };
 
-/** Opening balance and postings in rupees; a credit balance is negative. Like in the reports, all vouchers count. */
+/** What an account comes to by now, in rupees; a credit balance is negative. Like in the reports, all vouchers count. */
 export const readBalance = (db: Database, companyId: string, accountId: string): number => {
-  const account = db.get<{ balance: number }>(
-    `SELECT openingDebit +
-       (SELECT coalesce(sum(debit - credit), 0) FROM accountSums WHERE accountId = a.id AND countsAs IN ${everyType})
-       AS balance
+  const account = db.get<{ net: number }>(
+    `SELECT (SELECT coalesce(sum(debit - credit), 0) FROM accountSums WHERE accountId = a.id AND countsAs IN ${everyType})
+       AS net
      FROM accounts a WHERE id = ? AND companyId = ?`,
     [accountId, companyId],
   );
   if (!account) throw notFound('This account');
-  return toRupees(account.balance);
+  const counted = counting({ include: ALL_IN_PROGRESS });
+  return toRupees(readOpening(db, accountId, counted, financialYear()) + account.net);
 };

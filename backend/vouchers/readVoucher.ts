@@ -2,6 +2,7 @@ import { countBy } from 'es-toolkit';
 
 import type { Database } from '../database';
 import { notFound } from '../errors';
+import { financialYear } from '../financialYear';
 import { counting, readOpening, readSides } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter } from '../months';
@@ -184,5 +185,5 @@ export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, reco
 const readBalanceAfter = (db: Database, { issueDate, createdAt }: VoucherRow, accountId: string): number => {
   const counted = counting({ include: ALL_IN_PROGRESS });
   const { debit, credit } = readSides(db, accountId, counted, issueDate, justAfter(createdAt));
-  return readOpening(db, accountId, counted) + debit - credit;
+  return readOpening(db, accountId, counted, financialYear(new Date(issueDate))) + debit - credit;
 };
