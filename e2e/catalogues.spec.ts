@@ -78,6 +78,10 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   // Its name and its link: the list of catalogues says the same.
   await choose('Edit Catalog Name');
   await page.getByRole('textbox', { name: 'Catalog Name' }).fill('Monsoon');
+  await page.route(/\/rename$/, (route) => route.abort(), { times: 1 });
+  await button('UPDATE', true).click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Catalog Name' })).toHaveValue('Monsoon');
   await button('UPDATE', true).click();
   await expect(page.getByRole('heading', { name: 'Monsoon' })).toBeVisible();
   // Buyers see the wholesale price, but the answer gets lost: what is ticked is not forgotten.

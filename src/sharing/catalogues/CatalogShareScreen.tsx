@@ -293,15 +293,12 @@ class Screen extends BaseScreen<Props, State> {
             catalogId: this.id,
             data: { name },
             onSuccess: () => onSuccess(),
-            onFailure: (message) => {
-              // The message bar lies behind the sheet.
-              const error = { hasError: true, text: message, showImage: false };
-              this.setState({ catalogName: { value: this.name, error } });
-              onFailure(message);
-            },
+            onFailure,
           }),
         ),
       {
+        // The message bar lies behind the sheet.
+        tellFailure: (text) => this.updateError(true, text, false, 'catalogName'),
         success: AppStrings.nameUpdatedSuccessfully,
         staysOpen: true,
         onSuccess: () => {
