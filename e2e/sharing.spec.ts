@@ -23,16 +23,20 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await page.getByRole('button', { name: /Voucher #SA-1/ }).click();
   await press(page, 'More options');
   await page.getByRole('menuitem', { name: 'Share' }).click();
-  await press(page, 'Generate Link');
-  const link = page.getByText(/^http.*\/view\/shared-voucher\//);
-  const address = (await link.textContent()) ?? '';
+  await context.route(/wa\.me/, (route) => route.fulfill({ body: '' }));
+  // Whoever sends it by WhatsApp need not make its link first.
+  await press(page, 'Share to Contacts');
+  const firstChat = context.waitForEvent('page');
+  await press(page, 'WhatsApp to Meena Shah');
+  const [address] = /http[^ ]*\/view\/shared-voucher\/\w+/.exec(decodeURIComponent((await firstChat).url())) ?? [''];
+  await press(page, 'Back');
+  await expect(page.getByText(address, { exact: true }).first()).toBeVisible();
   await page.getByRole('button', { name: 'More options' }).filter({ visible: true }).click();
   await expect
     .poll(() => page.evaluate(() => navigator.clipboard.readText()))
     .toMatch(/Voucher No: SA-1, Total Amount: Rs\.600\.00$/);
   // Whoever gets the link by WhatsApp can open it: he stands in the list, as if he had got a message.
   const stranger = newPhone();
-  await context.route(/wa\.me/, (route) => route.fulfill({ body: '' }));
   await page.getByLabel('Enter whatsapp no.').fill(stranger);
   const chat = context.waitForEvent('page');
   await press(page, 'WhatsApp to this number');

@@ -26,9 +26,10 @@ export const isStatement = ({ type }: ShareTarget): boolean =>
 /** A link opens for the people behind a party, so that the statement of an account without one has none. */
 export const canHaveLink = (target: ShareTarget, partyId?: string): boolean => !isStatement(target) || Boolean(partyId);
 
-/** For whoever wants to send a link that is not there. */
-export const explainNoLink = (target: ShareTarget, partyId?: string): string =>
-  canHaveLink(target, partyId) ? 'Please generate a link first' : 'Nobody could open a link. Please send a message';
+/** For whoever wants to send a link that there cannot be. */
+export const NO_LINK = 'Nobody could open a link. Please send a message';
+
+export const LINK_FAILED = 'Failed to generate sharing link';
 
 export const isItems = ({ type }: ShareTarget): boolean => type === AppStrings.items;
 

@@ -21,7 +21,7 @@ import { NumberRow } from '../components/NumberRow';
 import { PublicLink } from '../components/PublicLink';
 import { SharedContactsList } from '../components/SharedContactsList';
 import { shareActions } from '../shareActions';
-import { askForLink, canHaveLink, explainNoLink, isStatement, shareWith } from '../shareTarget';
+import { askForLink, canHaveLink, isStatement, LINK_FAILED, NO_LINK, shareWith } from '../shareTarget';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface Props extends ScreenProps<'ShareScreen'> {
@@ -73,8 +73,11 @@ class Screen extends BaseScreen<Props, State> {
     this.loadSharedList();
   }
 
-  /** Comes back from the contacts, who may have got it meanwhile. */
-  protected override onReturn = () => this.loadSharedList();
+  /** Comes back from the contacts, who may have got it meanwhile, and a link that was made for them. */
+  protected override onReturn = () => {
+    if (this.canHaveLink) this.readLinks(1);
+    this.loadSharedList();
+  };
 
   override componentDidUpdate() {
     // The callbacks have told how it ended.
@@ -145,7 +148,7 @@ class Screen extends BaseScreen<Props, State> {
         link={publicLink}
         onAccess={this.switchLink}
         onCopy={this.copyLink}
-        onGenerate={this.generateLink}
+        onGenerate={() => this.generateLink()}
         onMore={this.openSheet}
         onWhatsapp={() => this.openWhatsapp()}
         text={this.shareText}
@@ -189,22 +192,25 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /** The sentence of a new link stays with it when it is loaded again. */
-  private takeLink = (link?: ShareStatus) =>
-    this.setState(({ publicLink }) => ({
-      links: KNOWN,
-      publicLink: link && { ...(publicLink?.id === link.id && publicLink), ...link },
-    }));
+  private takeLink = (link?: ShareStatus, onTaken?: () => void) =>
+    this.setState(
+      ({ publicLink }) => ({
+        links: KNOWN,
+        publicLink: link && { ...(publicLink?.id === link.id && publicLink), ...link },
+      }),
+      onTaken,
+    );
 
-  private generateLink = () => {
+  private generateLink = (onDone?: () => void) => {
     this.showMessageLoader(AppStrings.generateLink);
     void askForLink(this.props.dispatch, this.target, {
       onSuccess: (link) => {
-        this.takeLink(link);
         this.hideMessageLoader();
+        this.takeLink(link, onDone);
       },
       onFailure: (message) => {
         this.setState({ isLinkRefused: true });
-        this.endMessageLoader(message || 'Failed to generate sharing link');
+        this.endMessageLoader(message || LINK_FAILED);
         this.loadPublicLink();
       },
     });
@@ -217,12 +223,14 @@ class Screen extends BaseScreen<Props, State> {
 
   /** The link opens for the party, and for those whom it was shared with by name. */
   private openWhatsapp = (recipient?: ShareRecipient) => {
-    if (!this.isLinkReady) return this.showErrorUI(explainNoLink(this.target, this.target.businessId));
+    if (!this.canHaveLink) return this.showErrorUI(NO_LINK);
+    const send = () => this.sendLink(recipient?.phone);
+    const sendReady = () => (this.isLinkReady ? send() : this.generateLink(send));
     const isIn = this.props.shareContacts.some(
       ({ accessEnabled, toContactDetail }) => accessEnabled && toContactDetail?.phone === recipient?.phone,
     );
-    if (!recipient || isIn) this.sendLink(recipient?.phone);
-    else this.letIn(recipient, () => this.sendLink(recipient.phone));
+    if (!recipient || isIn) sendReady();
+    else this.letIn(recipient, sendReady);
   };
 
   private sendLink(number = '') {

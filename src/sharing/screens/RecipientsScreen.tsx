@@ -4,7 +4,7 @@ import type { AppDispatch } from '@/services/state';
 import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
 import type { ShareRecipient, ShareStatus } from '@/services/shares';
 import { ContactShareRow, type ContactShareRowProps } from '../components/ContactShareRow';
-import { explainNoLink, isItems, type ShareTarget, shareWith } from '../shareTarget';
+import { askForLink, canHaveLink, isItems, LINK_FAILED, NO_LINK, type ShareTarget, shareWith } from '../shareTarget';
 import { channelsOf, marksOf, type UsedChannel } from '../usedChannels';
 
 interface RecipientsParams extends ShareTarget {
@@ -27,6 +27,8 @@ export interface RecipientsProps extends ScreenProps<'ShareContactScreen'> {
 export interface RecipientsState extends ScreenState {
   /** How people have been reached since the screen was opened. */
   usedChannels: UsedChannel[];
+  /** The link that was made here, as there was none. */
+  newLink?: ShareStatus;
 }
 
 /** What both lists of people do with the one whose button is pressed. */
@@ -35,7 +37,8 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
   State
 > {
   protected get target(): RecipientsParams {
-    return this.props.navigation.state.params ?? {};
+    const { params = {} } = this.props.navigation.state;
+    return { ...params, shareDetails: this.state.newLink ?? params.shareDetails };
   }
 
   protected renderPerson = ({ item }: { item: ContactShareRowProps['data'] }) => (
@@ -68,12 +71,23 @@ export class RecipientsScreen<Props extends RecipientsProps, State extends Recip
 
   /** The link to a voucher or a statement opens for its party, and for those whom it was shared with by name. */
   private openWhatsapp = (recipient: ShareRecipient) => {
-    if (!this.target.shareDetails?.message) {
-      return this.showErrorUI(explainNoLink(this.target, this.target.partyId));
-    }
-    if (isItems(this.target)) this.sendLink(recipient);
-    else this.letIn(recipient, () => this.sendLink(recipient));
+    const send = () => this.sendLink(recipient);
+    if (isItems(this.target)) send();
+    else if (!canHaveLink(this.target, this.target.partyId)) this.showErrorUI(NO_LINK);
+    else this.letIn(recipient, () => (this.target.shareDetails?.message ? send() : this.makeLink(send)));
   };
+
+  private makeLink(onDone: () => void) {
+    this.showMessageLoader(AppStrings.generateLink);
+    void askForLink(this.props.dispatch, this.target, {
+      onSuccess: (link) => {
+        const newLink = { ...link, message: link.message || link.url };
+        this.hideMessageLoader();
+        this.setState((state) => ({ ...state, newLink }), onDone);
+      },
+      onFailure: (message) => this.endMessageLoader(message || LINK_FAILED),
+    });
+  }
 
   private sendLink({ phone: number = '' }: ShareRecipient) {
     const { shareDetails, voucherDetails } = this.target;
