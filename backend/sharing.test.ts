@@ -242,6 +242,26 @@ test('nothing is shared with nobody: a link that no one could open, a person wit
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toEqual([]);
 });
 
+test('what was sent to a number counts as read there once the link to it is opened, until it is deleted', async () => {
+  const { company, save, bill } = await openShop(backend);
+  const { body: invoice } = await save('sales', bill(1000));
+  const send = async (request: object) =>
+    (await company('POST', '~/vouchers/share', { voucherIds: [invoice.id], ...request })).body[0];
+  await send({ shareData: [{ ...ravi, phone: '9844444450' }] });
+  const link = await send({ generateLink: true });
+  const customer = await signInToPartyApp('9844444450');
+  await customer('GET', `/share-statuses/voucher/share-status/${link.id}`);
+  const unread = (await customer('GET', '/contacts/i-companies')).body.map((one: Reply['body']) => one.unReadCount);
+  expect(unread).toEqual(unread.map(() => 0));
+  expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([
+    { read: true, viewCount: 1 },
+  ]);
+  const { body: links } = await company('GET', `~/vouchers/${invoice.id}/share-status/public/page/1`);
+  expect(links.data).toMatchObject([{ viewCount: 1 }]);
+  await company('DELETE', `~/vouchers/${invoice.id}`);
+  expect((await customer('GET', `/vouchers/${invoice.id}`)).body.error.message).toBe('This voucher was not found');
+});
+
 test('whom something is sent to once more after it was closed reads it, also when the first answer got lost', async () => {
   const { company, save, bill } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));
@@ -305,7 +325,7 @@ test('a journal tells a customer nothing of the others whom it is about', async 
 });
 
 test('a link opens for the people behind the party alone, and a statement brings its vouchers', async () => {
-  const { company, save, bill, parties } = await openShop(backend);
+  const { company, companyId, save, bill, parties } = await openShop(backend);
   const [party, vendor] = parties;
   await addContact(company, party, '9811111111');
   await addContact(company, vendor, '9822222222');
@@ -319,7 +339,12 @@ test('a link opens for the people behind the party alone, and a statement brings
 
   const path = `/share-statuses/party-statement/share-status/${link.id}?${year}`;
   const customer = await signInToPartyApp('9811111111');
+  const listed = async () =>
+    (await customer('GET', `/contacts/i-companies/${companyId}/parties/${party.id}/share-statuses`)).body;
+  expect(await listed()).toEqual([]);
   const { body } = await customer('GET', path);
+  // Whoever has followed it finds the statement again without it.
+  expect(await listed()).toMatchObject([{ id: link.id, contentType: 'PartyStatement' }]);
   expect(body).toMatchObject({
     business: { name: 'Rao Textiles', party: { id: party.id } },
     closingBalance: { balance: invoice.billFinalAmount, isBalanceDebit: true },

@@ -21,7 +21,7 @@ const shareBill = async (phone: string) => {
       billItemsPrice: sum,
       billFinalAmount: sum,
     });
-  return { shop, link, refAccountId, correctBill };
+  return { shop, bill, link, refAccountId, correctBill };
 };
 
 test('a customer reads what a business has shared with her and confirms a bill, and the owner sees that', async ({
@@ -30,7 +30,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   browser,
 }) => {
   const phone = newPhone();
-  const { shop, link, refAccountId, correctBill } = await shareBill(phone);
+  const { shop, bill, link, refAccountId, correctBill } = await shareBill(phone);
 
   // The link leads to the bill, once she has said who she is.
   await page.goto(`${partyApp()}/view/shared-voucher/${link.id}`);
@@ -41,8 +41,9 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(shown(page, 'Sales Voucher #SA-1')).toBeVisible();
   await page.goBack();
 
+  // What she has come to by the link she has read, too.
   const business = page.getByRole('button', { name: /^Asha Sarees \(Kavya Stores\)/ });
-  await expect(business).toContainText('2');
+  await expect(business.getByLabel('1 unread')).toBeVisible();
   await business.click();
   await expect(shown(page, 'Rs. 500.00 DR')).toBeVisible();
   await page.getByRole('button', { name: /Sales - SA-1/ }).click();
@@ -68,7 +69,8 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await page.goBack();
   await page.goBack();
   await page.goBack();
-  await expect(business).toContainText('1');
+  await expect(business).toBeVisible();
+  await expect(business.getByLabel(/unread/)).toHaveCount(0);
 
   // What she has found to agree with her own books is no longer listed among what has not been.
   const owner = await browser.newPage();
@@ -87,6 +89,14 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   // Whoever comes by a link is told whose statement it is.
   await page.goto(`${partyApp()}/view/shared-party-statement/${shares[0].id}`);
   await expect(page.getByRole('heading', { name: 'Asha Sarees' })).toBeVisible();
+  // What has been deleted since then is gone from there once she has tried to open it.
+  await ask(shop.company, 'DELETE', `~/vouchers/${bill.id}`);
+  const entry = page.getByRole('button', { name: /Sales - SA-1/ });
+  await entry.click();
+  await expect(shown(page, 'This voucher was not found')).toBeVisible();
+  await page.goBack();
+  await expect(shown(page, 'No data found :(')).toBeVisible();
+  await expect(entry).toHaveCount(0);
   await press(page, 'Time Period, This Year');
   await page.getByRole('radio', { name: 'Custom' }).click();
   await page.getByLabel('Start Date').fill('2020-04-01');

@@ -90,8 +90,8 @@ const toContact = (db: Database, contact: Contact) => {
 };
 
 /**
- * Whoever gets another number reads with it what was shared with them, and the old number reads it no longer. Who reads is
- * listed by the present name.
+ * Whoever gets another number reads with it what was shared with them, and the old number reads it no longer: what that has
+ * read is unread again. Who reads is listed by the present name.
  */
 const moveShares = (
   db: Database,
@@ -100,7 +100,7 @@ const moveShares = (
   changes: { name: string; phone: string; phoneKey: string },
 ): void => {
   db.run(
-    `UPDATE shares SET recipientPhoneKey = :phoneKey,
+    `UPDATE shares SET recipientPhoneKey = :phoneKey, isRead = isRead AND recipientPhoneKey = :phoneKey,
        recipient = json_set(recipient, '$.name', :name, '$.phone', iif(recipient ->> 'phone' = '', '', :phone))
      WHERE companyId = :companyId AND recipient ->> 'id' = :id
        AND recipientPhoneKey = (SELECT phoneKey FROM contacts WHERE id = :id)`,

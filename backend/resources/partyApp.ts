@@ -47,12 +47,21 @@ const sentToReader = `
   ) AS partyName, sum(s.accessEnabled AND NOT s.isRead) AS unReadCount
   FROM shares s WHERE s.recipientPhoneKey = :phone AND s.deletedAt IS NULL AND ${isOfNoParty} GROUP BY s.companyId`;
 
+/** The newest link to the party's statement that somebody has followed, unless the reader has been sent it by name. */
+const statementRead = `
+  SELECT * FROM (
+    ${selectShares} AND s.recipient IS NULL AND s.accessEnabled AND s.viewCount > 0
+      AND s.accountId = (SELECT id FROM accounts WHERE partyId = :partyId)
+      AND NOT EXISTS (
+        SELECT 1 FROM shares m WHERE m.accountId = s.accountId AND m.recipientPhoneKey = :phone AND m.deletedAt IS NULL)
+    ORDER BY s.createdAt DESC LIMIT 1)`;
+
 /** What the customers and suppliers of companies see in their own app. */
 export const partyApp: Resource = ({ party }, { db }) => {
   const countLook = countLooks(db);
   const open = (phone: string, id: string) => {
     const share = requireShare(db, phone, id);
-    countLook(phone, id);
+    countLook(phone, share);
     return share;
   };
 
@@ -75,7 +84,8 @@ export const partyApp: Resource = ({ party }, { db }) => {
     return db
       .all<ShareRow>(
         `${selectShares} AND s.companyId = :companyId AND s.recipientPhoneKey = :phone
-           AND ${isSentOnly ? isOfNoParty : `:partyId IN ${partiesOfShare}`} ORDER BY s.createdAt DESC`,
+           AND ${isSentOnly ? isOfNoParty : `:partyId IN ${partiesOfShare}`}
+         UNION ALL ${statementRead} ORDER BY createdAt DESC`,
         { companyId, phone, partyId },
       )
       .map((row) => toShare(origin, row));
@@ -93,9 +103,11 @@ export const partyApp: Resource = ({ party }, { db }) => {
     return readVoucherFor(db, phone, companyId, voucherId);
   });
 
-  party.get('/vouchers/:id', ({ phone, params: { id } }) =>
-    readVoucherFor(db, phone, requireVoucher(db, phone, id), id),
-  );
+  party.get('/vouchers/:id', ({ phone, params: { id } }) => {
+    const companyId = requireVoucher(db, phone, id);
+    countLook(phone, { voucherId: id });
+    return readVoucherFor(db, phone, companyId, id);
+  });
 
   party.get('/share-statuses/party-statement/share-status/:id', ({ phone, params: { id }, query }) => {
     const { companyId, accountId } = open(phone, id);
@@ -135,14 +147,22 @@ const findSender = (
 
 const LOOK = 60_000;
 
-/** Counts who opens a share. The app asks more than once for what it shows: that is one look. */
+/**
+ * Whoever opens something has read it, and is counted where the company looks: at the link that he came by, and at what
+ * was sent to him by name. The app asks more than once for what it shows: that is one look.
+ */
 const countLooks = (db: Database) => {
   const latest = new Map<string, number>();
-  return (phone: string, id: string) => {
-    const key = `${phone} ${id}`;
+  return (phone: string, { id, voucherId, accountId }: Partial<Pick<ShareRow, 'id' | 'voucherId' | 'accountId'>>) => {
+    const key = `${phone} ${voucherId ?? accountId}`;
     const isNew = Date.now() - (latest.get(key) ?? 0) > LOOK;
     if (latest.size > 10_000) latest.clear();
     latest.set(key, Date.now());
-    if (isNew) db.run('UPDATE shares SET viewCount = viewCount + 1 WHERE id = ?', [id]);
+    db.run(
+      `UPDATE shares SET isRead = 1, viewCount = viewCount + :isNew WHERE id IN (
+         SELECT :id UNION SELECT id FROM shares WHERE recipientPhoneKey = :phone
+           AND (voucherId = :voucherId OR accountId = :accountId))`,
+      { id, phone, voucherId, accountId, isNew },
+    );
   };
 };

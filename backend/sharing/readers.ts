@@ -1,5 +1,5 @@
 import type { Database } from '../database';
-import { forbidden } from '../errors';
+import { forbidden, notFound } from '../errors';
 import { findShare, type ShareRow } from './shares';
 
 // Who may read what: whoever something was sent to reads just that, and the people behind a party read what its links
@@ -60,6 +60,7 @@ export const requireVoucher = (db: Database, phone: string, voucherId: string): 
     { voucherId, phone },
   );
   const share = shares.find(({ accessEnabled }) => accessEnabled);
+  if (!share && !db.get('SELECT 1 FROM vouchers WHERE id = ?', [voucherId])) throw notFound('This voucher');
   if (!share) throw forbidden(shares.length ? SWITCHED_OFF : REFUSED);
   return share.companyId;
 };

@@ -164,7 +164,7 @@ export interface StatementPage extends Pick<PartiesState, 'openingBalance' | 'cl
   loadedBy?: string;
 }
 
-const { parties, navigation } = ActionTypes;
+const { parties, navigation, voucher } = ActionTypes;
 
 export const partiesReducer = tableReducer(initialState, {
   [parties.PARTIES_LIST_SUCCESS]: storeRows,
@@ -182,6 +182,9 @@ export const partiesReducer = tableReducer(initialState, {
   },
   [parties.PARTIES_ACCOUNT_STATEMENT_FAILURE]: clearStatement,
   [parties.CLEAR_PARTIES_ACCOUNT_STATEMENT]: clearStatement,
+  [voucher.VOUCHERS_CHANGED]: ({ statement }) => {
+    statement.loadedBy = OUTDATED;
+  },
   [parties.PARTIES_VOUCHER_SUMMARY_SUCCESS]: (state, summary: PartyVoucherTypeSummary[]) => {
     state.voucherSummary = summary;
   },

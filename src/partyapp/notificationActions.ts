@@ -10,6 +10,8 @@ interface OfBusiness extends Callbacks<ShareStatus[]> {
   companyId: string;
   /** The signed-in person's own record in that business. */
   partyId: string;
+  /** They are listed already, and stay so meanwhile. */
+  isRefresh?: boolean;
 }
 
 const { notification } = ActionTypes;
@@ -19,14 +21,18 @@ const countListRequest = countRequests();
 export const notificationActions = {
   /** A business that has shared nothing ends in `onFailure` without a text. */
   getPartyAppNotifications:
-    ({ companyId, partyId, onSuccess, onFailure }: OfBusiness): Task =>
+    ({ companyId, partyId, isRefresh, onSuccess, onFailure }: OfBusiness): Task =>
     (dispatch) => {
       const isLatest = countListRequest();
-      dispatch({ type: notification.CLEAR_NOTIFICATIONS });
+      const clear = () => dispatch({ type: notification.CLEAR_NOTIFICATIONS });
+      if (!isRefresh) clear();
       return userTask({
         ask: () => notificationApi.getNotificationsForCompany(companyId, partyId),
         done: (shares) => {
-          if (!Array.isArray(shares) || shares.length === 0) return onFailure?.('');
+          if (!Array.isArray(shares) || shares.length === 0) {
+            if (isLatest()) clear();
+            return onFailure?.('');
+          }
           const newestFirst = sortBy(shares, [({ createdAt }) => -readDate(createdAt).valueOf()]);
           if (isLatest()) dispatch({ type: notification.NOTIFICATIONS_LIST_SUCCESS, payload: newestFirst });
           onSuccess?.(newestFirst);

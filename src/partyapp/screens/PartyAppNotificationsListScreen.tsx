@@ -48,6 +48,9 @@ class Screen extends BaseScreen<Props, State> {
     this.stopWaiting = onFirstReturn(this.reload);
   }
 
+  /** What has just been opened may have turned out to be there no longer. */
+  protected override onReturn = () => this.load({ isRefresh: true });
+
   override componentWillUnmount() {
     super.componentWillUnmount();
     this.stopWaiting?.();
@@ -82,11 +85,12 @@ class Screen extends BaseScreen<Props, State> {
     this.load();
   };
 
-  private load() {
+  private load(options?: { isRefresh: boolean }) {
     this.props.dispatch(
       notificationActions.getPartyAppNotifications({
         companyId: this.business.id,
         partyId: this.business.party.id,
+        ...options,
         onSuccess: this.hideLoader,
         // Without a message there is nothing to list.
         onFailure: (message) => this.setState({ isLoading: false, failure: message || undefined }),

@@ -63,7 +63,11 @@ const loadSharedVoucher =
         dispatch(fillDraft(voucherType, { voucherData, recorded: voucherResponse.voucherList }, own));
         onSuccess?.();
       },
-      failed: onFailure,
+      failed: (message) => {
+        // It may be there no longer, and then stands in no statement either.
+        dispatch({ type: types.VOUCHERS_CHANGED });
+        onFailure?.(message);
+      },
     });
   };
 
