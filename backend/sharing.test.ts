@@ -262,6 +262,31 @@ test('what was sent to a number counts as read there once the link to it is open
   expect((await customer('GET', `/vouchers/${invoice.id}`)).body.error.message).toBe('This voucher was not found');
 });
 
+test('what is saved with "Send Receipt" stands in the app of its party, and moves with it to another one', async () => {
+  const { company, branchId, save, bill, parties } = await openShop(backend);
+  const [, other] = parties;
+  await company('PUT', `~/businesses/${other.id}/contacts/${other.primaryContactId}`, {
+    name: 'Leela',
+    phone: '9844444451',
+  });
+  const { body: quiet } = await save('sales', bill(500));
+  const { body: invoice } = await save('sales', { ...bill(1000), notifyParty: true });
+  const readersOf = async ({ id }: Reply['body']) =>
+    (await company('GET', `~/vouchers/${id}/share-status`)).body.map((share: Reply['body']) => [
+      share.toContactDetail.phone,
+      share.accessEnabled,
+    ]);
+  expect([await readersOf(quiet), await readersOf(invoice)]).toEqual([[], [['9876543210', true]]]);
+
+  const correct = (changes: object) => company('PUT', `~/i-branches/${branchId}/vouchers/${invoice.id}/sales`, changes);
+  const [share] = (await company('GET', `~/vouchers/${invoice.id}/share-status`)).body;
+  await company('PUT', `~/status/${share.id}/access`, { accessEnabled: false });
+  await correct({ narration: 'Corrected' });
+  expect(await readersOf(invoice)).toEqual([['9876543210', false]]);
+  await correct({ party: bill(1000, other).party });
+  expect(await readersOf(invoice)).toEqual([['9844444451', true]]);
+});
+
 test('whom something is sent to once more after it was closed reads it, also when the first answer got lost', async () => {
   const { company, save, bill } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));

@@ -4,6 +4,7 @@ import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId, newInstant } from '../ids';
 import { requireOwn } from '../ownership';
+import { sendReceipt, takeBackReceipt } from '../sharing/sendReceipt';
 import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
 import { book, type Booking, type Posting } from './book';
 import { partyNamesOf } from './partyNames';
@@ -63,6 +64,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
   });
   enter(db, id, type, booking);
   if (booking.returnsOf) requireReturnable(db, booking.returnsOf);
+  if (booking.party && booking.record.notifyParty) sendReceipt(db, companyId, id, booking.party.refId);
   return id;
 };
 
@@ -87,6 +89,21 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
   }
   refreshDues(db, settled);
   requireReturnable(db, booking.returnsOf ?? id);
+  followParty(db, companyId, id, { partyId, wasSent: JSON.parse(record).notifyParty }, booking);
+};
+
+/** Sent once, it stays with its party: whoever has closed it since then is not overruled by a correction. */
+const followParty = (
+  db: Database,
+  companyId: string,
+  id: string,
+  before: { partyId: string | null; wasSent: boolean },
+  { party, record }: Booking,
+): void => {
+  if (!party) return;
+  const hasMoved = party.refId !== before.partyId;
+  if (hasMoved && before.partyId) takeBackReceipt(db, id, before.partyId, party.refId);
+  if (record.notifyParty && (hasMoved || !before.wasSent)) sendReceipt(db, companyId, id, party.refId);
 };
 
 export const deleteVoucher = (db: Database, companyId: string, id: string): void => {
