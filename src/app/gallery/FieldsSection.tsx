@@ -117,7 +117,6 @@ export const FieldsSection = () => {
         data={METHODS.map((value) => ({ value }))}
         value={method}
         onChangeText={setMethod}
-        hasTextValue
         leftSideImage={AppImages.ACCOUNT}
       />
       <DropdownField placeHolderText="Tax%" data={TAXES} value={tax} onChangeText={setTax} renderOverImage />

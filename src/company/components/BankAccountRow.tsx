@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { BankAccount } from '../types';
 
@@ -20,7 +21,7 @@ export const BankAccountRow = ({ account, onPress }: { account: BankAccount; onP
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12, paddingHorizontal: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12, paddingHorizontal: AppTheme.edge },
   bank: { width: 20, height: 20 },
   texts: { flex: 1, marginHorizontal: 12 },
   line: { marginVertical: 2 },

@@ -2,6 +2,7 @@ import { StyleSheet, TouchableHighlight, View } from 'react-native';
 import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { isWaitingForApproval } from '../isWaitingForApproval';
 import type { Company } from '../types';
@@ -38,7 +39,13 @@ export const CompanyListRow = ({ data, onCompanySelect, isCurrentCompany }: Comp
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 80, paddingVertical: 8, paddingHorizontal: 16 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 80,
+    paddingVertical: 8,
+    paddingHorizontal: AppTheme.edge,
+  },
   texts: { flex: 1 },
   firstLine: { flexDirection: 'row', alignItems: 'center' },
   shrink: { flexShrink: 1 },

@@ -23,7 +23,7 @@ export const SimilarCompanyRow = ({ company: { name, gstin = '', address }, onPr
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12, paddingHorizontal: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12, paddingHorizontal: AppTheme.edge },
   texts: { flex: 1 },
   name: { color: AppColors.black, fontSize: AppTheme.extraLargeTextSize },
   detail: { marginTop: 4, color: AppColors.textGray },

@@ -12,6 +12,7 @@ import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { AppImages } from '@/ui/images/AppImages';
 import { CommonList } from '@/ui/lists/CommonList';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getDisplayFormat } from '@/utils/dates';
 import type { FinancialYearRange } from '@/utils/financialYear';
@@ -148,7 +149,13 @@ export const CompanyDetail = connectScreen(({ companyLogin, companies }) => ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  year: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingVertical: 8, paddingHorizontal: 16 },
+  year: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingVertical: 8,
+    paddingHorizontal: AppTheme.edge,
+  },
   yearDates: { flex: 1, alignItems: 'flex-end', marginLeft: 12 },
   yearText: { textAlign: 'right' },
   arrow: { width: 30, height: 15 },

@@ -75,7 +75,6 @@ class Screen extends BaseScreen<Props, State> {
         />
         <DropdownField
           data={this.props.industryTypes}
-          hasTextValue={industry.value !== ''}
           onChangeText={(value) => this.setState({ industry: { value } })}
           onReload={() => this.props.dispatch(configurationActions.getIndustryTypes({ onFailure: this.showErrorUI }))}
           placeHolderText={AppStrings.industry}

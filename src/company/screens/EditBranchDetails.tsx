@@ -94,7 +94,6 @@ class Screen extends BaseScreen<Props, State> {
         <DropdownField
           data={businessTypes}
           error={gstBusinessType.error}
-          hasTextValue={gstBusinessType.value !== ''}
           onChangeText={(text) => this.setState({ gstBusinessType: { value: GST_BUSINESS_TYPES_KEY[text] } })}
           placeHolderText={AppStrings.gstBusiness}
           value={GST_BUSINESS_TYPES[gstBusinessType.value] ?? gstBusinessType.value}

@@ -6,6 +6,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { RadioButton } from '@/ui/selection/RadioButton';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import {
   financialYearText,
   type FinancialYearRange,
@@ -79,5 +80,5 @@ export const FinancialYearScreen = connectScreen(({ companies }) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingVertical: 8, paddingHorizontal: 16, backgroundColor: AppColors.white },
+  screen: { flex: 1, paddingVertical: 8, paddingHorizontal: AppTheme.edge, backgroundColor: AppColors.white },
 });

@@ -25,6 +25,7 @@ import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { AppImages } from '@/ui/images/AppImages';
 import { FormImages } from '@/ui/images/FormImages';
 import { PhotoPicker } from '@/ui/images/PhotoPicker';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
@@ -122,7 +123,6 @@ class Screen extends BaseScreen<Props, State> {
                 data={industryTypes}
                 error={industry.error}
                 fontSize={14}
-                hasTextValue={industry.value !== ''}
                 leftSideImage={FormImages.BUSINESSMAN}
                 onChangeText={(value) => this.setState({ industry: filled(value) })}
                 onReload={() => dispatch(configurationActions.getIndustryTypes({ onFailure: this.showErrorUI }))}
@@ -133,7 +133,6 @@ class Screen extends BaseScreen<Props, State> {
                 data={businessTypes}
                 error={businessType.error}
                 fontSize={14}
-                hasTextValue={businessType.value !== ''}
                 leftSideImage={FormImages.MONEY_BAG_HAND}
                 onChangeText={(value) =>
                   this.setState(({ gstOrPan }) => ({ businessType: filled(value), gstOrPan: filled(gstOrPan.value) }))
@@ -333,6 +332,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   row: { flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1 },
-  logo: { width: 80, height: 80, marginHorizontal: 16 },
+  logo: { width: 80, height: 80, marginHorizontal: AppTheme.edge },
   next: { alignItems: 'center', marginTop: 32 },
 });

@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     pointerEvents: 'none',
   },
-  typed: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingRight: 15, paddingBottom: 10 },
+  typed: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingRight: AppTheme.edge, paddingBottom: 10 },
   field: { flex: 1 },
   light: {
     position: 'absolute',

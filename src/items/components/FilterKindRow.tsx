@@ -3,6 +3,7 @@ import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface FilterKindRowProps {
@@ -21,7 +22,14 @@ export const FilterKindRow = ({ title, choice, onPress }: FilterKindRowProps) =>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, width: '100%', minHeight: 50, paddingHorizontal: 15 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    width: '100%',
+    minHeight: 50,
+    paddingHorizontal: AppTheme.edge,
+  },
   choice: { flex: 1 },
   grey: { color: AppColors.textGray },
   arrow: { width: 14, height: 14, resizeMode: 'contain' },

@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
   band: {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingHorizontal: 12,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 6,
     backgroundColor: AppColors.lightGrayBackground,
   },

@@ -94,7 +94,7 @@ export const ItemSelectionSheet = ({ items, onRemove, onReset, action, tools, on
 
 const styles = StyleSheet.create({
   sheet: { overflow: 'hidden' },
-  bar: { flexDirection: 'row', alignItems: 'center', gap: 16, height: BAR, paddingHorizontal: 16 },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 16, height: BAR, paddingHorizontal: AppTheme.edge },
   collapsed: { backgroundColor: AppTheme.primaryAppColor },
   title: { borderBottomWidth: 1, borderBottomColor: AppColors.onPressColor },
   count: { flex: 1, height: '100%', justifyContent: 'center' },

@@ -45,7 +45,7 @@ export const SelectedItemRow = memo(function SelectedItemRow({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 70, paddingHorizontal: 15 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 70, paddingHorizontal: AppTheme.edge },
   texts: { flex: 1 },
   code: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
   amounts: { alignItems: 'flex-end', maxWidth: '45%' },

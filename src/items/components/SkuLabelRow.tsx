@@ -35,7 +35,7 @@ export const SkuLabelRow = ({ item, quantity, onQuantityChange }: SkuLabelRowPro
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15, paddingVertical: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: AppTheme.edge, paddingVertical: 8 },
   texts: { flex: 1, gap: 2 },
   code: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
   quantity: { width: 125 },

@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-start',
     gap: 12,
-    paddingHorizontal: 12,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 10,
     backgroundColor: AppColors.white,
   },

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { AppTheme } from '@/ui/theme/AppTheme';
 
 /** What the forms of items and item groups have in common. */
 export const formStyles = StyleSheet.create({
@@ -9,7 +10,7 @@ export const formStyles = StyleSheet.create({
   pair: { flexDirection: 'row', alignItems: 'flex-end' },
   half: { flex: 1 },
   /** Fields with signs between them. */
-  sum: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: 12 },
+  sum: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: AppTheme.edge },
   term: { flex: 1, marginTop: 8, marginHorizontal: 0 },
   sign: { paddingHorizontal: 5, paddingBottom: 8 },
 });

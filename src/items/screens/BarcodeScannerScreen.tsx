@@ -219,7 +219,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingLeft: 15,
+    paddingLeft: AppTheme.edge,
     backgroundColor: AppColors.footerBackground,
   },
   doneText: { color: AppTheme.textButtonColor },

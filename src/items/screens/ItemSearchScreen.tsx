@@ -14,6 +14,7 @@ import type { AppDispatch } from '@/services/state';
 import { AppImages } from '@/ui/images/AppImages';
 import { ActionRow } from '@/ui/lists/ActionRow';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { firstCharCapital } from '@/utils/format';
 import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
 import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
@@ -311,5 +312,9 @@ export const ItemSearchScreen = connectScreen(({ items, purchaseVoucherSummary }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  selectAll: { alignItems: 'flex-end', paddingHorizontal: 12, backgroundColor: AppColors.lightGrayBackground },
+  selectAll: {
+    alignItems: 'flex-end',
+    paddingHorizontal: AppTheme.edge,
+    backgroundColor: AppColors.lightGrayBackground,
+  },
 });

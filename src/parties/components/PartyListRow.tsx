@@ -6,6 +6,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { trimText } from '@/utils/format';
 import type { PartyListEntry } from '../partyLists';
@@ -34,7 +35,13 @@ export const PartyListRow = memo(function PartyListRow({ data, onPress }: PartyL
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 72, paddingHorizontal: 14, paddingVertical: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 72,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 10,
+  },
   picture: { width: 45, height: 45, borderRadius: 22.5 },
   texts: { flex: 1, marginHorizontal: 12 },
   address: { marginTop: 2, color: AppColors.partyAddress, fontSize: 12 },

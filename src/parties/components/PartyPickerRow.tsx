@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { Party } from '../types';
 import { PartyTags } from './PartyTags';
@@ -31,6 +32,6 @@ export const PartyPickerRow = memo(function PartyPickerRow({ data, onPress, righ
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', backgroundColor: AppColors.white },
-  texts: { flex: 1, minHeight: 120, justifyContent: 'center', paddingHorizontal: 14, paddingVertical: 10 },
+  texts: { flex: 1, minHeight: 120, justifyContent: 'center', paddingHorizontal: AppTheme.edge, paddingVertical: 10 },
   place: { marginVertical: 4, color: AppColors.partyAddress, fontSize: 12 },
 });

@@ -104,7 +104,6 @@ class Screen extends BaseScreen<Props, State> {
         <DropdownField
           data={businessTypes}
           dropdownPosition={getDropDownPosition(businessTypes)}
-          hasTextValue
           onChangeText={this.changeType}
           placeHolderText={AppStrings.getBusinessType}
           value={buisnessType}

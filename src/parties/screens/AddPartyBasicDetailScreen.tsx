@@ -95,7 +95,6 @@ class Screen extends BaseScreen<Props, State> {
             <DropdownField
               data={partyRelations}
               dropdownPosition={getDropDownPosition(partyRelations)}
-              hasTextValue
               onChangeText={(value) => this.setState({ partyType: value })}
               placeHolderText={required(AppStrings.partyTypes)}
               value={partyType}

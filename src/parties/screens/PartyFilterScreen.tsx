@@ -47,7 +47,6 @@ class Screen extends BaseScreen<Props, State> {
             bgStyle={styles.field}
             data={partyTypes}
             dropdownPosition={getDropDownPosition(partyTypes)}
-            hasTextValue
             onChangeText={(_value, position) => this.setState({ partyType: partyTypes[position] })}
             value={this.state.partyType.value}
           />

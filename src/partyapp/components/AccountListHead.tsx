@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 36,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     backgroundColor: AppTheme.chipColor,
   },
   column: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.tabTitleTextSize },

@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     gap: 10,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 10,
     backgroundColor: AppColors.white,
   },

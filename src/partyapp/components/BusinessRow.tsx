@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: 72,
     gap: 12,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 10,
     backgroundColor: AppColors.white,
   },

@@ -105,7 +105,13 @@ class Screen extends BaseScreen<Props, State> {
 export const TimeFilterScreen = connectScreen(({ parties: { filter } }) => ({ filter }))(Screen);
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingHorizontal: 15, paddingVertical: 6 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 6,
+  },
   day: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 6 },
   text: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.mediumTextSize },
   missing: { color: AppTheme.debitColor },

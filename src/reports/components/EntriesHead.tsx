@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 36,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     backgroundColor: AppTheme.chipColor,
   },
   text: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.tabTitleTextSize },

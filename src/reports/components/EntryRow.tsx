@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface EntryRowProps {
   /** Without it the entry is only read. */
@@ -19,5 +20,5 @@ export const EntryRow = ({ onPress, children }: EntryRowProps) =>
   );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 58, paddingHorizontal: 15 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 58, paddingHorizontal: AppTheme.edge },
 });

@@ -34,14 +34,14 @@ export const FilterHeading = ({ companyName, period, showsTitle = false, onPress
 
 const styles = StyleSheet.create({
   heading: { alignItems: 'center', paddingTop: 10, backgroundColor: AppColors.white },
-  name: { maxWidth: '100%', paddingHorizontal: 15 },
+  name: { maxWidth: '100%', paddingHorizontal: AppTheme.edge },
   company: {
     color: AppColors.black,
     fontFamily: AppTheme.appMediumFont,
     fontSize: AppTheme.extraLargeTextSize,
     textAlign: 'center',
   },
-  period: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 15 },
+  period: { minHeight: 44, justifyContent: 'center', paddingHorizontal: AppTheme.edge },
   text: { color: AppColors.black, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
   days: { color: AppColors.blueGlossy },
 });

@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 36,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     backgroundColor: AppColors.lightGrayBackground,
   },
   title: { color: AppColors.textGray, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.tabTitleTextSize },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface ReportTableRowProps {
   /** The look of the row that stays at the foot of a table. */
@@ -26,7 +27,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 8,
     borderTopWidth: 2,
     borderTopColor: AppColors.lightGrayBackground,

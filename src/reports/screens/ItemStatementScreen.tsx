@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 10,
     minHeight: 36,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     backgroundColor: AppTheme.chipColor,
   },
   text: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.mediumTextSize },

@@ -93,7 +93,13 @@ export const TimePeriodFilterScreen = connectScreen(({ companies }) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingHorizontal: 15, paddingVertical: 6 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 6,
+  },
   dash: { color: AppColors.black },
   day: { minHeight: 44, justifyContent: 'center' },
 });

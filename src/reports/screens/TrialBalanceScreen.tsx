@@ -102,7 +102,7 @@ export const TrialBalanceScreen = connectScreen((state) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
-  heading: { alignItems: 'center', paddingTop: 10, paddingHorizontal: 15, backgroundColor: AppColors.white },
+  heading: { alignItems: 'center', paddingTop: 10, paddingHorizontal: AppTheme.edge, backgroundColor: AppColors.white },
   company: {
     color: AppColors.black,
     fontFamily: AppTheme.appMediumFont,

@@ -4,6 +4,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { DateTouchable } from '@/ui/fields/DateTouchable';
 import { RadioButton } from '@/ui/selection/RadioButton';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getDisplayFormat } from '@/utils/dates';
 
@@ -51,7 +52,7 @@ export const DateFilterRow = () => {
 };
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 16, paddingVertical: 10 },
+  row: { paddingHorizontal: AppTheme.edge, paddingVertical: 10 },
   title: { color: AppColors.black, fontSize: 14 },
   period: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   day: { color: AppColors.selectionBlue, fontSize: 12 },

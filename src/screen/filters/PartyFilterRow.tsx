@@ -3,6 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { type FilterTypes } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { FilterRow } from './types';
 
@@ -30,7 +31,7 @@ export const PartyFilterRow = ({ filterType, onPress, selectedValues }: PartyFil
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, paddingHorizontal: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, paddingHorizontal: AppTheme.edge },
   title: { color: AppColors.black, fontSize: 14 },
   summary: { flex: 1 },
   names: { fontSize: 12, fontStyle: 'italic' },

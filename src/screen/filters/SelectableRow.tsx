@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '@/platform/picture';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface SelectableRowProps<Row> {
   childComponent: ComponentType<SelectableRowProps<Row>['childComponentProps']>;
@@ -34,7 +35,7 @@ export const SelectableRow = <Row extends { isSelected?: boolean }>({
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginHorizontal: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginHorizontal: AppTheme.edge },
   box: { width: 22, height: 22 },
   child: { flex: 1 },
 });

@@ -14,6 +14,7 @@ import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import type { SharedCatalogue } from '@/services/shares';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { cataloguePages } from './cataloguePages';
 import { SharedCatalogueRow } from './SharedCatalogueRow';
 
@@ -102,5 +103,5 @@ export const CatalogueSharedHistoryScreen = connectScreen(({ companies: { branch
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  search: { paddingHorizontal: 12 },
+  search: { paddingHorizontal: AppTheme.edge },
 });

@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     minHeight: 72,
-    paddingHorizontal: 14,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 10,
   },
   lines: { flex: 1, gap: 3 },

@@ -31,7 +31,7 @@ export const CatalogueLink = ({ branchName, url, onOpen, onCopy, onWhatsapp, onM
 );
 
 const styles = StyleSheet.create({
-  block: { paddingHorizontal: 14, paddingTop: 20 },
+  block: { paddingHorizontal: AppTheme.edge, paddingTop: 20 },
   link: { minHeight: 44, justifyContent: 'center' },
   url: { color: AppTheme.linkColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

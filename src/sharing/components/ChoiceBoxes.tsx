@@ -34,7 +34,7 @@ export const ChoiceBoxes = ({ title, choices, ticked, onToggle }: ChoiceBoxesPro
 );
 
 const styles = StyleSheet.create({
-  area: { paddingHorizontal: 14, paddingTop: 14 },
+  area: { paddingHorizontal: AppTheme.edge, paddingTop: 14 },
   boxes: { flexDirection: 'row', flexWrap: 'wrap' },
   box: { width: '50%', alignItems: 'flex-start' },
   name: { flexShrink: 1, fontSize: 14, color: AppTheme.primaryTextColor },

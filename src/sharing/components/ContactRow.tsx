@@ -5,6 +5,7 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { RoundPicture } from '@/ui/images/RoundPicture';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface ContactRowProps {
@@ -28,7 +29,13 @@ export const ContactRow = memo(function ContactRow({ data, onPress }: ContactRow
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 60, paddingHorizontal: 14, paddingVertical: 8 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 60,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 8,
+  },
   name: { flex: 1, marginHorizontal: 12 },
   reach: { flexShrink: 1, alignItems: 'flex-end' },
   detail: { color: AppColors.textGray, fontSize: 12 },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { CheckBox } from '@/ui/selection/CheckBox';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { SelectedContact } from '../typedContact';
 
@@ -28,7 +29,7 @@ export const ContactSelectRow = ({ data, selectedContacts, onSelect }: ContactSe
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 14 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: AppTheme.edge },
   box: { flex: 1, alignItems: 'flex-start' },
   phone: { color: AppColors.textGray, fontSize: 12 },
 });

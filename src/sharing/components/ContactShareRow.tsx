@@ -3,6 +3,7 @@ import type { Contact } from '@/company/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
 import { RoundPicture } from '@/ui/images/RoundPicture';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { ChannelMarks } from '../usedChannels';
 import { type ChannelCallbacks, ChannelButtons } from './ChannelButtons';
@@ -29,7 +30,7 @@ export const ContactShareRow = ({ data, ...buttons }: ContactShareRowProps) => {
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 64, paddingVertical: 6, paddingLeft: 14 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 64, paddingVertical: 6, paddingLeft: AppTheme.edge },
   person: { flex: 1, marginHorizontal: 12 },
   detail: { color: AppColors.textGray, fontSize: 12 },
 });

@@ -36,6 +36,6 @@ export const NumberRow = ({ number, onChange, onWhatsapp, onMessage }: NumberRow
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: 14, paddingRight: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: AppTheme.edge, paddingRight: 4 },
   input: { marginLeft: 8 },
 });

@@ -48,7 +48,7 @@ export const SharedContactRow = ({
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 64, paddingLeft: 14, paddingRight: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 64, paddingLeft: AppTheme.edge, paddingRight: 4 },
   person: { flex: 1, marginLeft: 12, paddingTop: 8 },
   state: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap' },
   views: { color: AppColors.textGray, fontSize: 12 },

@@ -17,6 +17,7 @@ import { toMobileNumber } from '@/utils/mobileNumber';
 import { voucherSharingActions } from '@/vouchers/model/saved/voucherSharingActions';
 import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
 import { type ShareRecipient, type ShareStatus, type ShareStatusPage, UNKNOWN } from '@/services/shares';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { NumberRow } from '../components/NumberRow';
 import { PublicLink } from '../components/PublicLink';
 import { SharedContactsList } from '../components/SharedContactsList';
@@ -380,7 +381,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 52,
-    paddingHorizontal: 14,
+    paddingHorizontal: AppTheme.edge,
   },
   arrow: { width: 14, height: 14 },
 });

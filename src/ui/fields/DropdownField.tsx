@@ -30,8 +30,6 @@ interface DropdownFieldProps<Option extends { value: string }> {
   onChangeText?: (value: string, index: number, data: readonly Option[]) => void;
   /** Below zero the list opens above the field, where the finger does not hide it, if there is room. */
   dropdownPosition?: number;
-  /** Draws the value in the colour of texts, not in grey. */
-  hasTextValue?: boolean;
   fontSize?: number;
   /** Its text, or the whole record as a screen keeps it. An error without a text colours the field only. */
   error?: string | FieldError;
@@ -52,7 +50,6 @@ export const DropdownField = <Option extends { value: string }>({
   accessibilityLabel = placeHolderText,
   onChangeText,
   dropdownPosition = -4.2,
-  hasTextValue = false,
   fontSize = AppTheme.largeTextSize,
   error: failure = '',
   disabled = false,
@@ -120,14 +117,7 @@ export const DropdownField = <Option extends { value: string }>({
         >
           {(fieldText) => (
             <>
-              <Text
-                numberOfLines={1}
-                style={[
-                  fieldText,
-                  styles.value,
-                  { fontSize, color: hasTextValue ? AppTheme.primaryTextColor : AppColors.textGray },
-                ]}
-              >
+              <Text numberOfLines={1} style={[fieldText, styles.value, { fontSize }]}>
                 {value}
               </Text>
               <FieldArrow />

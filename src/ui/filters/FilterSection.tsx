@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { AppTheme } from '@/ui/theme/AppTheme';
 
 /** The choices of one kind under their title. */
 export const FilterSection = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -11,5 +12,5 @@ export const FilterSection = ({ title, children }: { title: string; children: Re
 );
 
 const styles = StyleSheet.create({
-  choices: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 12, paddingVertical: 6 },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: AppTheme.edge, paddingVertical: 6 },
 });

@@ -33,6 +33,11 @@ export const SvgIcons = {
     `M1.77 .33L5.87 4.43A.8 .8 0 0 1 5.87 5.57L1.77 9.67A.8 .8 0 0 1 .63 8.53L4.17 5L.63 1.47
     A.8 .8 0 0 1 1.77 .33Z`,
   ),
+  Refresh: tintedDrawing(
+    24,
+    24,
+    `M17.65 6.35A8 8 0 1 0 19.73 14H17.65A6 6 0 1 1 12 6C13.66 6 15.14 6.69 16.22 7.78L13 11H20V4Z`,
+  ),
   WhiteBackArrow,
   BazrioIcon: tintedDrawing(
     20,

@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     width: '100%',
     minHeight: 40,
     paddingVertical: 10,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
   },
   icon: { marginRight: 8 },
   text: { flexShrink: 1, minWidth: 0, paddingLeft: 10, fontFamily: AppTheme.appRegularFont, fontSize: 15 },

@@ -5,6 +5,7 @@ import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppFonts } from '@/resources/AppFonts';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 
 type SelectionState = ValueOf<'SELECTION_STATE'>;
 
@@ -50,7 +51,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 40,
-    paddingLeft: 12,
+    paddingLeft: AppTheme.edge,
     paddingVertical: 6,
     borderBottomWidth: 0.5,
     borderBottomColor: AppColors.listSeprator,

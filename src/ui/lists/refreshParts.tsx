@@ -1,7 +1,9 @@
-import { ActivityIndicator, type ColorValue, RefreshControl, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, type ColorValue, RefreshControl, StyleSheet } from 'react-native';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { SvgIcon } from '@/ui/icons/SvgIcon';
+import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface RefreshProps {
@@ -34,14 +36,14 @@ const RefreshButton = ({ isRefreshing, onRefresh }: RefreshProps) => (
     style={styles.button}
   >
     {isRefreshing ? (
-      <ActivityIndicator aria-hidden color={AppColors.themeColor} size="small" />
+      <ActivityIndicator aria-hidden color={AppTheme.greyIconColor} size={18} />
     ) : (
-      <Text style={styles.title}>Refresh</Text>
+      <SvgIcon fillColor={AppTheme.greyIconColor} source={SvgIcons.Refresh} style={styles.arrow} />
     )}
   </Touchable>
 );
 
 const styles = StyleSheet.create({
-  button: { height: 40, alignItems: 'center', justifyContent: 'center' },
-  title: { color: AppColors.themeColor, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.mediumTextSize },
+  button: { alignSelf: 'flex-end', justifyContent: 'center', height: 26, paddingHorizontal: AppTheme.edge },
+  arrow: { width: 18, height: 18 },
 });

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SearchBox } from '@/ui/fields/SearchBox';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { bottomSheetStyles } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { CloseButton } from './CloseButton';
@@ -61,7 +62,7 @@ export const BottomSheetSearchHeader = ({
 
 const styles = StyleSheet.create({
   title: { flexShrink: 1, marginRight: 26 },
-  searchRow: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 15, marginBottom: 20 },
+  searchRow: { flexDirection: 'row', alignItems: 'center', marginHorizontal: AppTheme.edge, marginBottom: 20 },
   search: { flex: 1, marginHorizontal: 0, marginBottom: 0 },
   addButton: { marginLeft: 10 },
 });

@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     fontSize: AppTheme.largeTextSize,
   },
   options: { flexGrow: 0, marginBottom: 8 },
-  option: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  option: { minHeight: 48, justifyContent: 'center', paddingHorizontal: AppTheme.edge },
   pressed: { backgroundColor: AppColors.onPressColor },
   text: { color: AppColors.black, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.extraLargeTextSize },
   cancel: { color: AppColors.textGray },

@@ -14,6 +14,8 @@ export const AppTheme = {
   largeTextSize: 14,
   extraLargeTextSize: 16,
   tabTitleTextSize: 13,
+  /** Where rows begin and end, at either side of the screen. */
+  edge: 12,
   toggleSwitchColor: '#27AE60',
   primaryTextColor: '#4F4F4F',
   floatingLabelColor: '#828282',

@@ -138,7 +138,8 @@ export const bottomSheetStyles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    padding: 15,
+    paddingVertical: 15,
+    paddingHorizontal: AppTheme.edge,
   },
   headerText: { fontFamily: AppTheme.appMediumFont },
   crossIcon: { width: 15, height: 15 },
@@ -154,7 +155,7 @@ export const bottomSheetStyles = StyleSheet.create({
   searchContainer: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginHorizontal: 15,
+    marginHorizontal: AppTheme.edge,
     marginBottom: 20,
     paddingHorizontal: 10,
     backgroundColor: AppTheme.sectionHeaderColor,

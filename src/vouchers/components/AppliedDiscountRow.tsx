@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import type { GroupDiscount } from '../model/calculation/types';
@@ -37,7 +38,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 10,
     minHeight: 64,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     backgroundColor: AppColors.white,
   },
   group: { flex: 1, gap: 4 },

@@ -11,6 +11,6 @@ export const ErrorBanner = ({ text }: { text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  banner: { paddingHorizontal: 15, paddingVertical: 10, backgroundColor: AppTheme.errorTextColor },
+  banner: { paddingHorizontal: AppTheme.edge, paddingVertical: 10, backgroundColor: AppTheme.errorTextColor },
   text: { color: AppColors.white, fontSize: AppTheme.mediumTextSize },
 });

@@ -3,6 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import { summaryTexts } from './summaryTexts';
@@ -59,7 +60,7 @@ export const ExclusiveDiscountRow = ({
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, paddingVertical: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: AppTheme.edge, paddingVertical: 8 },
   left: { flexGrow: 1, alignItems: 'flex-start', gap: 4 },
   right: { alignItems: 'flex-end' },
   applied: { ...summaryTexts.small, color: AppColors.blueLink },

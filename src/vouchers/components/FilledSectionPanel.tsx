@@ -3,6 +3,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { SectionTouchable } from './SectionTouchable';
 
 interface FilledSectionPanelProps {
@@ -29,7 +30,13 @@ export const FilledSectionPanel = ({ icon, hasArrow, onPress, children }: Filled
 
 const styles = StyleSheet.create({
   panel: { backgroundColor: AppColors.summaryResultGrayBackground },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingHorizontal: 15, paddingVertical: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 10,
+  },
   icon: { width: 20, height: 20, marginRight: 12 },
   details: { flex: 1 },
   arrow: { width: 13, height: 13, marginLeft: 10, opacity: 0.4 },

@@ -7,6 +7,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { CheckBox } from '@/ui/selection/CheckBox';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { internalNotesAsText } from '../model/drafts/internalNotes';
 import { purchaseSalesVoucherEdits } from '../model/drafts/purchaseSalesVoucherEdits';
 import type { VoucherDraft } from '../model/types';
@@ -89,6 +90,6 @@ export const InternalPurposeSection = connectScreen(({ companies: { teamMembers 
 
 const styles = StyleSheet.create({
   section: { paddingVertical: 4 },
-  notes: { paddingHorizontal: 15, paddingVertical: 12 },
-  receipt: { alignSelf: 'flex-start', marginHorizontal: 15 },
+  notes: { paddingHorizontal: AppTheme.edge, paddingVertical: 12 },
+  receipt: { alignSelf: 'flex-start', marginHorizontal: AppTheme.edge },
 });

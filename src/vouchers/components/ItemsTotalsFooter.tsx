@@ -30,7 +30,12 @@ export const ItemsTotalsFooter = ({ lineAmount = 0, totalTax = 0, totalAmount = 
 );
 
 const styles = StyleSheet.create({
-  footer: { gap: 4, paddingHorizontal: 15, paddingVertical: 10, backgroundColor: AppColors.footerBackground },
+  footer: {
+    gap: 4,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 10,
+    backgroundColor: AppColors.footerBackground,
+  },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   total: { ...summaryTexts.normal, fontSize: AppTheme.extraLargeTextSize },
   bold: { fontFamily: AppTheme.appBoldFont },

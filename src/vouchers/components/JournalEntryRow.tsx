@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { convertToCurrency } from '@/utils/format';
 import type { VoucherAccountLine } from '../model/types';
@@ -37,7 +38,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 10,
     minHeight: 56,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 8,
   },
   pressed: { backgroundColor: AppColors.onPressColor },

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-start',
     minHeight: 64,
-    paddingHorizontal: 12,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 10,
   },
   pressed: { backgroundColor: AppColors.onPressColor },

@@ -35,7 +35,6 @@ export const SummaryDropdown = <Option extends { value: string }>({
         accessibilityLabel={label.replace(/[\s:]+$/, '')}
         bgStyle={styles.inLine}
         fontSize={isSmall ? AppTheme.largeTextSize : AppTheme.extraLargeTextSize}
-        hasTextValue={!isSmall}
         value={defaultValue}
       />
     </View>
@@ -44,7 +43,7 @@ export const SummaryDropdown = <Option extends { value: string }>({
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: 15, paddingBottom: 12 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: AppTheme.edge, paddingBottom: 12 },
   // The text of the field stands as high above its line.
   onLine: { paddingBottom: 7 },
   field: { flex: 1 },

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { summaryTexts } from './summaryTexts';
 
 interface SummaryLinkProps {
@@ -20,5 +21,5 @@ export const SummaryLink = ({ title, note, onPress }: SummaryLinkProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center', paddingHorizontal: 15 },
+  row: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center', paddingHorizontal: AppTheme.edge },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { summaryTexts } from './summaryTexts';
 
@@ -30,7 +31,7 @@ export const SummaryRow = ({ label, note, link, children, value }: SummaryRowPro
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 15 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: AppTheme.edge },
   label: { flexShrink: 1 },
   space: { flexGrow: 1 },
   value: { textAlign: 'right' },

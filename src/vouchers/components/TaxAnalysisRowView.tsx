@@ -48,7 +48,7 @@ export const TaxAnalysisRowView = ({ row }: { row: TaxAnalysisRow }) => (
 
 const styles = StyleSheet.create({
   block: { paddingVertical: 5, backgroundColor: AppColors.white },
-  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 15, paddingVertical: 5 },
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: AppTheme.edge, paddingVertical: 5 },
   name: { flex: 4, minWidth: 0 },
   price: { flex: 4, textAlign: 'center' },
   tax: { flex: 3, textAlign: 'right' },

@@ -1,6 +1,7 @@
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Picture } from '@/platform/picture';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { summaryTexts } from './summaryTexts';
 
@@ -19,7 +20,13 @@ export const UnfilledSectionRow = ({ title, icon }: UnfilledSectionRowProps) => 
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingHorizontal: 15, paddingVertical: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 10,
+  },
   icon: { width: 20, height: 20, marginRight: 12 },
   title: { flex: 1 },
   arrow: { width: 13, height: 13, opacity: 0.4 },

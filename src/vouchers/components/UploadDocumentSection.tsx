@@ -3,6 +3,7 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import type { VoucherDocument } from '../model/types';
 import { DocumentTile } from './DocumentTile';
 
@@ -52,7 +53,7 @@ export const UploadDocumentSection = ({
 );
 
 const styles = StyleSheet.create({
-  section: { flexDirection: 'row', paddingHorizontal: 15 },
+  section: { flexDirection: 'row', paddingHorizontal: AppTheme.edge },
   box: {
     width: 60,
     height: 60,

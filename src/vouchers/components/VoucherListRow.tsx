@@ -94,7 +94,13 @@ const Status = ({ voucher, voucherType }: Pick<VoucherListRowProps, 'voucher' | 
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 76, paddingHorizontal: 14, paddingVertical: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 76,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 10,
+  },
   box: { width: 22, height: 22, marginRight: 12 },
   texts: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },

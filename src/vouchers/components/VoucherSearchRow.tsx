@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getDisplayFormat } from '@/utils/dates';
 import type { VoucherSearchResult } from '../model/saved/listTypes';
@@ -30,7 +31,7 @@ export const VoucherSearchRow = ({ data, onPress }: VoucherSearchRowProps) => {
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 80, paddingHorizontal: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 80, paddingHorizontal: AppTheme.edge },
   left: { flex: 1, gap: 2 },
   right: { alignItems: 'flex-end', gap: 3, maxWidth: '33%' },
   small: { color: AppColors.textGray, fontSize: 11 },

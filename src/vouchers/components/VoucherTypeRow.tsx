@@ -1,5 +1,6 @@
 import { StyleSheet, TouchableHighlight, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { VoucherTypeOverview } from '../model/saved/listTypes';
 
@@ -18,5 +19,5 @@ export const VoucherTypeRow = ({ type, onPress }: VoucherTypeRowProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { justifyContent: 'center', minHeight: 60, paddingHorizontal: 16 },
+  row: { justifyContent: 'center', minHeight: 60, paddingHorizontal: AppTheme.edge },
 });

@@ -83,7 +83,6 @@ class Screen extends BaseScreen<Props, State> {
           <DropdownField
             data={stored}
             dropdownPosition={0}
-            hasTextValue
             onChangeText={(_name, index) => this.fill(stored[index].address)}
             placeHolderText={AppStrings.storedAddress}
             value={this.stored && nameOf(this.stored)}

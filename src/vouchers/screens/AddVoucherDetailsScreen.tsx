@@ -79,7 +79,6 @@ class Screen extends BaseScreen<Props, State> {
             data={branches}
             dropdownPosition={getDropDownPosition(branches)}
             error={this.branch ? undefined : branch.error}
-            hasTextValue
             onChangeText={(_name, index) => this.setState({ branch: { value: this.props.branches[index] } })}
             onReload={() => dispatch(companiesActions.getBranches({ onFailure: this.showErrorUI }))}
             placeHolderText={AppStrings.selectBranch}
@@ -91,7 +90,6 @@ class Screen extends BaseScreen<Props, State> {
             data={accounts}
             dropdownPosition={getDropDownPosition(accounts)}
             error={this.account ? undefined : account.error}
-            hasTextValue
             onChangeText={(_name, index) => this.setState({ account: { value: this.accounts[index] } })}
             onReload={() =>
               dispatch(

@@ -89,7 +89,6 @@ class Screen extends BaseScreen<Props, State> {
           data={rows}
           dropdownPosition={getDropDownPosition(rows)}
           error={account.error}
-          hasTextValue
           onChangeText={(_name, index) => this.pick(rows[index])}
           onReload={this.loadAccounts}
           placeHolderText={AppStrings.selecteAccount}

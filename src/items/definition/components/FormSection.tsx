@@ -4,6 +4,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { DetailPromptRow } from '@/ui/lists/DetailPromptRow';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { AppTheme } from '@/ui/theme/AppTheme';
 
 interface FormSectionProps {
   title: string;
@@ -69,7 +70,7 @@ export const FormSection = ({
 const styles = StyleSheet.create({
   header: { minHeight: 36, marginTop: 20 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 50 },
-  content: { flex: 1, gap: 4, paddingVertical: 12, paddingLeft: 15 },
+  content: { flex: 1, gap: 4, paddingVertical: 12, paddingLeft: AppTheme.edge },
   // As wide as a finger needs it: beyond the edge of the screen it would widen the form.
   change: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   arrow: { width: 13, height: 13, marginRight: 15, opacity: 0.4 },

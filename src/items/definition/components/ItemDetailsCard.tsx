@@ -137,7 +137,7 @@ export const ItemDetailsCard = ({
 const styles = StyleSheet.create({
   name: { marginTop: 6, marginLeft: 35, marginRight: 15 },
   nameText: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
-  store: { flexDirection: 'row', alignItems: 'center', marginTop: 20, marginHorizontal: 15 },
+  store: { flexDirection: 'row', alignItems: 'center', marginTop: 20, marginHorizontal: AppTheme.edge },
   more: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 15 },
   link: { color: AppTheme.linkColor },
 });

@@ -31,7 +31,7 @@ export const ItemGroupRow = ({ data, onPress, isSelected = false, allowSelection
 };
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', paddingRight: 15 },
+  line: { flexDirection: 'row', alignItems: 'center', paddingRight: AppTheme.edge },
   label: { flex: 1, marginRight: 10 },
   count: { fontFamily: AppTheme.appBoldFont },
 });

@@ -3,6 +3,7 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch } from '@/services/state';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { ItemAttribute, RateCodeFormula, RoundOffRange } from '../../types';
 import type { RateCodeDetails, RoundOffDetails } from '../itemGroupForm';
@@ -93,5 +94,5 @@ const endOf = ({ endValue }: RoundOffRange, position: number, ranges: RoundOffRa
   endValue === 0 && (ranges.length === 1 || position === 1) ? AppStrings.infinite : endValue;
 
 const styles = StyleSheet.create({
-  range: { flexDirection: 'row', justifyContent: 'space-between', gap: 10, paddingRight: 15 },
+  range: { flexDirection: 'row', justifyContent: 'space-between', gap: 10, paddingRight: AppTheme.edge },
 });

@@ -6,6 +6,7 @@ import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { LoadingImage } from '@/ui/images/LoadingImage';
 import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import type { ItemImage } from '../../types';
 
 interface ItemPicturesRowProps {
@@ -60,7 +61,7 @@ export const ItemPicturesRow = ({ images, uploading, onAdd, onShow }: ItemPictur
 const SIZE = 60;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10, marginTop: 15, marginHorizontal: 15 },
+  row: { flexDirection: 'row', gap: 10, marginTop: 15, marginHorizontal: AppTheme.edge },
   pictures: { gap: 10 },
   square: {
     width: SIZE,

@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
   hand: { width: 24, height: 24, marginRight: 10, resizeMode: 'contain' },
   title: { flex: 1 },
   titleText: { fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.bottomSheet.headerTextSize },
-  body: { paddingHorizontal: 15, paddingBottom: 30 },
+  body: { paddingHorizontal: AppTheme.edge, paddingBottom: 30 },
 });

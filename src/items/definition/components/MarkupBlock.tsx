@@ -83,12 +83,18 @@ export const MarkupBlock = ({
 };
 
 const styles = StyleSheet.create({
-  title: { marginTop: 20, marginHorizontal: 15 },
+  title: { marginTop: 20, marginHorizontal: AppTheme.edge },
   titleText: { fontFamily: AppTheme.appMediumFont },
   // Its label is the longest.
   markup: { flex: 1.25 },
   locked: { color: AppTheme.lightSecondaryTextColor },
-  auto: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 10, marginHorizontal: 15 },
+  auto: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 10,
+    marginHorizontal: AppTheme.edge,
+  },
   noteArea: { flexShrink: 1 },
   note: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
 });

@@ -97,7 +97,7 @@ export const OpeningStockSheet = ({ entries, onDone, ref }: OpeningStockSheetPro
 
 const styles = StyleSheet.create({
   entries: { flexGrow: 0 },
-  branch: { marginTop: 10, marginHorizontal: 15 },
+  branch: { marginTop: 10, marginHorizontal: AppTheme.edge },
   branchName: { fontFamily: AppTheme.appMediumFont },
   error: { alignItems: 'center', marginTop: 10 },
   errorText: { color: AppTheme.errorTextColor },

@@ -42,7 +42,7 @@ export const PickerRow = ({ name, onPress, isChosen, onEdit, children }: PickerR
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 50 },
-  content: { flex: 1, justifyContent: 'center', minHeight: 50, paddingVertical: 6, paddingLeft: 15 },
+  content: { flex: 1, justifyContent: 'center', minHeight: 50, paddingVertical: 6, paddingLeft: AppTheme.edge },
   end: { minWidth: 54, minHeight: 50, alignItems: 'center', justifyContent: 'center' },
   edit: { width: 20, height: 20, resizeMode: 'contain' },
 });

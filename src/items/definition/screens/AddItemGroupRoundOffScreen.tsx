@@ -10,6 +10,7 @@ import { TappableTextField } from '@/ui/fields/TappableTextField';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { RoundOffRange } from '../../types';
 import { formStyles } from '../formStyles';
@@ -156,7 +157,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRoundOffScreen'>, State
 export const AddItemGroupRoundOffScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({
-  range: { marginTop: 25, marginHorizontal: 15 },
+  range: { marginTop: 25, marginHorizontal: AppTheme.edge },
   secondRange: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   start: { width: 90, marginTop: 0 },
   end: { flexGrow: 1 },

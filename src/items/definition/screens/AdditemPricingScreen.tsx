@@ -296,5 +296,5 @@ const styles = StyleSheet.create({
   total: { flex: 1, marginRight: 8 },
   caption: { color: AppTheme.floatingLabelColor, fontSize: AppTheme.mediumTextSize },
   link: { flexShrink: 1, color: AppColors.blueGlossy },
-  lock: { flexDirection: 'row', alignItems: 'center', marginTop: 10, marginHorizontal: 15 },
+  lock: { flexDirection: 'row', alignItems: 'center', marginTop: 10, marginHorizontal: AppTheme.edge },
 });

@@ -8,6 +8,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { changedFields } from '@/utils/changedFields';
 import { itemsActions, itemsCreationActions } from '../../itemsActions';
@@ -220,8 +221,8 @@ export const ItemGroupCreationScreen = connectScreen(({ items }) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
-  why: { paddingTop: 15, paddingHorizontal: 15 },
-  kind: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, paddingVertical: 8 },
+  why: { paddingTop: 15, paddingHorizontal: AppTheme.edge },
+  kind: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: AppTheme.edge, paddingVertical: 8 },
   kindText: { marginLeft: 12 },
   header: { minHeight: 36 },
 });

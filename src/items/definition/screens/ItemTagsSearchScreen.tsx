@@ -9,6 +9,7 @@ import type { AppDispatch } from '@/services/state';
 import type { Callbacks } from '@/services/task';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { itemsActions } from '../../itemsActions';
 import { labelBorderColor, labelTextColor } from '../../labelColor';
@@ -141,9 +142,9 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
   },
-  colorsTitle: { marginTop: 20, marginHorizontal: 15 },
+  colorsTitle: { marginTop: 20, marginHorizontal: AppTheme.edge },
   colorRow: { flexGrow: 0 },
-  colors: { gap: 12, paddingVertical: 12, paddingHorizontal: 15 },
+  colors: { gap: 12, paddingVertical: 12, paddingHorizontal: AppTheme.edge },
   color: {
     width: 36,
     height: 36,

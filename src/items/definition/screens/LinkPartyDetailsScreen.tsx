@@ -17,6 +17,7 @@ import { ActionRow } from '@/ui/lists/ActionRow';
 import { CommonList } from '@/ui/lists/CommonList';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { BottomSheetSearchHeader } from '@/ui/sheets/BottomSheetSearchHeader';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { VendorLink } from '../types';
 
@@ -172,7 +173,7 @@ export const LinkPartyDetailsScreen = connectScreen(({ parties: { partyDesignCod
 );
 
 const styles = StyleSheet.create({
-  codes: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 20, marginHorizontal: 15 },
+  codes: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 20, marginHorizontal: AppTheme.edge },
   link: { color: AppColors.blueGlossy },
   arrow: { width: 12, height: 12, resizeMode: 'contain' },
 });

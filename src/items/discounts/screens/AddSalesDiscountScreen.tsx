@@ -11,6 +11,7 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
 import type { EntryParams } from '@/parties/entryParams';
 import type { NamedDiscount } from '@/parties/types';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
 import { commonTerms, type DiscountTerms, complaintAbout, isUsual, usualTerms, withWholeValue } from '../discountTerms';
@@ -169,5 +170,10 @@ export const AddSalesDiscountScreen = connectScreen(
 )(Screen);
 
 const styles = StyleSheet.create({
-  switch: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
+  switch: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: AppTheme.edge,
+  },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { summaryTexts } from '../../../components/summaryTexts';
 import type { ReferenceVoucher } from '../../../model/types';
@@ -17,6 +18,6 @@ export const ReferenceVoucherRow = ({ data, onPress }: ReferenceVoucherRowProps)
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 15, minHeight: 60, paddingHorizontal: 15 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 15, minHeight: 60, paddingHorizontal: AppTheme.edge },
   party: { flex: 1, alignItems: 'flex-end' },
 });

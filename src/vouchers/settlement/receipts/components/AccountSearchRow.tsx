@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { CompanyAccount } from '@/company/types';
 import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { accountNameOf } from '../../accountNameOf';
 
@@ -28,7 +29,7 @@ export const AccountSearchRow = memo(function AccountSearchRow({ data, onPress }
 });
 
 const styles = StyleSheet.create({
-  row: { minHeight: 56, justifyContent: 'center', gap: 3, paddingHorizontal: 15, paddingVertical: 10 },
+  row: { minHeight: 56, justifyContent: 'center', gap: 3, paddingHorizontal: AppTheme.edge, paddingVertical: 10 },
   text: { fontSize: 13 },
   place: { color: AppColors.partyAddress },
 });

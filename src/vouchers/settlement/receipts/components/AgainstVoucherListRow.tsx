@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 10,
     minHeight: 62,
-    paddingHorizontal: 15,
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 8,
   },
   left: { flex: 1, gap: 2 },

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 /** Stands in a list where rows are missing. */
@@ -8,6 +9,6 @@ export const PlainTextRow = ({ text }: { text?: string }) => (
 );
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 15, paddingVertical: 16, backgroundColor: AppColors.white },
+  row: { paddingHorizontal: AppTheme.edge, paddingVertical: 16, backgroundColor: AppColors.white },
   text: { color: AppColors.partyAddress },
 });

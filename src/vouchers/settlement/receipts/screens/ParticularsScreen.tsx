@@ -321,7 +321,7 @@ export const ParticularsScreen = connectVoucher(
 )(Screen);
 
 const styles = StyleSheet.create({
-  settlement: { minHeight: 44, justifyContent: 'center', marginTop: 10, paddingHorizontal: 15 },
+  settlement: { minHeight: 44, justifyContent: 'center', marginTop: 10, paddingHorizontal: AppTheme.edge },
   text: { color: AppTheme.primaryTextColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
   link: { color: AppTheme.linkColor },
   delete: {
