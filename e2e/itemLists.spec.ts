@@ -67,9 +67,11 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await button('PRINT').click();
   const download = page.waitForEvent('download');
   await button(/A4-65/).click();
-  const labels = await (await download).path();
-  expect((await readFile(labels, 'latin1')).slice(0, 5)).toBe('%PDF-');
-  await expect(page.getByText(/Successfully downloaded in Downloads folder$/)).toBeVisible();
+  const labels = await download;
+  expect((await readFile(await labels.path(), 'latin1')).slice(0, 5)).toBe('%PDF-');
+  expect(labels.suggestedFilename()).toMatch(/A4-65 \d{4}-\d\d-\d\d \d\d\.\d\d\.\d\d\.pdf$/);
+  const message = `${labels.suggestedFilename()} Successfully downloaded in Downloads folder`;
+  await expect(page.getByText(message)).toBeVisible();
 
   await button('Back').click();
   await expect(button('Selected (2)')).toBeVisible();

@@ -1,22 +1,28 @@
 import { File } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { shareAsync } from 'expo-sharing';
+import ReactNativeBlobUtil from 'react-native-blob-util';
 import { isAndroid } from './isAndroid';
+import { plainPath } from './plainPath';
 
 const GRANT_READ_PERMISSION = 1;
 
 /** Other apps of an Android phone may not read the app's files by their paths, only through a content address. */
-const view = (path: string, mimeType: string): Promise<unknown> =>
+const viewOnAndroid = (path: string, mimeType: string): Promise<unknown> =>
   startActivityAsync('android.intent.action.VIEW', {
     data: new File(path).contentUri,
     type: mimeType,
     flags: GRANT_READ_PERMISSION,
   });
 
+const viewOnIphone = (path: string): Promise<unknown> => ReactNativeBlobUtil.ios.openDocument(plainPath(path));
+
 const hand = (path: string, mimeType: string): Promise<unknown> => shareAsync(path, { mimeType });
 
-/** Opens a stored file in an app of the user's choice; where none shows it, the file can still be handed on. */
+/** Shows a stored file, on Android in an app of the user's choice. One that nothing shows can still be handed on. */
 export const openFile = (path: string, mimeType: string): void => {
-  const shown = isAndroid() ? view(path, mimeType).catch(() => hand(path, mimeType)) : hand(path, mimeType);
-  shown.catch((failure) => console.warn('File not opened:', String(failure)));
+  const shown = isAndroid() ? viewOnAndroid(path, mimeType) : viewOnIphone(path);
+  shown
+    .catch(() => hand(path, mimeType))
+    .catch((failure: unknown) => console.warn('File not opened:', String(failure)));
 };

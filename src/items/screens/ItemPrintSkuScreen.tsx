@@ -1,4 +1,5 @@
 import { createRef } from 'react';
+import { addToDownloads } from '@/platform/addToDownloads';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
@@ -11,6 +12,7 @@ import { ActionRow } from '@/ui/lists/ActionRow';
 import { CommonList } from '@/ui/lists/CommonList';
 import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
+import { getDisplayFormat } from '@/utils/dates';
 import { SkuLabelRow } from '../components/SkuLabelRow';
 import { itemsActions } from '../itemsActions';
 import { printItemSkuBarCode } from '../skuLabelActions';
@@ -130,9 +132,11 @@ class Screen extends BaseScreen<Props, State> {
     this.showMessageLoader(AppStrings.downloadInProgress);
     try {
       const { meta, response } = await printItemSkuBarCode({ data: { items, template } });
-      const saveToPath = await fileSystemService.getFileStoragePath(meta.name);
+      const name = withTimeInName(meta.name);
+      const saveToPath = await fileSystemService.getFileStoragePath(name);
       await fileActions.download({ fileData: { url: response, saveToPath, fileType: meta['content-type'] } });
-      this.showErrorUI(`${meta.name} Successfully downloaded in Downloads folder`);
+      await addToDownloads(saveToPath);
+      this.showErrorUI(`${name} Successfully downloaded in Downloads folder`);
     } catch (failure) {
       this.showErrorUI(checkForErrors(failure));
     } finally {
@@ -140,6 +144,10 @@ class Screen extends BaseScreen<Props, State> {
     }
   };
 }
+
+/** All sheets of a template come under one name, and whoever looks for the latest would print old labels. */
+const withTimeInName = (name: string) =>
+  name.replace(/(?=\.\w+$)|$/, getDisplayFormat(new Date(), ' YYYY-MM-DD HH.mm.ss'));
 
 /** Prints barcode labels for the chosen items, as many of each as are asked for. */
 export const ItemPrintSkuScreen = connectScreen(({ items: { itemSkuTemplates, itemsGroupListing } }) => ({

@@ -1,0 +1,2 @@
+/** The browser has put the file there with its download. */
+export const addToDownloads = async (_path: string): Promise<void> => {};

@@ -1,0 +1,24 @@
+import { shareAsync } from 'expo-sharing';
+import ReactNativeBlobUtil from 'react-native-blob-util';
+import { expect, test, vi } from 'vitest';
+// The phone's half; without its ending the browser's would come.
+import { openFile } from './openFile.ts';
+
+vi.mock('expo-file-system', () => ({}));
+vi.mock('expo-intent-launcher', () => ({}));
+vi.mock('expo-sharing', () => ({ shareAsync: vi.fn(async () => undefined) }));
+vi.mock('react-native-blob-util', () => ({ default: { ios: { openDocument: vi.fn(async () => undefined) } } }));
+vi.mock('./isAndroid', () => ({ isAndroid: () => false }));
+
+test('an iPhone shows a file by its plain path, and hands on what it cannot show', async () => {
+  const { openDocument } = ReactNativeBlobUtil.ios;
+  openFile('file:///Pavora/Bill%20%E0%A4%9A.pdf', 'application/pdf');
+  await vi.waitFor(() => expect(openDocument).toHaveBeenCalledWith('/Pavora/Bill च.pdf'));
+  expect(shareAsync).not.toHaveBeenCalled();
+
+  vi.mocked(openDocument).mockRejectedValueOnce(new Error('document is not supported'));
+  openFile('file:///Pavora/book.tally', 'text/plain');
+  await vi.waitFor(() =>
+    expect(shareAsync).toHaveBeenCalledWith('file:///Pavora/book.tally', { mimeType: 'text/plain' }),
+  );
+});
