@@ -14,8 +14,11 @@ import { version } from './package.json';
 const THEME_COLOR = '#015E54';
 const NOTIFICATION_ICON = './assets/notification-icon.png';
 
+/** Customers read in it what businesses share. Whoever has both apps on the phone must be able to tell them apart. */
+const isPartyApp = process.env.EXPO_PUBLIC_PAVORA_VARIANT?.endsWith('_PARTY');
+
 /** The same in both stores, unless a build is published under a name of its own. */
-const appId = process.env.PAVORA_APP_ID || 'app.pavora';
+const appId = process.env.PAVORA_APP_ID || (isPartyApp ? 'app.pavora.party' : 'app.pavora');
 
 /** The files of a Firebase project. Without them the app has no crash reports and no push messages. */
 const firebaseAndroid = process.env.GOOGLE_SERVICES_FILE;
@@ -68,14 +71,16 @@ const withNotificationIcon: ConfigPlugin = (config) => {
 };
 
 /** What businesses share lies under this address, and opens in the party app where that is installed. */
-const isPartyApp = process.env.EXPO_PUBLIC_PAVORA_VARIANT?.endsWith('_PARTY');
 const webClient = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION;
 const sharedLinks = isPartyApp && webClient ? new URL('view/', webClient) : undefined;
+
+/** The phone book is only read, and drawing over other apps is for debug builds, which ask for it themselves. */
+const neverAsked = ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW', ...(isPartyApp ? ['READ_CONTACTS', 'CAMERA'] : [])];
 
 const fonts = ['Roboto-Regular', 'Roboto-Medium', 'Roboto-Bold', 'Constantia_bold'];
 
 const config: ExpoConfig = {
-  name: 'Pavora',
+  name: isPartyApp ? 'Pavora Party' : 'Pavora',
   slug: 'pavora',
   version,
   orientation: 'portrait',
@@ -91,8 +96,7 @@ const config: ExpoConfig = {
         data: [{ scheme: 'https', host: sharedLinks.hostname, pathPrefix: sharedLinks.pathname }],
       },
     ],
-    // The phone book is only read, and drawing over other apps is for debug builds, which ask for it themselves.
-    blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: neverAsked.map((name) => `android.permission.${name}`),
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: THEME_COLOR },
   },
   ios: {

@@ -23,10 +23,15 @@ export const storageRefused = () => new Failure('Please allow the app to store p
 /** iOS opens nothing while the picker from which the picture came is still sliding away. */
 const PICKER_GONE_MS = 700;
 
-/** iOS shrinks the cut to 200 points unless it is told another size. */
+/** Fills a screen, and a bill can still be read. */
+const LONGEST_SIDE = 2000;
+
+/** iOS brings each cut to the given size, else to 200 points: a small one must not grow as large as the whole photo. */
 const sizeForIos = async (uri: string) => {
   await new Promise((resolve) => setTimeout(resolve, PICKER_GONE_MS));
-  return Image.getSize(uri);
+  const { width, height } = await Image.getSize(uri);
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height));
+  return { width: Math.round(width * scale), height: Math.round(height * scale) };
 };
 
 /** Lets the user cut out a part of any shape; none when the user backs out. */

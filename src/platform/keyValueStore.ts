@@ -26,10 +26,12 @@ export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
   clear: async () => removeKeys(await AsyncStorage.getAllKeys()),
 };
 
+/** A phone may lose the key that it has locked a secret with. Whoever cannot read it any more can still do without. */
+const readSecret = (key: string): Promise<string | null> => SecureStore.getItemAsync(key).catch(() => null);
+
 /** The keychain or keystore of the phone. It cannot tell which keys it holds. */
 export const secretStore: KeyValueStore = {
-  read: async (keys) =>
-    Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await SecureStore.getItemAsync(key)]))),
+  read: async (keys) => Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await readSecret(key)]))),
   write: async (texts) => {
     await Promise.all(Object.entries(texts).map(([key, text]) => SecureStore.setItemAsync(key, text)));
   },

@@ -7,6 +7,7 @@ import {
 import { Failure } from '@/utils/Failure';
 import { askPermission } from './askPermission';
 import { cropPicture, storageRefused } from './cropPicture';
+import { isAndroid } from './isAndroid';
 
 export interface PictureRequest {
   from: 'library' | 'camera';
@@ -27,6 +28,10 @@ export interface PickedPicture {
   width: number;
   height: number;
 }
+
+/** Android tells what a picture was before it was recompressed: whatever is no PNG has become a JPEG. */
+const typeOf = (mimeType = 'image/jpeg', { quality = 1 }: ImagePickerOptions) =>
+  isAndroid() && quality < 1 && mimeType !== 'image/png' ? 'image/jpeg' : mimeType;
 
 const askForCamera = async () => {
   if (!(await askPermission('camera'))) throw new Failure('Please allow the app to use the camera');
@@ -58,7 +63,7 @@ export const pickPictures = async ({
       : await launchImageLibraryAsync({ ...options, allowsMultipleSelection: multiple, orderedSelection: multiple });
   const pictures = (assets ?? []).map(({ uri, mimeType, fileName, width, height }) => ({
     uri,
-    mimeType: mimeType ?? 'image/jpeg',
+    mimeType: typeOf(mimeType, options),
     fileName: fileName ?? '',
     width,
     height,

@@ -83,6 +83,19 @@ test('a phone keeps the tokens, and only them, in its secure store', async () =>
   expect([...phone.plain.keys()]).toEqual(['PHONE', 'fcmToken']);
 });
 
+test('a phone that has lost the key to its secrets knows the rest, and can be signed out', async () => {
+  const { localStorageHelper } = await load('.ts');
+  await localStorageHelper.setStorageItems({ PHONE: '1', ACCESS_TOKEN: '2' });
+  vi.spyOn(phone.SecureStore, 'getItemAsync').mockRejectedValue(new Error('Could not decrypt'));
+  expect(await localStorageHelper.getItemsFromStorage(['PHONE', 'ACCESS_TOKEN'])).toEqual({
+    PHONE: '1',
+    ACCESS_TOKEN: null,
+  });
+  await localStorageHelper.clearStorage();
+  expect([phone.secure.size, phone.plain.size]).toEqual([0, 0]);
+  vi.restoreAllMocks();
+});
+
 test('tokens that outlived the app are forgotten, those of a signed-in user stay', async () => {
   const { forgetTokensOfFormerInstallation } = await load('.ts');
   phone.secure.set('ACCESS_TOKEN', 'old');
