@@ -74,10 +74,9 @@ describe('what is sent of an item', () => {
       retailMarkup: 10,
       wholeSalePrice: '112.50',
     };
-    const stored = { id: 7, name: 'Shirts Small', itemCode: 'SH-S' };
+    const stored = { name: 'Shirts Small', itemCode: 'SH-S' };
     const vendor = { party: { id: 'p1' }, partyCode: 'X9' };
     expect(itemSavePayload({ ...form, itemPriceDetails, partyDetails: vendor }, shirts, stored)).toMatchObject({
-      id: 7,
       name: 'Shirts Large',
       itemCode: 'SH-L',
       isBasicType: false,
@@ -92,7 +91,7 @@ describe('what is sent of an item', () => {
 });
 
 it('leaves an item what its group has lost since, in its name, its code and its values', () => {
-  const stored = { id: 7, name: 'Shirts Slim Red', itemCode: 'SH-SL-RD' };
+  const stored = { name: 'Shirts Slim Red', itemCode: 'SH-SL-RD' };
   const attrValues = [chosen('fit', 'Slim', 'SL'), chosen('colour', 'Red', 'RD')];
   expect(itemSavePayload({ ...newItem, attrValues }, shirts, stored)).toMatchObject({
     name: 'Shirts Slim Red',
@@ -103,7 +102,7 @@ it('leaves an item what its group has lost since, in its name, its code and its 
 });
 
 it('sends of a stored item what has been changed since the form was filled, values with their attributes', () => {
-  const stored = { id: 7, name: 'Shirts Red', itemCode: 'SH-RD' };
+  const stored = { name: 'Shirts Red', itemCode: 'SH-RD' };
   const filled = { ...newItem, attrValues: [chosen('colour', 'Red', 'RD')] };
   // The pricing screen has an entry for each branch.
   const noStock = { refBranchId: 'b1', refBranchName: 'Surat', qty: '0', unitPrice: '0', qtyPrice: '0' };
@@ -120,9 +119,9 @@ it('sends of a stored item what has been changed since the form was filled, valu
 });
 
 it('leaves an item its typed name while it has no values', () => {
-  const stored = { id: 7, name: 'Blue Pen', itemCode: 'BP' };
+  const stored = { name: 'Blue Pen', itemCode: 'BP' };
   const form = { ...newItem, attrValues: [{ id: 'colour' }] };
-  expect(itemSavePayload(form, shirts, stored)).toMatchObject({ id: 7, name: 'Blue Pen', itemCode: 'BP' });
+  expect(itemSavePayload(form, shirts, stored)).toMatchObject({ name: 'Blue Pen', itemCode: 'BP' });
 });
 
 it.each([

@@ -97,7 +97,7 @@ export const withValue = (attrValues: readonly ChosenValue[], chosen: ChosenValu
 export const itemSavePayload = (
   form: ItemForm,
   group: Partial<ItemGroup>,
-  stored?: Pick<InventoryItem, 'id' | 'name' | 'itemCode'>,
+  stored?: Pick<InventoryItem, 'name' | 'itemCode'>,
 ): ItemSavePayload => {
   const { attrValues, partyDetails, itemPriceDetails: prices } = form;
   // Made in the middle of a voucher, an item has a typed name and no values: its group's name would take the place.
@@ -141,7 +141,6 @@ export const itemSavePayload = (
     ),
     attributeConfig,
     eShopVisibility: form.EshopStatus,
-    ...(stored && { id: stored.id }),
   };
 };
 
@@ -150,7 +149,7 @@ export const itemChanges = (
   form: ItemForm,
   filledWith: ItemForm,
   group: Partial<ItemGroup>,
-  stored: InventoryItem,
+  stored: Pick<InventoryItem, 'name' | 'itemCode'>,
 ): Partial<ItemSavePayload> => {
   const payload = itemSavePayload(form, group, stored);
   const changes = changedFields({ ...payload }, itemSavePayload(filledWith, group, stored));

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PageOptions } from '@/services/paging';
+import { OUTDATED, type PageOptions } from '@/services/paging';
 import { Paginator, type PaginatorStore, type Paging } from './Paginator';
 
 interface Load extends PageOptions {
@@ -32,8 +32,11 @@ const openLists = (totalPages = 3) => {
     slice = { rows: load.clear ? [{ id }] : [...slice.rows, { id }], loadedBy: load.loadedBy };
     load.onSuccess?.();
   };
+  const outdate = () => {
+    slice = { ...slice, loadedBy: OUTDATED };
+  };
   const asked = () => loads.map(({ page, clear, text }) => [page, clear, text]);
-  return { loads, asked, succeed, openList };
+  return { loads, asked, outdate, succeed, openList };
 };
 
 test('one page after the other is asked for, each once, up to the last', () => {
@@ -109,6 +112,19 @@ test('rows that another list has put in the place of its own are followed by no 
     [1, true, undefined],
     [2, false, undefined],
   ]);
+});
+
+test('rows that were asked for before a change come once more after it', () => {
+  const { asked, outdate, succeed, openList } = openLists(1);
+  const { paginator } = openList();
+  paginator.loadInitialData({});
+  outdate();
+  paginator.reloadForeignRows();
+  paginator.reloadForeignRows();
+  expect(asked()).toHaveLength(2);
+  succeed();
+  paginator.reloadForeignRows();
+  expect(asked()).toHaveLength(2);
 });
 
 test('rows stay when their refresh fails, but not under another search text', () => {

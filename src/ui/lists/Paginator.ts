@@ -1,4 +1,4 @@
-import type { PageSource } from '@/services/paging';
+import { OUTDATED, type PageSource } from '@/services/paging';
 import type { AppDispatch, AppState } from '@/services/state';
 import { keepEqualRows, withFreshRows } from './freshRows';
 
@@ -57,7 +57,8 @@ export class Paginator<Row, Query extends object> {
   private currentPage = 0;
   /** The same, but for pages that are coming anew. */
   private shownPages = 0;
-  private runningLoad?: object;
+  /** Knows whose rows the slice held when it began. */
+  private runningLoad?: { over?: string };
   private query!: Query;
   /** The rows of the slice answer an earlier question, and the one asked since has failed. */
   private isOutdated = false;
@@ -124,7 +125,11 @@ export class Paginator<Row, Query extends object> {
 
   /** The screen has come to the front again. */
   reloadForeignRows = () => {
-    if (!this.runningLoad && !this.ownsRows()) this.reload();
+    const { runningLoad } = this;
+    const { loadedBy } = this.pages();
+    // What was asked for before a change may be answered without it.
+    const isLate = loadedBy === OUTDATED && runningLoad?.over !== OUTDATED;
+    if (isLate || (!runningLoad && loadedBy !== this.mark)) this.reload();
   };
 
   private pages = () => this.source.pagesOf(this.store.getState());
@@ -153,7 +158,7 @@ export class Paginator<Row, Query extends object> {
   /** The pages after this one, up to `lastPage`, follow by themselves. */
   private load(page: number, lastPage = 1) {
     const { query } = this;
-    const thisLoad = {};
+    const thisLoad = { over: this.pages().loadedBy };
     this.runningLoad = thisLoad;
     this.isReplacing = lastPage > 1;
     const isMore = page > 1 && !this.isReplacing;
