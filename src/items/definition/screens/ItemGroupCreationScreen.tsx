@@ -200,6 +200,8 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private finish = (saved: ItemGroup) => {
+    // Whoever has not waited for it may be entering an item of another group by now.
+    if (this.hasClosed && !this.isEdit) return;
     const { dispatch, navigation } = this.props;
     const onCreationSuccess = this.getNavigationParam('onCreationSuccess');
     const isForItem = this.getNavigationParam('fromScreen') === AppStrings.itemGrpCreation;
