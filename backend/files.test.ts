@@ -27,8 +27,9 @@ const upload = async (fileType: string) => {
 test.each([
   ['image/png', 'image/png', 'inline'],
   ['pdf', 'application/pdf', 'inline'],
-  ['text/html', 'text/html', 'attachment'],
-  ['image/svg+xml', 'image/svg+xml', 'attachment'],
+  ['xlsx', 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet', 'attachment'],
+  ['text/html', 'application/octet-stream', 'attachment'],
+  ['image/svg+xml', 'application/octet-stream', 'attachment'],
 ])('a file sent as %s comes back as %s, %s', async (fileType, contentType, disposition) => {
   const { put, get } = await upload(fileType);
   expect((await get()).statusCode).toBe(404);

@@ -37,6 +37,9 @@ const extensions: Record<string, string> = {
 /** All else is only handed out as a download: a page or a drawing could run scripts with the app's rights. */
 const shown = /^(image\/(jpeg|png|gif|webp|heic|bmp|avif)|application\/pdf)$/;
 
+/** Opened by an office program. What is neither shown nor one of these goes out as bytes, of which no browser makes a page. */
+const documents = /^(text\/(csv|plain|rtf)|application\/(msword|rtf|vnd\.(ms-|openxmlformats-|oasis\.)[\w.+-]+))$/;
+
 const uploadRequest = z.object({ fileType: requiredText('Type of the file', 150) });
 
 interface Upload {
@@ -106,10 +109,12 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
   server.get<{ Params: { name: string } }>('/files/:name', async ({ params: { name } }, reply) => {
     const file = db.get<{ contentType: string }>('SELECT contentType FROM files WHERE name = ?', [name]);
     if (!file || !existsSync(join(folder, name))) throw notFound('This file');
+    const { contentType } = file;
+    const isShown = shown.test(contentType);
     return reply
       .headers({
-        'content-type': file.contentType,
-        'content-disposition': shown.test(file.contentType) ? 'inline' : 'attachment',
+        'content-type': isShown || documents.test(contentType) ? contentType : 'application/octet-stream',
+        'content-disposition': isShown ? 'inline' : 'attachment',
         'x-content-type-options': 'nosniff',
         'cross-origin-resource-policy': 'cross-origin',
         'cache-control': 'public, max-age=31536000, immutable',
