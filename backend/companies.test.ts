@@ -152,6 +152,14 @@ test.each([
   ],
   ['POST', '/i-users/sign-in-user-mobile', { phone: { toString: 1 } }, 'This form could not be read'],
   ['POST', '~/item-groups', { roundOff: JSON.parse('['.repeat(99) + ']'.repeat(99)) }, 'This form could not be read'],
+  ['POST', '~/item-groups', { roundOff: Array(5001).fill({}) }, 'Please send at most 5000 entries at once'],
+  ['POST', '~/item-groups', { rateCode: { formula: 'x'.repeat(5000) } }, 'Rate code is too long'],
+  [
+    'POST',
+    '~/item-groups',
+    { itemAttributeConfig: { attributeOrder: Array.from({ length: 101 }, (_, index) => index) } },
+    'Please choose at most 100 attributes',
+  ],
   ['PUT', '~/update-e-shop', { name: 'a/b' }, 'The shop name can hold letters, digits and "-" only'],
 ] as const)('%s %s with %j is refused: %s', async (method, path, body, message) => {
   const reply = await opened.company(method, path, body);

@@ -21,6 +21,8 @@ export const forbidden = (message = 'You are not allowed to do this') => new Api
 
 export const notFound = (what: string) => new ApiError(404, 'NotFoundError', `${what} was not found`);
 
+export const unreadable = () => invalid('This form could not be read');
+
 export const tooLarge = () => new ApiError(413, 'TooLargeError', 'This is too large to be sent');
 
 /** The token is missing or unknown: the app asks the user to sign in again. */

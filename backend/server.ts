@@ -5,7 +5,7 @@ import cors from '@fastify/cors';
 import Fastify, { type FastifyError, type FastifyReply } from 'fastify';
 
 import { Database } from './database';
-import { ApiError, errorBody, invalid, tooLarge } from './errors';
+import { ApiError, errorBody, invalid, tooLarge, unreadable } from './errors';
 import { withHost, withoutHost } from './fileAddresses';
 import { serveJoinRequests } from './joinRequests';
 import { Press } from './pdf/Press';
@@ -55,7 +55,7 @@ import { trialBalance } from './reports/trialBalance';
 import { createApi, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
 import { type Apps, serveApps } from './sharing/apps';
-import { isSound } from './validation';
+import { requireSound } from './validation';
 
 const resources: Resource[] = [
   signIn,
@@ -175,9 +175,15 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   const jsonTypes = ['application/json', 'text/plain', 'application/x-www-form-urlencoded'];
   server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {
     if (!body) return done(null);
-    void parseJson(request, withoutHost(request, body as string), (failure, value) =>
-      !failure && isSound(value) ? done(null, value) : done(invalid('This form could not be read')),
-    );
+    void parseJson(request, withoutHost(request, body as string), (failure, value) => {
+      if (failure) return done(unreadable());
+      try {
+        requireSound(value);
+      } catch (refusal) {
+        return done(refusal as ApiError);
+      }
+      done(null, value);
+    });
   });
 
   server.setErrorHandler((failure: FastifyError | ApiError, request, reply) => {

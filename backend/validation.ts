@@ -1,8 +1,8 @@
-import { clamp, groupBy, mapValues } from 'es-toolkit';
+import { clamp, groupBy, mapValues, uniq } from 'es-toolkit';
 import { z } from 'zod';
 
 import { toMobileNumber } from '../src/utils/mobileNumber';
-import { invalid } from './errors';
+import { invalid, tooLarge, unreadable } from './errors';
 import { toPaise, toRupees } from './money';
 
 /**
@@ -20,21 +20,30 @@ export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): 
 };
 
 const DEEPEST = 32;
+/** The longest list is that of the items in a catalogue. */
+const LONGEST_LIST = 5000;
+/** A bill of 2,000 lines has half of it. */
+const MOST_VALUES = 250_000;
 
 /**
  * No form of the app goes deep, and none has fields named like the functions that turn values into texts. A body made
- * like this would break whatever works with it.
+ * like this would break whatever works with it. One with more in it than any form has would hold up everybody else.
  */
-export const isSound = (body: unknown): boolean => {
+export const requireSound = (body: unknown): void => {
   let level = [body];
+  let count = 0;
   for (let depth = 0; level.length; depth += 1) {
+    count += level.length;
+    if (count > MOST_VALUES) throw tooLarge();
     const parts = level.filter((part) => typeof part === 'object' && part !== null);
+    if (parts.some((part) => Array.isArray(part) && part.length > LONGEST_LIST)) {
+      throw invalid(`Please send at most ${LONGEST_LIST} entries at once`);
+    }
     if (depth > DEEPEST || parts.some((part) => Object.hasOwn(part, 'toString') || Object.hasOwn(part, 'valueOf'))) {
-      return false;
+      throw unreadable();
     }
     level = parts.flatMap((part) => Object.values(part));
   }
-  return true;
 };
 
 /**
@@ -127,15 +136,35 @@ export const price = (label: string) =>
     .refine((paise) => paise >= 0, `${label} cannot be less than 0`)
     .transform(toRupees);
 
-/** A part of a record that comes back exactly as it was sent. */
-export const asSent = z.json().optional();
+/** A list. `entries` is what the user calls them. */
+export const list = <Entry extends z.ZodType>(entry: Entry, entries: string, most = 100) =>
+  z.array(entry).max(most, `There can be at most ${most} ${entries}`);
+
+/** The ids of what the user has chosen. Each counts once. `ifNone` is said where there has to be one. */
+export const chosen = <Id extends z.ZodType<string | number>>(id: Id, entries: string, most: number, ifNone = '') =>
+  z
+    .array(id)
+    .min(ifNone ? 1 : 0, ifNone)
+    .max(most, `Please choose at most ${most} ${entries}`)
+    .transform((ids) => uniq(ids));
+
+type Json = z.output<ReturnType<typeof z.json>>;
+
+/** A part of a record that comes back exactly as it was sent. It is bounded as a whole, as it may be anything. */
+export const asSent = (label: string, longest = 5000) =>
+  z
+    .custom<Json>(
+      (value) => (typeof value === 'string' ? value : (JSON.stringify(value) ?? '')).length <= longest,
+      `${label} is too long`,
+    )
+    .optional();
 
 /** A number or its text, which comes back exactly as it was sent. */
 export const countable = (label: string) =>
   z
     .union([z.string(), z.number()], `${label} is not a number`)
     .nullish()
-    .refine((value) => Math.abs(Number(value ?? 0)) < 1e12, `${label} is not a number`);
+    .refine((value) => Math.abs(Number(value ?? 0)) < 1e12 && String(value).length < 50, `${label} is not a number`);
 
-/** A comma list in a query; a comma at its end is normal. */
-export const idsOf = (list = ''): string[] => list.split(',').filter(Boolean);
+/** A comma list in a query; a comma at its end is normal. Each id counts once. */
+export const idsOf = (ids = ''): string[] => uniq(ids.split(',').filter(Boolean));

@@ -282,9 +282,8 @@ test('estimations become one sale, and are estimations again when it is deleted'
     company('POST', `~/i-branches/${branchId}/vouchers/sales/sestimation-list`, { ...bill(150), voucherIds });
   const { body: sale } = await convert();
   expect(sale).toMatchObject({ type: 'sales', subType: 'linked_sestimation', voucherNo: 'SA-1', status: 'unpaid' });
-  const selected = `~/vouchers/selected/page/1?voucherIds=${voucherIds.join()}`;
-  const [first, second] = (await company('GET', selected)).body.data;
-  expect([first, second]).toMatchObject([
+  const selected = `~/vouchers/selected/page/1?voucherIds=${[...voucherIds, ...voucherIds].join()}`;
+  expect((await company('GET', selected)).body.data).toMatchObject([
     { status: 'paid', dueAmount: 0 },
     { status: 'paid', dueAmount: 0 },
   ]);
@@ -442,6 +441,8 @@ test.each([
     /^A voucher can have at most 2000 items/,
   ],
   ['a quantity that is none', { itemList: [{ itemId: 1, qty: '2 doz' }] }, /^Quantity is not a number$/],
+  ['a name without end', { itemList: [{ itemId: 1, itemName: 'क'.repeat(5001) }] }, /^Item name is too long$/],
+  ['a discount that is none', { salesDiscounts: [null] }, /^Something is missing/],
 ])('a sale with %s is refused', async (_, fields, message) => {
   const { status, body } = await shop.save('sales', { ...shop.bill(100), ...fields });
   expect([status, body.error.message]).toEqual([422, expect.stringMatching(message)]);

@@ -8,9 +8,9 @@ import { bestFirst, holdsSearch, searchPatterns } from '../search';
 import { putIntoShare, readItemPage, toCatalogue } from '../sharing/catalogues';
 import { catalogueSettings } from '../sharing/fields';
 import { addShare, findShare, readSharePage, selectShares, type ShareRow, withMessage } from '../sharing/shares';
-import { parse, requiredText, text } from '../validation';
+import { chosen, parse, requiredText, text } from '../validation';
 
-const itemIds = z.array(z.coerce.number().int()).min(1, 'Please choose an item').max(5000, 'Please choose fewer items');
+const itemIds = chosen(z.coerce.number().int(), 'items', 5000, 'Please choose an item');
 const name = text('Catalogue name', 200);
 const newCatalogue = z.object({
   id: itemIds,

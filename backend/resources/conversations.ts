@@ -7,10 +7,10 @@ import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { listSharedItems, putIntoShare, toCatalogue } from '../sharing/catalogues';
 import { addShare, findShare, shareWith, toShare } from '../sharing/shares';
-import { parse, text } from '../validation';
+import { chosen, parse, text } from '../validation';
 import { findVoucher } from '../vouchers/readVoucher';
 
-const ids = z.array(z.coerce.number().int()).min(1, 'Please choose an item').max(100, 'Please choose fewer items');
+const ids = chosen(z.coerce.number().int(), 'items', 100, 'Please choose an item');
 const messageFields = z.object({
   type: z.preprocess((type) => String(type).toUpperCase(), z.enum(['ITEM', 'VOUCHER'])),
   // A list shares items with a contact, a single id is a message.

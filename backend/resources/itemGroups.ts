@@ -7,7 +7,7 @@ import { invalid, notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
 import { requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
-import { asSent, flag, number, parse, text } from '../validation';
+import { asSent, chosen, flag, number, parse, text } from '../validation';
 import { listAttributes } from './itemAttributes';
 import { startTracker } from './progressTrackers';
 
@@ -19,13 +19,13 @@ export const itemGroupFields = z.object({
   isBasicGroup: flag,
   autoGenerateCode: flag,
   description: text('Description', 2000),
-  itemAttributeConfig: z.object({ attributeOrder: z.array(z.coerce.string()) }).nullish(),
-  roundOff: asSent,
-  rateCode: asSent,
-  wholesaleMarkupBase: asSent,
-  wholesaleMarkup: asSent,
-  retailMarkupBase: asSent,
-  retailMarkup: asSent,
+  itemAttributeConfig: z.object({ attributeOrder: chosen(z.coerce.string(), 'attributes', 100) }).nullish(),
+  roundOff: asSent('List of round-offs', 50_000),
+  rateCode: asSent('Rate code'),
+  wholesaleMarkupBase: asSent('Base of the wholesale markup'),
+  wholesaleMarkup: asSent('Wholesale markup'),
+  retailMarkupBase: asSent('Base of the retail markup'),
+  retailMarkup: asSent('Retail markup'),
 });
 
 type ItemGroupFields = z.output<typeof itemGroupFields>;

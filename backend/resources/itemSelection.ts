@@ -3,13 +3,13 @@ import { z } from 'zod';
 import { invalid } from '../errors';
 import { requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
-import { idsOf, parse } from '../validation';
+import { chosen, idsOf, list, parse } from '../validation';
 import { addPicture, pictureFields } from './pictures';
 
-const ids = z.array(z.coerce.number().int());
-const chosen = z.object({ itemIds: ids });
-const images = z.array(pictureFields);
-const labels = z.array(z.object({ id: z.coerce.string() }));
+const ids = chosen(z.coerce.number().int(), 'items', 5000);
+const selection = z.object({ itemIds: ids });
+const images = list(pictureFields, 'pictures');
+const labels = list(z.object({ id: z.coerce.string() }), 'labels');
 
 const NOT_THERE = 'Please choose the items again';
 
@@ -35,7 +35,7 @@ export const itemSelection: Resource = ({ company }, { db }) => {
 
   for (const eShopVisibility of [true, false]) {
     company.put(`~/items/visibility/${eShopVisibility}`, ({ companyId, body }) => {
-      const { itemIds } = parse(chosen, body);
+      const { itemIds } = parse(selection, body);
       requireOwn(db, companyId, 'items', itemIds, NOT_THERE);
       for (const id of itemIds) db.update('items', { eShopVisibility }, { id });
       return ok;
@@ -54,11 +54,11 @@ export const itemSelection: Resource = ({ company }, { db }) => {
     const labelIds = parse(labels, body).map(({ id }) => id);
     requireOwn(db, companyId, 'items', itemIds, NOT_THERE);
     requireOwn(db, companyId, 'itemLabels', labelIds, 'Please choose the labels again');
-    for (const itemId of itemIds) {
-      for (const labelId of labelIds) {
-        db.run('INSERT OR IGNORE INTO labelledItems (itemId, labelId) VALUES (?, ?)', [itemId, labelId]);
-      }
-    }
+    db.run(
+      `INSERT OR IGNORE INTO labelledItems (itemId, labelId)
+       SELECT item.value, label.value FROM json_each(?) item CROSS JOIN json_each(?) label`,
+      [JSON.stringify(itemIds), JSON.stringify(labelIds)],
+    );
     return ok;
   });
 };

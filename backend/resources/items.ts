@@ -1,4 +1,4 @@
-import { isPlainObject } from 'es-toolkit';
+import { isPlainObject, uniqBy } from 'es-toolkit';
 import { z } from 'zod';
 
 import { stockInUnit } from '../../src/items/definition/openingStock';
@@ -9,7 +9,7 @@ import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { withoutDrift } from '../stock';
-import { asSent, flag, idsOf, number, parse, price, requiredText, text } from '../validation';
+import { asSent, flag, idsOf, list, number, parse, price, requiredText, text } from '../validation';
 import { recountInUnit } from '../vouchers/stockLines';
 import { inBooks, inwards } from '../voucherTypes';
 import { listBranches } from './branches';
@@ -33,10 +33,13 @@ export const itemFields = z.object({
   partyId: text('Vendor'),
   partyDesignCode: text('Vendor design code', 100),
   eShopVisibility: flag,
-  attributeConfig: z.array(z.coerce.string()).default([]),
-  itemAttributes: z.array(z.coerce.string()).default([]),
-  tags: z.array(z.object({ id: z.coerce.string() })).default([]),
-  images: z.array(pictureFields.extend({ id: text('Picture') })).default([]),
+  attributeConfig: list(z.coerce.string(), 'attributes').default([]),
+  // The value that is chosen of each of them.
+  itemAttributes: list(z.coerce.string(), 'values').default([]),
+  tags: list(z.object({ id: z.coerce.string() }), 'labels')
+    .transform((labels) => uniqBy(labels, ({ id }) => id))
+    .default([]),
+  images: list(pictureFields.extend({ id: text('Picture') }), 'pictures').default([]),
   unit: requiredText('Unit', 20),
   description: text('Description', 5000),
   unitPurchasePrice: price('Purchase price'),
@@ -46,16 +49,16 @@ export const itemFields = z.object({
   isMarkupInclude: flag,
   isMarkupSameAsItemGroup: flag,
   // As the item form has them before anything is typed.
-  wholesaleMarkupBase: asSent.default('unitPurchasePrice'),
-  wholesaleMarkup: asSent.default('0'),
-  retailMarkupBase: asSent.default('unitSellWholeSalePrice'),
-  retailMarkup: asSent.default('0'),
-  wspAdjustment: asSent.default('0'),
-  rspAdjustment: asSent.default('0'),
+  wholesaleMarkupBase: asSent('Base of the wholesale markup').default('unitPurchasePrice'),
+  wholesaleMarkup: asSent('Wholesale markup').default('0'),
+  retailMarkupBase: asSent('Base of the retail markup').default('unitSellWholeSalePrice'),
+  retailMarkup: asSent('Retail markup').default('0'),
+  wspAdjustment: asSent('Adjustment of the wholesale price').default('0'),
+  rspAdjustment: asSent('Adjustment of the retail price').default('0'),
   wspAuto: z.boolean().optional(),
   rspAuto: z.boolean().optional(),
-  rateCode: asSent.default(''),
-  openingStock: z.array(stockFields).default([]),
+  rateCode: asSent('Rate code').default(''),
+  openingStock: list(stockFields, 'branches', 1000).default([]),
 });
 
 type ItemFields = z.output<typeof itemFields>;
@@ -295,6 +298,7 @@ const saveItem = (db: Database, companyId: string, fields: ItemFields, knownId?:
     }
   }
   attributeConfig.forEach((attributeId, position) => {
+    if (attributeConfig.indexOf(attributeId) < position) return;
     const chosen = itemAttributes[position] ?? 'null';
     const valueId = chosen === 'null' ? null : chosen;
     if (valueId && !listValues(db, attributeId).some((value) => value.id === valueId)) {

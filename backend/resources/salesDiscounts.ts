@@ -6,9 +6,9 @@ import { invalid } from '../errors';
 import { newId } from '../ids';
 import { requireOwn, requireParty } from '../ownership';
 import type { Resource } from '../routes';
-import { countable, flag, parse, requiredText, text } from '../validation';
+import { countable, flag, list, parse, requiredText, text } from '../validation';
 
-const discounts = z.array(
+const discounts = list(
   z.object({
     id: text('Discount'),
     itemgroupId: requiredText('Item group'),
@@ -16,6 +16,8 @@ const discounts = z.array(
     discountUnit: text('Discount unit', 10),
     useWholesalePrice: flag,
   }),
+  'discounts',
+  2000,
 );
 
 type Discount = z.output<typeof discounts>[number];

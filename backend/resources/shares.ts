@@ -18,19 +18,23 @@ import {
   toShare,
   withMessage,
 } from '../sharing/shares';
-import { flag, parse } from '../validation';
+import { chosen, flag, parse } from '../validation';
 import { findVoucher } from '../vouchers/readVoucher';
 import { voucherTypes } from '../voucherTypes';
 
 const voucherShare = shareRequest.extend({
-  voucherIds: z.array(z.coerce.string()).min(1, 'Please choose a voucher').max(100, 'Please choose fewer vouchers'),
+  voucherIds: chosen(z.coerce.string(), 'vouchers', 100, 'Please choose a voucher'),
 });
 const access = z.object({ accessEnabled: flag });
+
+/** Each voucher is shared with each person. */
+const MOST_SHARES = 1000;
 
 /** What the company has shared: vouchers and statements, by public links and with single people. */
 export const shares: Resource = ({ company }, { db }) => {
   const share = (contents: NewShare[], { shareData, generateLink }: z.output<typeof shareRequest>): ShareRow[] => {
     if (!generateLink && !shareData.length) throw invalid('Please choose a contact');
+    if (contents.length * shareData.length > MOST_SHARES) throw invalid('Please choose fewer vouchers or contacts');
     const ids = generateLink ? contents.map((content) => addLink(db, content)) : shareWith(db, contents, shareData);
     return ids.map((id) => findShare(db, id));
   };

@@ -8,9 +8,9 @@ import type { Database } from '../database';
 import { invalid } from '../errors';
 import { toPaise, toRupees } from '../money';
 import type { Resource } from '../routes';
-import { parse } from '../validation';
+import { chosen, parse } from '../validation';
 import type { ItemsVoucher, OtherCharge } from '../vouchers/fields';
-import { findVoucher, listLines, readVoucher, type VoucherRow } from '../vouchers/readVoucher';
+import { findVoucher, listLines, readVoucher, requireShort, type VoucherRow } from '../vouchers/readVoucher';
 import { createVoucher } from '../vouchers/saveVoucher';
 import { refreshDues } from '../vouchers/settlements';
 import { noDiscount, type Terms, termsOf } from '../vouchers/terms';
@@ -30,7 +30,9 @@ const conversions: Conversion[] = [
   { path: 'purchase/pestimation-list', from: 'pestimation', to: 'purchase' },
 ];
 
-const sources = z.object({ voucherIds: z.array(z.coerce.string()).min(1, 'Please choose the vouchers to convert') });
+const sources = z.object({
+  voucherIds: chosen(z.coerce.string(), 'vouchers', 100, 'Please choose the vouchers to convert'),
+});
 
 /** Makes one voucher of estimations or challans. */
 export const voucherConversions: Resource = ({ company }, { db }) => {
@@ -67,7 +69,8 @@ const readIds = (ids = '[]'): string[] => {
 
 /** The vouchers to combine: all of one party, and none that has become a sale or purchase already. */
 const findSources = (db: Database, companyId: string, ids: string[]): VoucherRow[] => {
-  const found = [...new Set(ids)].map((id) => findVoucher(db, companyId, id));
+  requireShort(db, ids);
+  const found = ids.map((id) => findVoucher(db, companyId, id));
   if (found.some(({ partyId }) => partyId !== found[0].partyId)) throw invalid('Please choose vouchers of one party');
   const converted = found.find(({ convertedTo }) => convertedTo);
   if (converted) throw invalid(`${converted.voucherNo} has been converted already`);

@@ -7,12 +7,13 @@ import { toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
-import { flag, idsOf, parse, period } from '../validation';
+import { chosen, flag, idsOf, parse, period } from '../validation';
 import { readIssuer } from '../vouchers/paper/issuer';
 import {
   findVoucher,
   listLines,
   readVoucher,
+  requireShort,
   selectVouchers,
   toVoucher,
   type VoucherRow,
@@ -69,7 +70,8 @@ const selectFiltered = `
     AND (:updateLocked = '' OR v.updateLocked = (:updateLocked = 'true'))
   ORDER BY v.createdAt DESC`;
 
-const lock = { voucherIds: z.array(z.coerce.string()) };
+const selected = chosen(z.string(), 'vouchers', 100);
+const lock = { voucherIds: chosen(z.coerce.string(), 'vouchers', 1000) };
 const readLock = z.object({ ...lock, readLockEnabled: flag });
 const updateLock = z.object({ ...lock, updateLockEnabled: flag });
 
@@ -113,10 +115,11 @@ export const vouchers: Resource = ({ company }, backend) => {
     return { data: data.map(({ row }) => pick(toVoucher(db, readRow(companyId, row)), listed)), totalPages };
   });
 
-  company.get('~/vouchers/selected/page/1', ({ companyId, query }) => ({
-    data: idsOf(query.voucherIds).map((id) => readVoucher(db, companyId, id)),
-    totalPages: 1,
-  }));
+  company.get('~/vouchers/selected/page/1', ({ companyId, query }) => {
+    const ids = parse(selected, idsOf(query.voucherIds));
+    requireShort(db, ids);
+    return { data: ids.map((id) => readVoucher(db, companyId, id)), totalPages: 1 };
+  });
 
   company.get('~/vouchers/search3', ({ companyId, query: { searchString = '', voucherType = '' } }) =>
     searchVouchers(db, companyId, searchString, voucherType),

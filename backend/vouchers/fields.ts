@@ -1,17 +1,24 @@
+import { lowerCase, upperFirst } from 'es-toolkit';
 import { z } from 'zod';
 
 import { newId } from '../ids';
 import { toRupees } from '../money';
-import { asSent, countable, date, flag, money, requiredText, text } from '../validation';
+import { asSent, countable, date, flag, list, money, requiredText, text } from '../validation';
 
-/** Fields that come back exactly as they were sent. */
+/** Fields that come back exactly as they were sent. To the user they are called as they are named. */
 const sent = <Name extends string>(...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, asSent])) as Record<Name, typeof asSent>;
+  Object.fromEntries(names.map((name) => [name, asSent(upperFirst(lowerCase(name)))])) as Record<
+    Name,
+    ReturnType<typeof asSent>
+  >;
 
 /** Amounts may come as texts and go out as numbers with two decimals. */
 const amount = (label: string) => money(label).transform(toRupees);
 
 const MOST_LINES = 2000;
+
+/** It tells of every item group. */
+const LONGEST_SUMMARY = 500_000;
 
 const linesOf = <Line extends z.ZodType>(line: Line, what = 'lines') =>
   z.array(line).max(MOST_LINES, `A voucher can have at most ${MOST_LINES} ${what}. Please divide it into several`);
@@ -54,6 +61,20 @@ const taxRow = z.object({
   ...sent('hsn', 'taxPercentage'),
 });
 
+const discountUnit = text('Unit of the discount', 10).optional();
+
+/** On the whole voucher. */
+const discount = z
+  .object({ unit: discountUnit, value: countable('Discount') })
+  .catchall(asSent('Discount'))
+  .nullish()
+  .transform((given) => given ?? undefined);
+
+/** What the party has for an item group. */
+const partyDiscount = z
+  .object({ itemgroupId: text('Item group'), discountUnit, discountValue: countable('Discount') })
+  .catchall(asSent('Discount'));
+
 /** A document gets its id when its voucher is first saved with it. */
 const document = z.object({
   id: text('Document').transform((id) => id || newId()),
@@ -65,7 +86,7 @@ const ofEveryVoucher = {
   issueDate: date('Voucher date'),
   narration: text('Narration', 5000).optional(),
   notifyParty: flag,
-  documents: z.array(document).default([]),
+  documents: list(document, 'documents').default([]),
   ...sent('verifiedBy', 'internalNotes', 'supplierInvoiceDate', 'supplierInvoiceNo'),
 };
 
@@ -82,15 +103,21 @@ export const itemsVoucherFields = z.object({
   lineAmountSum: amount('Amount of the items').optional(),
   otherChargesTotal: amount('Other charges').optional(),
   otherChargesAfterTaxTotal: amount('Other charges').optional(),
-  otherCharges: z.array(charge).optional(),
-  otherChargesAfterTax: z.array(charge).optional(),
+  otherCharges: list(charge, 'charges').optional(),
+  otherChargesAfterTax: list(charge, 'charges').optional(),
   adjustments: countable('Round-off'),
-  tax: z.array(taxRow).optional(),
+  tax: linesOf(taxRow, 'rates of tax').optional(),
   refAccountId: text('Account'),
   refVoucherId: text('Invoice').optional(),
   ...sent('refPath', 'refAccountName', 'refAccountGroup', 'voucherRefNo', 'shippingAddress', 'transportation'),
-  ...sent('salesDiscounts', 'hasExclusiveDiscount', 'exclusiveDiscountSummary', 'additionalDiscount'),
-  ...sent('couponDiscount', 'discountBreakup', 'lineItemQtySum'),
+  ...sent('hasExclusiveDiscount', 'lineItemQtySum'),
+  additionalDiscount: discount,
+  couponDiscount: discount,
+  exclusiveDiscountSummary: asSent('Summary of the discounts', LONGEST_SUMMARY),
+  discountBreakup: asSent('Summary of the discounts', LONGEST_SUMMARY),
+  salesDiscounts: linesOf(partyDiscount, 'discounts')
+    .nullish()
+    .transform((given) => given ?? undefined),
 });
 
 const ledgerLine = {
@@ -108,9 +135,9 @@ export const moneyVoucherFields = z.object({
   accountList: linesOf(
     z.object({ ...ledgerLine, adjustmentMethod: text('Kind of adjustment').optional(), ...sent('refAccountName') }),
   ).min(1, 'Please add the particulars'),
-  onAccount: z
-    .array(z.object({ amountPaid: amount('Amount paid'), ...sent('paymentMethod', 'account', 'description') }))
-    .default([]),
+  onAccount: linesOf(
+    z.object({ amountPaid: amount('Amount paid'), ...sent('paymentMethod', 'account', 'description') }),
+  ).default([]),
   voucherList: linesOf(
     z.object({
       refVoucherId: requiredText('Settled voucher'),
@@ -120,7 +147,7 @@ export const moneyVoucherFields = z.object({
   ).default([]),
   transaction: z
     .object({ receivedAmount: amount('Received amount') })
-    .catchall(asSent)
+    .catchall(asSent('A detail of the payment'))
     .optional(),
   refAccountId: requiredText('Account'),
   ...sent('refPath', 'refAccountName', 'accountGroupName', 'paymentMethod', 'adjustmentMethod', 'subType'),

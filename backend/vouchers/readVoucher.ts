@@ -1,7 +1,7 @@
 import { countBy } from 'es-toolkit';
 
 import type { Database } from '../database';
-import { notFound } from '../errors';
+import { invalid, notFound } from '../errors';
 import { financialYear } from '../financialYear';
 import { counting, readOpening, readSides } from '../ledger';
 import { toRupees } from '../money';
@@ -57,6 +57,18 @@ export const findVoucher = (db: Database, companyId: string, id: string): Vouche
   const row = db.get<VoucherRow>(`${selectVouchers} AND v.id = :id`, { companyId, id });
   if (!row) throw notFound('This voucher');
   return row;
+};
+
+/** As long as the longest voucher, in bytes. */
+const LONGEST = 5 * 1024 * 1024;
+
+/** Refuses vouchers that together are longer than any one may be: nobody else would be answered until all are read. */
+export const requireShort = (db: Database, ids: string[]): void => {
+  const { length } = db.get<{ length: number }>(
+    'SELECT total(octet_length(record)) AS length FROM vouchers WHERE id IN (SELECT value FROM json_each(?))',
+    [JSON.stringify(ids)],
+  )!;
+  if (length > LONGEST) throw invalid('These vouchers are too long to be opened together. Please choose fewer');
 };
 
 /** One whole voucher. */
