@@ -1,6 +1,8 @@
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 
+import { minBy } from 'es-toolkit';
+
 import type { Answer, Order, Papers } from './draw';
 
 interface Waiting {
@@ -8,18 +10,15 @@ interface Waiting {
   reject: (failure: unknown) => void;
 }
 
-/**
- * Draws papers one after the other in a thread of its own: hundreds of lines in an Indian script take seconds, and nobody
- * else's requests are to wait for them. The thread begins with the first paper.
- */
-export class Press {
+/** Draws one paper after the other. It begins with the first one. */
+class Thread {
+  waiting: Waiting[] = [];
   private worker?: Worker;
-  private waiting: Waiting[] = [];
 
-  draw<Name extends keyof Papers>(name: Name, ...content: Parameters<Papers[Name]>): Promise<Uint8Array> {
+  draw(order: Order): Promise<Uint8Array> {
     return new Promise((resolve, reject) => {
       this.worker ??= this.start();
-      this.worker.postMessage({ name, content } as Order);
+      this.worker.postMessage(order);
       this.waiting.push({ resolve, reject });
     });
   }
@@ -45,5 +44,25 @@ export class Press {
     worker.on('error', end);
     worker.on('exit', () => this.worker === worker && end(new Error('The thread that draws papers has ended')));
     return worker;
+  }
+}
+
+/** As many papers are drawn side by side. */
+const THREADS = 3;
+
+/**
+ * Draws papers in threads of their own: hundreds of lines in an Indian script take seconds, and neither other requests nor a
+ * short paper are to wait for them.
+ */
+export class Press {
+  private readonly threads = Array.from({ length: THREADS }, () => new Thread());
+
+  draw<Name extends keyof Papers>(name: Name, ...content: Parameters<Papers[Name]>): Promise<Uint8Array> {
+    const idlest = minBy(this.threads, ({ waiting }) => waiting.length)!;
+    return idlest.draw({ name, content } as Order);
+  }
+
+  async close(): Promise<void> {
+    await Promise.all(this.threads.map((thread) => thread.close()));
   }
 }

@@ -72,6 +72,8 @@ export const measureNeighbours = async (books: LargeBooks): Promise<Record<strin
     await company('/item-tags');
     await beside('3,000 labels drawn', () => company('/sku-bar-code', labels));
     const save = () => company(`/i-branches/${branchId}/vouchers/sales`, body);
+    // As a backend does that has been at work for a while.
+    await save();
     const { id } = JSON.parse(await beside('a bill of 2,000 lines saved', save));
     await beside('the same bill printed', () => company(`/vouchers/${id}/pdf`));
     await beside('the same bill opened', () => company(`/vouchers/${id}`));
