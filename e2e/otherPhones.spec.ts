@@ -46,13 +46,13 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
   await expect(page.getByRole('button', { name: /SA-1/ })).toBeHidden();
   await expect(shown(page, 'All(1)')).toBeVisible();
 
-  // What has been quoted is billed to where the customer is by now.
+  // What has been quoted is billed and sent to where the customer is by now.
   await ask(company, 'PUT', `~/businesses/${kavya.id}/billing-details`, { city: 'Panaji', state: 'Goa' });
   await press(page, 'Back');
   await page.getByRole('button', { name: /^Sales Estimation \(1\)/ }).click();
   await page.getByRole('button', { name: /SE-1/ }).click({ delay: 700 });
   await press(page, 'Create Sales Voucher');
-  await expect(page.getByText('1 Camp Road, Panaji, Goa')).toBeVisible();
+  await expect(page.getByText('1 Camp Road, Panaji, Goa')).toHaveCount(2);
 });
 
 test('on the first of April the books go on in the new year, and the next morning on a new day', async ({
