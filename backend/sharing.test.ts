@@ -285,6 +285,9 @@ test('what is saved with "Send Receipt" stands in the app of its party, and move
   expect(await readersOf(invoice)).toEqual([['9876543210', false]]);
   await correct({ party: bill(1000, other).party });
   expect(await readersOf(invoice)).toEqual([['9844444451', true]]);
+  await company('PUT', `~/businesses/${other.id}/contacts/${other.primaryContactId}`, { name: 'Leela', phone: '' });
+  const { body: refused } = await save('sales', { ...bill(10, other), notifyParty: true });
+  expect(refused.error.message).toMatch(/^This party has no mobile number/);
 });
 
 test('whom something is sent to once more after it was closed reads it, also when the first answer got lost', async () => {

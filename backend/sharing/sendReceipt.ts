@@ -1,17 +1,29 @@
 import type { Database } from '../database';
+import { invalid } from '../errors';
 import { shareWith } from './shares';
 
+interface Owner {
+  id: string;
+  name: string;
+  phone: string;
+  email: string;
+  phoneKey: string;
+}
+
 /**
- * What is saved with "Send Receipt" stands in the party's app, as if it had been shared with the party's own number. A party
- * without one gets nothing.
+ * What is saved with "Send Receipt" stands in the party's app, as if it had been shared with the party's own number. There it
+ * stays: a correction does not overrule whoever has closed it since then.
  */
 export const sendReceipt = (db: Database, companyId: string, voucherId: string, partyId: string): void => {
-  const owner = db.get<{ id: string; name: string; phone: string; email: string }>(
-    `SELECT c.id, c.name, c.phone, c.email FROM parties p JOIN contacts c ON c.id = p.primaryContactId
+  const owner = db.get<Owner>(
+    `SELECT c.id, c.name, c.phone, c.email, c.phoneKey FROM parties p JOIN contacts c ON c.id = p.primaryContactId
      WHERE p.id = ? AND c.phoneKey <> ''`,
     [partyId],
   );
-  if (owner) shareWith(db, [{ companyId, contentType: 'Voucher', voucherId }], [owner]);
+  if (!owner) throw invalid('This party has no mobile number. Please add one, or save without "Send Receipt"');
+  const { phoneKey, ...recipient } = owner;
+  const isSent = db.get('SELECT 1 FROM shares WHERE voucherId = ? AND recipientPhoneKey = ?', [voucherId, phoneKey]);
+  if (!isSent) shareWith(db, [{ companyId, contentType: 'Voucher', voucherId }], [recipient]);
 };
 
 const phonesOf = (party: string) =>

@@ -89,21 +89,9 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
   }
   refreshDues(db, settled);
   requireReturnable(db, booking.returnsOf ?? id);
-  followParty(db, companyId, id, { partyId, wasSent: JSON.parse(record).notifyParty }, booking);
-};
-
-/** Sent once, it stays with its party: whoever has closed it since then is not overruled by a correction. */
-const followParty = (
-  db: Database,
-  companyId: string,
-  id: string,
-  before: { partyId: string | null; wasSent: boolean },
-  { party, record }: Booking,
-): void => {
-  if (!party) return;
-  const hasMoved = party.refId !== before.partyId;
-  if (hasMoved && before.partyId) takeBackReceipt(db, id, before.partyId, party.refId);
-  if (record.notifyParty && (hasMoved || !before.wasSent)) sendReceipt(db, companyId, id, party.refId);
+  const { party } = booking;
+  if (party && partyId && party.refId !== partyId) takeBackReceipt(db, id, partyId, party.refId);
+  if (party && booking.record.notifyParty) sendReceipt(db, companyId, id, party.refId);
 };
 
 export const deleteVoucher = (db: Database, companyId: string, id: string): void => {
