@@ -44,13 +44,15 @@ export const TabScreenHeader = ({
           {startCase(title)}
         </Text>
       ))}
-    <View style={[styles.side, styles.right]}>{rightComponents}</View>
+    <View style={[styles.side, styles.right, !enableTitle && styles.asNeeded]}>{rightComponents}</View>
   </HeaderFrame>
 );
 
 const styles = StyleSheet.create({
   side: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
+  // Nothing stands in the middle: what is left goes to the other side.
+  asNeeded: { flexGrow: 0, flexBasis: 'auto' },
   menu: { paddingHorizontal: 10 },
   menuIcon: { width: 22 },
   title: { ...AppTheme.topBarTitle, textAlign: 'center' },

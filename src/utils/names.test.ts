@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isSameName, nameIncludes } from './names';
+import { isSameName, nameIncludes, withSecondName } from './names';
 
 it.each([
   ['Red ', 'red', true],
@@ -13,4 +13,13 @@ it.each([
 
 it('finds a name by a part of it, and each by nothing', () => {
   expect(['red ', 'ed', '  ', 'blue'].map((text) => nameIncludes('Dark Red', text))).toEqual([true, true, true, false]);
+});
+
+it('puts a second name behind the first, unless it is the same', () => {
+  expect(['Kaveri', 'cash ', '', undefined].map((second) => withSecondName('Cash', second))).toEqual([
+    'Cash (Kaveri)',
+    'Cash',
+    'Cash',
+    'Cash',
+  ]);
 });

@@ -5,6 +5,10 @@ const keyOf = (name: string) => name.trim().replace(/\s+/g, ' ').toLowerCase();
 export const isSameName = (one: string | null | undefined, other: string | null | undefined): boolean =>
   keyOf(one ?? '') !== '' && keyOf(one ?? '') === keyOf(other ?? '');
 
+/** A name with the second one behind it, unless that says nothing new. */
+export const withSecondName = (name: string, second: string | null | undefined): string =>
+  second && !isSameName(name, second) ? `${name} (${second})` : name;
+
 /** Whether a name contains what somebody has typed to find it. */
 export const nameIncludes = (name: string | null | undefined, searchText: string): boolean =>
   keyOf(name ?? '').includes(keyOf(searchText));

@@ -5,6 +5,7 @@ import { AppImages } from '@/ui/images/AppImages';
 import { LoadingImage } from '@/ui/images/LoadingImage';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { withSecondName } from '@/utils/names';
 import type { Company } from '../types';
 
 interface CompanyCardProps {
@@ -21,9 +22,7 @@ export const CompanyCard = ({ company, onPress }: CompanyCardProps) => (
       <LoadingImage resizeMode="contain" source={{ uri: company?.logoUrl }} style={styles.logo} />
     )}
     <View style={styles.texts}>
-      {company && (
-        <TextLabel style={styles.name} text={`${company.name}${company.printName ? ` (${company.printName})` : ''}`} />
-      )}
+      {company && <TextLabel style={styles.name} text={withSecondName(company.name, company.printName)} />}
       <Detail label="Industry Type:" value={company?.industry} />
       <Detail label="Pan:" value={company && (company.pancard || 'None')} />
     </View>

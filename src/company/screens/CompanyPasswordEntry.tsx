@@ -11,11 +11,8 @@ import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { trimText } from '@/utils/format';
 import { companyLoginActions } from '../companyLoginActions';
 import { selectedCompanyName } from '../selectedCompanyName';
-
-const TITLE_LENGTH = 20;
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -37,13 +34,7 @@ interface State extends ScreenState {
 
 class Screen extends BaseScreen<Props, State> {
   static navigationOptions = ({ navigation }: ScreenProps<'CompanyPasswordEntry'>) => ({
-    header: (
-      <HeaderBar
-        enableBackButton
-        navigation={navigation}
-        title={trimText(navigation.getParam('title'), TITLE_LENGTH)}
-      />
-    ),
+    header: <HeaderBar enableBackButton navigation={navigation} title={navigation.getParam('title')} />,
   });
 
   protected override formTitle = this.getNavigationParam('title');

@@ -84,6 +84,7 @@ export const ItemListRow = memo(function ItemListRow(props: ItemListRowProps) {
       onPress={() => tell('onPress')}
     >
       <Line
+        isAbove
         end={
           allowSelection && (
             <CheckBox
@@ -147,8 +148,8 @@ const Price = ({ amount, kind }: { amount: InventoryItem['unitPrice']; kind: str
 
 const styles = StyleSheet.create({
   stillLine: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'none' },
-  // It is higher than its line.
-  box: { marginVertical: -12 },
+  // It is higher than its line, and leaves the stock below to itself.
+  box: { marginTop: -16, marginBottom: -8 },
   code: { flexGrow: 1, flexShrink: 1, flexBasis: 0, marginRight: 8, fontSize: AppTheme.mediumTextSize },
   barcode: { width: 16, height: 12, resizeMode: 'contain' },
 });

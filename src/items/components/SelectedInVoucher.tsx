@@ -11,5 +11,5 @@ export const SelectedInVoucher = ({ text }: { text?: string | null }) =>
   text ? <TextLabel style={styles.text} text={text} /> : null;
 
 const styles = StyleSheet.create({
-  text: { color: AppTheme.errorTextColor, fontSize: AppTheme.mediumTextSize, fontStyle: 'italic' },
+  text: { color: AppTheme.errorTextColor, fontSize: AppTheme.mediumTextSize, ...AppTheme.italic },
 });

@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: AppTheme.edge, paddingVertical: 8 },
   texts: { flex: 1, gap: 2 },
   code: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
-  quantity: { width: 125 },
+  quantity: { width: '40%' },
 });

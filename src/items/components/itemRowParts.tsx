@@ -83,8 +83,8 @@ export const ItemRowFrame = ({
 };
 
 /** Its texts let every touch through to the row beneath; what stands at its end takes touches of its own. */
-export const Line = ({ children, end }: { children: ReactNode; end?: ReactNode }) => (
-  <View style={styles.line}>
+export const Line = ({ children, end, isAbove }: { children: ReactNode; end?: ReactNode; isAbove?: boolean }) => (
+  <View style={[styles.line, isAbove && styles.above]}>
     <View style={styles.start}>{children}</View>
     {end}
   </View>
@@ -134,6 +134,8 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: AppColors.onPressColor },
   lines: { flex: 1, gap: 5, pointerEvents: 'box-none' },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'box-none' },
+  // What stands at its end is higher than the line, and takes the touches there.
+  above: { zIndex: 1 },
   start: { flex: 1, flexDirection: 'row', alignItems: 'center', marginRight: 8, pointerEvents: 'none' },
   end: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
   tag: {

@@ -8,7 +8,7 @@ import { SvgIcons } from '@/ui/icons/SvgIcons';
 import { AppImages } from '@/ui/images/AppImages';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { trimText } from '@/utils/format';
+import { withSecondName } from '@/utils/names';
 import type { PartyListEntry } from '../partyLists';
 import { PartyTags } from './PartyTags';
 
@@ -20,12 +20,11 @@ interface PartyListRowProps {
 /** A party, or a ledger account with the party that it belongs to. */
 export const PartyListRow = memo(function PartyListRow({ data, onPress }: PartyListRowProps) {
   const { name, aliasName, address, gstBusinessType, relationType } = data;
-  const alias = aliasName && ` (${trimText(aliasName, 20)})`;
   return (
     <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.row}>
       <Picture source={AppImages.PARTY_PLACEHOLDER} style={styles.picture} />
       <View style={styles.texts}>
-        <TextLabel maxLines={1} text={trimText(name, 25) + (alias ?? '')} />
+        <TextLabel maxLines={1} text={withSecondName(name, aliasName)} />
         {address ? <TextLabel maxLines={2} style={styles.address} text={address} /> : null}
         <PartyTags gstBusinessType={gstBusinessType} relationType={relationType} />
       </View>

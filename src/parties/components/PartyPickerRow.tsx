@@ -4,6 +4,7 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { withSecondName } from '@/utils/names';
 import type { Party } from '../types';
 import { PartyTags } from './PartyTags';
 
@@ -21,7 +22,7 @@ export const PartyPickerRow = memo(function PartyPickerRow({ data, onPress, righ
   return (
     <View style={styles.row}>
       <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.texts}>
-        <TextLabel maxLines={2} text={aliasName ? `${name} (${aliasName})` : name} />
+        <TextLabel maxLines={2} text={withSecondName(name, aliasName)} />
         {place.length > 0 && <TextLabel style={styles.place} text={place.join(', ')} />}
         <PartyTags gstBusinessType={gstBusinessType} relationType={relationType} />
       </Touchable>

@@ -43,11 +43,11 @@ export const PartySectionSummary = ({
 );
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingHorizontal: 5 },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingHorizontal: 15 },
   icon: { width: 20, height: 20 },
   texts: { flex: 1, gap: 2 },
   top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 10 },
   title: { flexShrink: 1 },
   secondary: { color: AppColors.textGray, fontSize: 12 },
-  arrow: { width: 10, height: 10, opacity: 0.4 },
+  arrow: { width: 13, height: 13, opacity: 0.4 },
 });

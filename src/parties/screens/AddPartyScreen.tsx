@@ -5,7 +5,6 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { DetailEntryRow } from '@/ui/lists/DetailEntryRow';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
-import { trimText } from '@/utils/format';
 import type { PartyFormState } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
 import { PartySectionSummary } from '../components/PartySectionSummary';
@@ -38,8 +37,7 @@ class Screen extends BaseScreen<Props> {
 
   override render() {
     const { party, dispatch } = this.props;
-    const title =
-      this.getNavigationParam('mode') === AppStrings.edit ? trimText(party.basicData.name, 20) : 'Add Party';
+    const title = this.getNavigationParam('mode') === AppStrings.edit ? party.basicData.name : 'Add Party';
     return this.renderForm(
       { title },
       partySections(party).map(({ title: section, prompt = section, rows }) => (

@@ -46,7 +46,13 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.white,
   },
   texts: { flex: 1, gap: 4 },
-  name: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
+  // The party behind it leans out of the text, which would cut its last letter off.
+  name: {
+    paddingRight: 3,
+    color: AppColors.black,
+    fontFamily: AppTheme.appMediumFont,
+    fontSize: AppTheme.largeTextSize,
+  },
   party: { fontFamily: AppTheme.appRegularFont, fontStyle: 'italic' },
   address: { color: AppColors.partyAddress, fontSize: AppTheme.mediumTextSize },
   badge: {

@@ -39,6 +39,6 @@ const styles = StyleSheet.create({
     color: AppColors.textGray,
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.mediumTextSize,
-    fontStyle: 'italic',
+    ...AppTheme.italic,
   },
 });

@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   // Wide enough for lakhs, and wraps beyond them.
   right: { maxWidth: '45%', alignItems: 'flex-end', gap: 4 },
   small: { color: AppColors.textGray, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
-  branch: { fontStyle: 'italic' },
+  branch: { ...AppTheme.italic },
   voucher: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
   amount: { fontFamily: AppTheme.appMediumFont, textAlign: 'right' },
   credit: { color: AppTheme.creditColor },

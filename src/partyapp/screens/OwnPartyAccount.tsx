@@ -16,7 +16,6 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { PagedList } from '@/ui/lists/PagedList';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
 import type { DateInput } from '@/utils/dates';
-import { trimText } from '@/utils/format';
 import type { DateRange } from '@/utils/timeFilter';
 import { accountTab, voucherTab } from '../accountTabs';
 import { AccountListHead } from '../components/AccountListHead';
@@ -49,7 +48,6 @@ interface State extends ScreenState {
   failure?: string;
 }
 
-const LONGEST_TITLE = 25;
 const TABS = [accountTab, voucherTab];
 
 class Screen extends BaseScreen<Props, State> {
@@ -77,7 +75,7 @@ class Screen extends BaseScreen<Props, State> {
           enableBackButton
           navigation={navigation}
           rightComponents={<NavBarTextButton onPress={this.share} title={AppStrings.share.toUpperCase()} />}
-          title={trimText(party?.name ?? '', LONGEST_TITLE)}
+          title={party?.name}
         />
         {this.state.selected === 0 ? this.renderStatement() : this.renderSummary()}
         <BottomTabBar

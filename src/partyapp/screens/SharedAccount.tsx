@@ -17,7 +17,6 @@ import { AppImages } from '@/ui/images/AppImages';
 import { PagedList } from '@/ui/lists/PagedList';
 import { BottomTabBar, TabItemTypeEnum } from '@/ui/selection/BottomTabBar';
 import { emptyListComponentContainer } from '@/ui/theme/commonStyles';
-import { trimText } from '@/utils/format';
 import { accountTab } from '../accountTabs';
 import { AccountListHead } from '../components/AccountListHead';
 import { BalanceSummaryHeader } from '../components/BalanceSummaryHeader';
@@ -37,8 +36,6 @@ interface State extends ScreenState {
   /** When the account was opened by a link, the statement itself tells it. */
   business?: PartyAppCompany;
 }
-
-const LONGEST_TITLE = 25;
 
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, business: this.props.business };
@@ -68,7 +65,7 @@ class Screen extends BaseScreen<Props, State> {
               />
             )
           }
-          title={trimText(business?.name ?? AppStrings.accountStatement, LONGEST_TITLE)}
+          title={business?.name ?? AppStrings.accountStatement}
         />
         <PagedList
           extraData={parties}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { withSecondName } from '@/utils/names';
 import type { LedgerWiseEntry } from '../types';
 import { EntryAmounts } from './EntryAmounts';
 import { EntryRow } from './EntryRow';
@@ -16,16 +17,11 @@ interface LedgerWiseRowProps {
 /** A ledger account with what it was debited and credited with; that of a party with the place where the party sits. */
 export const LedgerWiseRow = ({ entry, hasAmounts = true, onPress }: LedgerWiseRowProps) => {
   const { account, partyProfile, totalDebit, totalCredit } = entry;
-  // An account without an alias of its own repeats its name there.
-  const hasAlias = account.aliasName && account.aliasName !== account.name;
   const place = [partyProfile?.city, partyProfile?.state].filter(Boolean).join(' - ');
   return (
     <EntryRow onPress={() => onPress(entry)}>
       <View style={styles.texts}>
-        <TextLabel
-          style={[styles.text, styles.account]}
-          text={hasAlias ? `${account.name} (${account.aliasName})` : account.name}
-        />
+        <TextLabel style={[styles.text, styles.account]} text={withSecondName(account.name, account.aliasName)} />
         {place !== '' && <TextLabel style={styles.text} text={place} />}
       </View>
       {hasAmounts && <EntryAmounts credit={totalCredit} debit={totalDebit} style={styles.amounts} />}

@@ -41,7 +41,7 @@ export const StatementTotals = ({ closing }: { closing: BalanceSummary }) => (
 );
 
 const styles = StyleSheet.create({
-  balances: { gap: 4, padding: 15, backgroundColor: AppColors.white },
+  balances: { gap: 4, paddingVertical: 15, paddingHorizontal: AppTheme.edge, backgroundColor: AppColors.white },
   balance: { flexDirection: 'row' },
   text: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.tabTitleTextSize },
   title: { width: 120 },

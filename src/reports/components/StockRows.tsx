@@ -68,15 +68,15 @@ const styles = StyleSheet.create({
   text: { fontSize: AppTheme.tabTitleTextSize },
   strong: { color: AppColors.black, fontFamily: AppTheme.appMediumFont },
   tag: {
-    width: 30,
+    minWidth: 30,
     marginLeft: 8,
+    paddingHorizontal: 2,
     borderWidth: 1,
     borderColor: AppTheme.floatingLabelColor,
     borderRadius: 3,
     color: AppTheme.floatingLabelColor,
     fontFamily: AppTheme.appRegularFont,
     fontSize: AppTheme.smallTextSize,
-    lineHeight: 14,
     textAlign: 'center',
   },
 });

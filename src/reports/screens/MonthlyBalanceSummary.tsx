@@ -6,7 +6,7 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
-import { balanceText, trimText } from '@/utils/format';
+import { balanceText } from '@/utils/format';
 import { BalanceCell, DrCrAmountCell } from '../components/DrCrAmountCell';
 import { ReportCell } from '../components/ReportCell';
 import { ReportHeader, ReportHeaderCell } from '../components/ReportHeader';
@@ -49,7 +49,7 @@ class Screen extends BaseScreen<Props, State> {
     const { openingBalance = 0, closingBalance = 0, totalDebit = 0, totalCredit = 0, months } = breakup;
     return (
       <View style={styles.screen}>
-        <HeaderBar enableBackButton navigation={navigation} title={trimText(this.getNavigationParam('title'), 20)} />
+        <HeaderBar enableBackButton navigation={navigation} title={this.getNavigationParam('title')} />
         {months && (
           <View style={styles.balances}>
             <Balance amount={openingBalance} name={AppStrings.openingBalance} />

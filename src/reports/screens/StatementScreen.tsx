@@ -10,7 +10,6 @@ import type { AppDispatch } from '@/services/state';
 import type { Callbacks, Task } from '@/services/task';
 import { PeriodBar } from '@/ui/filters/PeriodBar';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
-import { trimText } from '@/utils/format';
 import type { DateRange } from '@/utils/timeFilter';
 import { hasFigures, type FinancialStatement } from '../financialStatement';
 import { datesOf, periodText } from '../timePeriod';
@@ -72,7 +71,7 @@ export abstract class StatementScreen<
   protected renderScreen(title: string, content: ReactNode) {
     return (
       <View style={styles.screen}>
-        <HeaderBar enableBackButton navigation={this.props.navigation} title={trimText(title, 20)} />
+        <HeaderBar enableBackButton navigation={this.props.navigation} title={title} />
         {content}
         {this.renderMesssageBarAlert()}
       </View>

@@ -34,6 +34,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, paddingHorizontal: AppTheme.edge },
   title: { color: AppColors.black, fontSize: 14 },
   summary: { flex: 1 },
-  names: { fontSize: 12, fontStyle: 'italic' },
+  names: { fontSize: 12, ...AppTheme.italic },
   marker: { width: 20, height: 20, backgroundColor: AppColors.dueRed },
 });

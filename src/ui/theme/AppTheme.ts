@@ -16,6 +16,8 @@ export const AppTheme = {
   tabTitleTextSize: 13,
   /** Where rows begin and end, at either side of the screen. */
   edge: 12,
+  /** The last letter leans out of its text, which would cut it off. */
+  italic: { fontStyle: 'italic', paddingRight: 3 },
   toggleSwitchColor: '#27AE60',
   primaryTextColor: '#4F4F4F',
   floatingLabelColor: '#828282',

@@ -53,22 +53,24 @@ const LineTexts = ({ item }: { item: VoucherLineItem }) => {
     <>
       <Text style={[summaryTexts.small, styles.number]}>{`${serialNo})`}</Text>
       <View style={styles.details}>
-        <Text style={summaryTexts.normal}>{item.name || item.itemName}</Text>
-        <View style={styles.figures}>
-          <Text style={[summaryTexts.small, styles.chip]}>{qty}</Text>
-          <Text style={summaryTexts.small}>{`x Rs.${unitPrice}/${unit}`}</Text>
-          {Number(discountValue) ? (
-            // A returned line gives back its part of the bill's discounts, in many more decimals.
-            <Text style={[summaryTexts.small, styles.chip, styles.discount]}>
-              {` -${roundOff(discountValue ?? 0)} ${isPercent ? '%' : ''}`}
-            </Text>
-          ) : null}
+        <View style={styles.pair}>
+          <Text style={[summaryTexts.normal, styles.name]}>{item.name || item.itemName}</Text>
+          <Text style={summaryTexts.normal}>{`Rs.${item.lineAmount ?? 0}`}</Text>
+        </View>
+        <View style={styles.pair}>
+          <View style={styles.figures}>
+            <Text style={[summaryTexts.small, styles.chip]}>{qty}</Text>
+            <Text style={summaryTexts.small}>{`x Rs.${unitPrice}/${unit}`}</Text>
+            {Number(discountValue) ? (
+              // A returned line gives back its part of the bill's discounts, in many more decimals.
+              <Text style={[summaryTexts.small, styles.chip, styles.discount]}>
+                {` -${roundOff(discountValue ?? 0)} ${isPercent ? '%' : ''}`}
+              </Text>
+            ) : null}
+          </View>
+          <Text style={summaryTexts.smallest}>{`+${item.taxAmount ?? 0}(GST ${item.taxPercentage ?? 0}%)`}</Text>
         </View>
         {description ? <Text style={summaryTexts.smallest}>{description}</Text> : null}
-      </View>
-      <View style={styles.amounts}>
-        <Text style={summaryTexts.normal}>{`Rs.${item.lineAmount ?? 0}`}</Text>
-        <Text style={summaryTexts.smallest}>{`+${item.taxAmount ?? 0}(GST ${item.taxPercentage ?? 0}%)`}</Text>
       </View>
     </>
   );
@@ -87,7 +89,9 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: AppColors.onPressColor },
   number: { minWidth: 24, marginRight: 4, lineHeight: 19 },
   details: { flex: 1, gap: 5 },
-  figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  pair: { flexDirection: 'row', justifyContent: 'space-between', columnGap: 10 },
+  name: { flexShrink: 1 },
+  figures: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   chip: {
     overflow: 'hidden',
     paddingHorizontal: 6,
@@ -97,6 +101,5 @@ const styles = StyleSheet.create({
     color: AppColors.black,
   },
   discount: { backgroundColor: AppTheme.primaryTextColor, color: AppColors.white },
-  amounts: { alignItems: 'flex-end', gap: 5, marginLeft: 10 },
   bin: { alignItems: 'center', width: 44, minHeight: 44, marginRight: 4 },
 });

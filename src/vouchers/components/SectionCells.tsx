@@ -20,6 +20,7 @@ export const SectionCells = ({ cells }: { cells: SectionCell[] }) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 8, paddingVertical: 2 },
-  cell: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, paddingVertical: 2 },
+  // A long amount takes the room of the others, or a line of its own: its last digit must not fall into the next one.
+  cell: { flexGrow: 1, minWidth: '28%' },
 });

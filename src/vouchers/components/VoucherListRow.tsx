@@ -118,5 +118,5 @@ const styles = StyleSheet.create({
     borderColor: AppColors.textGray,
     color: AppColors.textGray,
   },
-  due: { color: 'rgb(237, 91, 129)', fontFamily: AppTheme.appRegularFont, fontSize: 12, fontStyle: 'italic' },
+  due: { color: 'rgb(237, 91, 129)', fontFamily: AppTheme.appRegularFont, fontSize: 12, ...AppTheme.italic },
 });

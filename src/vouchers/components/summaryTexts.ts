@@ -10,8 +10,8 @@ const link = { ...normal, color: AppColors.purchaseSummaryRowText };
 export const summaryTexts = StyleSheet.create({
   normal,
   small,
-  smallItalic: { ...small, fontStyle: 'italic' },
+  smallItalic: { ...small, ...AppTheme.italic },
   smallest: { ...small, fontSize: 11 },
   link,
-  linkItalic: { ...link, fontSize: AppTheme.mediumTextSize, fontStyle: 'italic' },
+  linkItalic: { ...link, fontSize: AppTheme.mediumTextSize, ...AppTheme.italic },
 });

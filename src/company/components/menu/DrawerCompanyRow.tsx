@@ -1,5 +1,7 @@
 import { ActivityIndicator, StyleSheet, TouchableHighlight, TouchableOpacity, View } from 'react-native';
+import { Picture } from '@/platform/picture';
 import { AppColors } from '@/resources/AppColors';
+import { AppImages } from '@/ui/images/AppImages';
 import { LoadingImage } from '@/ui/images/LoadingImage';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -33,7 +35,11 @@ export const DrawerCompanyRow = ({
       onPress={onLogoPress}
       style={styles.logo}
     >
-      {logoUrl !== '' && <LoadingImage resizeMode="cover" source={{ uri: logoUrl }} style={styles.picture} />}
+      {logoUrl === '' ? (
+        <Picture source={AppImages.PARTY_PLACEHOLDER} style={styles.picture} />
+      ) : (
+        <LoadingImage resizeMode="cover" source={{ uri: logoUrl }} style={styles.picture} />
+      )}
       {isLogoUploading && (
         <ActivityIndicator
           accessibilityLabel="Uploading"
@@ -62,5 +68,5 @@ const styles = StyleSheet.create({
   picture: { width: 50, height: 50 },
   texts: { flex: 1, minHeight: 50, justifyContent: 'center', marginLeft: 12 },
   name: { fontFamily: AppTheme.appMediumFont, fontSize: 14 },
-  address: { marginTop: 2, color: AppColors.textGray, fontSize: 12, fontStyle: 'italic' },
+  address: { marginTop: 2, color: AppColors.textGray, fontSize: 12, ...AppTheme.italic },
 });

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 export interface UserProfile {
@@ -28,5 +29,5 @@ const styles = StyleSheet.create({
   picture: { width: 40, height: 40, borderRadius: 20 },
   texts: { flexShrink: 1, marginLeft: 16 },
   name: { color: AppColors.white, fontSize: 16 },
-  phone: { marginTop: 2, color: AppColors.white, fontSize: 14, fontStyle: 'italic' },
+  phone: { marginTop: 2, color: AppColors.white, fontSize: 14, ...AppTheme.italic },
 });

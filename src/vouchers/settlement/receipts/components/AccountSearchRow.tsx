@@ -5,6 +5,7 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { withSecondName } from '@/utils/names';
 import { accountNameOf } from '../../accountNameOf';
 
 interface AccountSearchRowProps {
@@ -17,12 +18,10 @@ export const AccountSearchRow = memo(function AccountSearchRow({ data, onPress }
   const { business } = data;
   const name = accountNameOf(data);
   const { aliasName } = business ?? data;
-  // An account without an alias of its own repeats its name there.
-  const alias = aliasName && aliasName !== name ? ` (${aliasName})` : '';
   const place = [business?.city, business?.state].filter(Boolean).join(' - ');
   return (
     <Touchable accessibilityRole="button" onPress={() => onPress(data)} style={styles.row}>
-      <TextLabel style={styles.text} text={name + alias} />
+      <TextLabel style={styles.text} text={withSecondName(name, aliasName)} />
       {place !== '' && <TextLabel style={[styles.text, styles.place]} text={place} />}
     </Touchable>
   );

@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
   },
   left: { flex: 1, gap: 2 },
   right: { alignItems: 'flex-end', gap: 2 },
-  due: { color: AppColors.dueRed, fontSize: AppTheme.mediumTextSize, fontStyle: 'italic' },
+  due: { color: AppColors.dueRed, fontSize: AppTheme.mediumTextSize, ...AppTheme.italic },
   arrow: { width: 13, height: 13, opacity: 0.4 },
 });
