@@ -100,9 +100,6 @@ const every = voucherTypes.map(({ value }) => value);
 /** SQL after IN: with it, an index by type serves a question about all types. What was converted counts as none. */
 export const everyType = listed(every);
 
-/** What counts always, as SQL after IN. */
-export const inBooks = listed(countedTypes());
-
 /** What brings goods in, as SQL after IN. */
 export const inwards = listed(every.filter(isInward));
 

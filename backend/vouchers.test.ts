@@ -332,21 +332,21 @@ test('a statement carries on from what came before its period', async () => {
   expect(ofParty).toMatchObject({ data: { statement: [{ voucherNo: 'SA-1' }, { voucherNo: 'SA-2' }] }, totalPages: 1 });
 });
 
-test('stock is counted in the unit of the item, and only by what has been sold or bought', async () => {
+test('stock is counted in the unit of the item, less what has left on an open challan', async () => {
   const { save, bill, company, item, branchId } = await openShop(backend, 'Stock');
   const lines = (qty: string, unit: string) => ({ ...bill(100), itemList: [{ itemId: item.id, qty, unit }] });
   await save('purchase', lines('3', 'doz'));
   await save('sales', lines('5', 'pcs'));
   await save('schallan', lines('7', 'pcs'));
   const { body: note } = await save('credit', lines('1', 'pcs'));
-  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 32 });
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 25 });
   await company('DELETE', `~/vouchers/${note.id}`);
-  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 31 });
+  expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 24 });
 
   // Kept by the dozen from now on, it is the same goods.
   const openingStock = [{ refBranchId: branchId, refBranchName: '', qty: 25, unitPrice: 6, qtyPrice: 150 }];
   await company('PUT', `~/items/${item.id}`, { openingStock });
-  await save('sales', lines('32', 'pcs'));
+  await save('sales', lines('25', 'pcs'));
   const { body: byDozen } = await company('PUT', `~/items/${item.id}`, { unit: 'doz' });
   expect(byDozen.openingStock).toMatchObject([{ unitPrice: 72, qtyPrice: 150 }]);
   expect((await company('GET', `~/items/${item.id}/quantity`)).body).toEqual({ qtySum: 2 });

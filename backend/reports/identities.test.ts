@@ -171,7 +171,7 @@ test('the stock of an item is what was there, came in and went out, and all of i
   for (const { id } of items) {
     let stock: number | undefined;
     for (const [index, { start, end }] of periods.entries()) {
-      const query = `startDate=${start}&endDate=${end}`;
+      const query = `startDate=${start}&endDate=${end}&include=estimation,challan`;
       const { first, rows } = await readAll(
         (page) => `~/reports/inventory/${id}/statement/page/${page}?${query}`,
         ({ data }) => data.statement,
@@ -190,7 +190,7 @@ test('the stock of an item is what was there, came in and went out, and all of i
     expect((await read(`~/items/${id}/quantity`)).qtySum).toBe(stock);
   }
   for (const [index, { start, end }] of periods.entries()) {
-    const { assets } = await read(`~/reports/balance-sheet?startTime=${start}&endTime=${end}`);
+    const { assets } = await read(`~/reports/balance-sheet?startTime=${start}&endTime=${end}&include=estimation,challan`);
     const { totalValue } = assets.find(({ accountGroup }: Record) => accountGroup === 'Closing Stock');
     expect(paise(totalValue)).toBe(worth[index]);
   }

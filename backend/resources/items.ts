@@ -11,7 +11,7 @@ import type { Resource } from '../routes';
 import { withoutDrift } from '../stock';
 import { asSent, flag, idsOf, list, number, parse, price, requiredText, text } from '../validation';
 import { recountInUnit } from '../vouchers/stockLines';
-import { inBooks, inwards } from '../voucherTypes';
+import { everyType, inwards } from '../voucherTypes';
 import { listBranches } from './branches';
 import { listAttributes, listValues } from './itemAttributes';
 import { addItemGroup, itemGroupFields, readGroup } from './itemGroups';
@@ -191,12 +191,12 @@ const toBody = (item: ReturnType<typeof toItem>) => ({
   itemAttributes: item.attributeConfig.map((attributeId: string) => item[attributeId] ?? 'null'),
 });
 
-/** What lies in stock now. Challans and estimations move nothing. */
+/** What lies in stock now, as the item's statement has it: open challans and estimations count, too. */
 const readStock = (db: Database, itemId: number) => {
   const { qtySum } = db.get<{ qtySum: number }>(
     `SELECT (SELECT total(quantity) FROM openingStock WHERE itemId = :itemId) +
        (SELECT total(iif(countsAs IN ${inwards}, quantity, -quantity)) FROM itemSums
-        WHERE itemId = :itemId AND countsAs IN ${inBooks}) AS qtySum`,
+        WHERE itemId = :itemId AND countsAs IN ${everyType}) AS qtySum`,
     { itemId },
   )!;
   return { qtySum: withoutDrift(qtySum) };
