@@ -128,12 +128,17 @@ export const companiesActions = {
       });
     },
 
-  getTeamNames: (): Task => (dispatch) =>
-    companyTask({
-      ask: companiesApi.getTeamMembersName,
-      done: (members) => dispatch({ type: companies.GET_TEAM_MEMBERS_SUCCESS, payload: members }),
-      failed: (message) => dispatch({ type: companies.GET_TEAM_MEMBERS_FAILURE, payload: { error: message } }),
-    }),
+  getTeamNames:
+    ({ onFailure }: Callbacks = {}): Task =>
+    (dispatch) =>
+      companyTask({
+        ask: companiesApi.getTeamMembersName,
+        done: (members) => dispatch({ type: companies.GET_TEAM_MEMBERS_SUCCESS, payload: members }),
+        failed: (message) => {
+          dispatch({ type: companies.GET_TEAM_MEMBERS_FAILURE, payload: { error: message } });
+          onFailure?.(message);
+        },
+      }),
 
   getInventoryItems: (): Task => (dispatch) =>
     companyTask({

@@ -86,6 +86,7 @@ class Screen extends BaseScreen<Props, State> {
           onChangeText={(value, index) =>
             this.setState({ underGroup: { value }, group: this.props.accountGroups[index] })
           }
+          onReload={(callbacks) => this.props.dispatch(companiesAccountsActions.getCompanyAccountGroups(callbacks))}
           placeHolderText={AppStrings.underGroup}
           value={underGroup.value}
         />

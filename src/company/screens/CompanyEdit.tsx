@@ -76,7 +76,7 @@ class Screen extends BaseScreen<Props, State> {
         <DropdownField
           data={this.props.industryTypes}
           onChangeText={(value) => this.setState({ industry: { value } })}
-          onReload={() => this.props.dispatch(configurationActions.getIndustryTypes({ onFailure: this.showErrorUI }))}
+          onReload={(callbacks) => this.props.dispatch(configurationActions.getIndustryTypes(callbacks))}
           placeHolderText={AppStrings.industry}
           value={industry.value}
         />

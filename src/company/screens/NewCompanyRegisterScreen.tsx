@@ -125,7 +125,7 @@ class Screen extends BaseScreen<Props, State> {
                 fontSize={14}
                 leftSideImage={FormImages.BUSINESSMAN}
                 onChangeText={(value) => this.setState({ industry: filled(value) })}
-                onReload={() => dispatch(configurationActions.getIndustryTypes({ onFailure: this.showErrorUI }))}
+                onReload={(callbacks) => dispatch(configurationActions.getIndustryTypes(callbacks))}
                 placeHolderText={AppStrings.industry}
                 value={industry.value}
               />

@@ -121,7 +121,7 @@ class Screen extends BaseScreen<Props, State> {
       dropdownPosition={getDropDownPosition(data)}
       error={this.state[name].error}
       onChangeText={(value) => this.setState((state) => ({ ...state, [name]: { value } }))}
-      onReload={() => this.props.dispatch(load({ onFailure: this.showErrorUI }))}
+      onReload={(callbacks) => this.props.dispatch(load(callbacks))}
       placeHolderText={label}
       value={this.state[name].value}
     />

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import type { Callbacks } from '@/services/task';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
@@ -20,8 +21,11 @@ import { FieldLayout } from './FieldLayout';
 
 interface DropdownFieldProps<Option extends { value: string }> {
   data?: readonly Option[];
-  /** Loads the options again: a field is pressed whose options have not come. Its list waits for them. */
-  onReload?: () => Promise<unknown>;
+  /**
+   * Loads the options again: a field is pressed whose options have not come. Its list waits for them, and a failure shows
+   * under the field. Without it, a field without options has nothing to offer.
+   */
+  onReload?: (callbacks: Pick<Callbacks, 'onFailure'>) => Promise<unknown>;
   /** The `value` of the chosen option; empty for none. */
   value?: string;
   placeHolderText?: string;
@@ -64,9 +68,14 @@ export const DropdownField = <Option extends { value: string }>({
   const errorId = useId();
   const [isOpen, setOpen] = useState(false);
   const [isLoading, setLoading] = useState(false);
-  const error = typeof failure === 'string' ? { hasError: failure !== '', text: failure, showImage: false } : failure;
+  const [loadFailure, setLoadFailure] = useState('');
   const isMissing = data.length === 0;
-  // The options have not come, and the screen tells why.
+  const shownFailure = (isMissing && loadFailure) || failure;
+  const error =
+    typeof shownFailure === 'string'
+      ? { hasError: shownFailure !== '', text: shownFailure, showImage: false }
+      : shownFailure;
+  // The options have not come.
   if (isOpen && isMissing && !isLoading) setOpen(false);
 
   const open = async () => {
@@ -75,7 +84,8 @@ export const DropdownField = <Option extends { value: string }>({
     setOpen(true);
     if (!isMissing || isLoading) return;
     setLoading(true);
-    await onReload?.();
+    setLoadFailure('');
+    await onReload?.({ onFailure: setLoadFailure });
     setLoading(false);
   };
   const close = () => {
@@ -120,7 +130,7 @@ export const DropdownField = <Option extends { value: string }>({
               <Text numberOfLines={1} style={[fieldText, styles.value, { fontSize }]}>
                 {value}
               </Text>
-              <FieldArrow />
+              {(!isMissing || onReload) && <FieldArrow />}
             </>
           )}
         </FieldFrame>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { companiesActions } from '@/company/companiesActions';
 import type { TeamMember } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { AppColors } from '@/resources/AppColors';
@@ -59,6 +60,7 @@ const InternalPurpose = ({
           onChangeText={(name, index, choices) =>
             dispatch(addVerifyBy({ verify: { name, refId: choices[index].refId }, voucherType }))
           }
+          onReload={canEdit ? (callbacks) => dispatch(companiesActions.getTeamNames(callbacks)) : undefined}
         />
       )}
       {showInternalNotes &&

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Callbacks } from '@/services/task';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
@@ -9,6 +10,8 @@ interface SummaryDropdownProps<Option extends { value: string }> {
   /** Stands before the field. */
   label: string;
   data?: readonly Option[];
+  /** Loads the options where they have not come. */
+  onReload?: (callbacks: Pick<Callbacks, 'onFailure'>) => Promise<unknown>;
   /** The value shown. */
   defaultValue?: string;
   /** Below zero the list opens above the field, if there is room. */

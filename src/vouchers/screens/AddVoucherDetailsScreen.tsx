@@ -80,7 +80,7 @@ class Screen extends BaseScreen<Props, State> {
             dropdownPosition={getDropDownPosition(branches)}
             error={this.branch ? undefined : branch.error}
             onChangeText={(_name, index) => this.setState({ branch: { value: this.props.branches[index] } })}
-            onReload={() => dispatch(companiesActions.getBranches({ onFailure: this.showErrorUI }))}
+            onReload={(callbacks) => dispatch(companiesActions.getBranches(callbacks))}
             placeHolderText={AppStrings.selectBranch}
             value={this.branch?.name}
           />
@@ -91,12 +91,8 @@ class Screen extends BaseScreen<Props, State> {
             dropdownPosition={getDropDownPosition(accounts)}
             error={this.account ? undefined : account.error}
             onChangeText={(_name, index) => this.setState({ account: { value: this.accounts[index] } })}
-            onReload={() =>
-              dispatch(
-                companiesAccountsActions.getCompanyAccountsForTypes(this.accountGroups, {
-                  onFailure: this.showErrorUI,
-                }),
-              )
+            onReload={(callbacks) =>
+              dispatch(companiesAccountsActions.getCompanyAccountsForTypes(this.accountGroups, callbacks))
             }
             placeHolderText={AppStrings.accountType}
             value={this.account?.name}

@@ -67,7 +67,7 @@ class Screen extends BaseScreen<Props, State> {
           error={method.error}
           leftSideImage={AppImages.ACCOUNT}
           onChangeText={(value) => this.setState({ method: { value } })}
-          onReload={() => dispatch(configurationActions.getPaymentMethods({ onFailure: this.showErrorUI }))}
+          onReload={(callbacks) => dispatch(configurationActions.getPaymentMethods(callbacks))}
           placeHolderText={AppStrings.transactionType}
           value={method.value}
         />
