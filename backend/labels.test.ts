@@ -35,7 +35,7 @@ test('a scanner reads every label that was printed', async () => {
   const { company } = await backend.openCompany();
   const [{ template }] = (await company('GET', '~/sku-templates')).body;
   const label = (itemName: string, numericSkuBarcode: number | '', skuBarcode = '', qty: number | string = 1) => ({
-    data: { itemName, numericSkuBarcode, skuBarcode },
+    data: { itemName, description: 'Pure cotton,\nhand washed', numericSkuBarcode, skuBarcode },
     qty,
   });
   const codes = Array.from({ length: 68 }, (_, index) => 1000000001 + index);

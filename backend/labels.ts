@@ -65,6 +65,8 @@ export const labelSheets: LabelSheet[] = [
 
 export interface Label {
   title: string;
+  /** Below the title; may be empty. */
+  description: string;
   barcode: string;
   /** In small letters below the number. */
   codes: string;
@@ -113,14 +115,16 @@ const drawLabel = (document: PDFKit.PDFDocument, text: Typesetter, label: Label,
     text.write(fitting, x + (width - text.widthOf(fitting, style)) / 2, baseline, style);
   };
   centred(label.title, y + margin + size, true);
+  const described = label.description ? size * 1.2 : 0;
+  if (described) centred(label.description, y + margin + size + described);
   centred(label.barcode, y + height - margin - size * 1.5);
   centred(label.codes, y + height - margin - size * 0.3);
 
   const bars = barsOf(label.barcode);
   const bar = Math.min(width / (bars.length + 2 * QUIET_ZONE), points(0.5));
   const left = x + (width - bars.length * bar) / 2;
-  const top = y + margin + size * 1.6;
-  const tall = height - 2 * margin - size * 4.4;
+  const top = y + margin + size * 1.6 + described;
+  const tall = height - 2 * margin - size * 4.4 - described;
   for (const { index, 0: run } of bars.matchAll(/1+/g)) {
     document.rect(left + index * bar, top, run.length * bar, tall);
   }

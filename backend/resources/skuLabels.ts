@@ -13,6 +13,7 @@ const request = z.object({
       z.object({
         data: z.object({
           itemName: text('Item name', 300),
+          description: text('Description', 5000),
           itemCode: text('Item code', 100),
           numericSkuBarcode: text('Barcode', 50),
           skuBarcode: text('Sku code', 100),
@@ -33,13 +34,13 @@ type Item = z.output<typeof request>['items'][number];
 
 /** What stands on the label of an item, and how many of them are wanted. */
 const toLabel = ({ data, qty }: Item): [label: Label, copies: number] => {
-  const { itemName, itemCode, numericSkuBarcode, skuBarcode, rateCode, vendorDesignCode } = data;
+  const { itemName, description, itemCode, numericSkuBarcode, skuBarcode, rateCode, vendorDesignCode } = data;
   if (!/^\d{1,4}$/.test(qty)) throw invalid(`Print quantity of ${itemName} is not a whole number up to 9999`);
   const barcode = numericSkuBarcode || skuBarcode;
   if (!barcode) throw invalid(`${itemName} has no barcode`);
   if (!/^\p{ASCII}+$/u.test(barcode)) throw invalid(`${barcode} cannot be printed as a barcode`);
   const codes = [itemCode, rateCode, vendorDesignCode].filter(Boolean).join('  ');
-  return [{ title: itemName, barcode, codes }, Number(qty)];
+  return [{ title: itemName, description: description.replace(/\s+/g, ' '), barcode, codes }, Number(qty)];
 };
 
 export const skuLabels: Resource = ({ company }, backend) => {
