@@ -88,7 +88,10 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
     ...(Array.isArray(voucher.salesDiscounts) && {
       salesDiscounts: withGroupNames(db, companyId, voucher.salesDiscounts),
     }),
-    ...(['sales', 'purchase'].includes(row.type) && { returns: listReturns(db, row) }),
+    ...(['sales', 'purchase'].includes(row.type) && {
+      itemList: withKinds(db, voucher.itemList),
+      returns: listReturns(db, row),
+    }),
     balance: toRupees(Math.abs(balance)),
     isBalanceDebit: balance >= 0,
   };
@@ -103,6 +106,17 @@ const withGroupNames = (db: Database, companyId: string, terms: unknown[]) =>
     ]);
     return { ...each, ...(group && { itemGroupName: group.name }) };
   });
+
+/** By this the lines of a bill are filtered when some of them come back. */
+const withKinds = (db: Database, lines: VoucherLine[] = []) => {
+  const items = db.all<{ id: number; isBasicType: number; partyId: string }>(
+    `SELECT id, isBasicType, coalesce(partyId, '') AS partyId FROM items
+     WHERE id IN (SELECT value FROM json_each(?))`,
+    [JSON.stringify(lines.map(({ itemId }) => itemId))],
+  );
+  const kinds = new Map(items.map(({ id, isBasicType, partyId }) => [id, { isBasicType: isBasicType === 1, partyId }]));
+  return lines.map((line) => ({ ...line, ...kinds.get(line.itemId) }));
+};
 
 /** The notes that give back some of a bill. They are looked for among those of its party, as all notes are many. */
 const listReturns = (db: Database, { id, partyId }: VoucherRow) =>
