@@ -156,6 +156,34 @@ test('what a form does not send stays as another phone has left it', async () =>
   expect(described).toEqual({ ...group, itemCount: 1, taxPercentage: 12, description: 'Cotton' });
 });
 
+test('nothing gets a second entry by another blank or capital, and keeps its name when it is changed', async () => {
+  const { company } = await backend.openCompany();
+  const { body: colour } = await company('POST', '~/item-attributes', { name: 'Colour' });
+  const shirts = { name: 'Shirts', hsn: '6205', taxPercentage: 5 };
+  const lists: [string, { name: string; id?: string }][] = [
+    ['~/item-attributes', colour],
+    [`~/item-attributes/${colour.id}/item-attribute-values`, { name: 'Dark Red' }],
+    ['~/item-tags', { name: 'New Arrivals', bgColor: '#D81B72' } as { name: string }],
+    ['~/item-groups', shirts],
+  ];
+  for (const [path, entry] of lists) {
+    const known = entry.id ? entry : (await company('POST', path, entry)).body;
+    const { status, body } = await company('POST', path, { ...entry, name: ` ${entry.name.toUpperCase()} ` });
+    expect([path, status, body.error?.message]).toEqual([
+      path,
+      422,
+      `${entry.name} is there already. Please choose another name`,
+    ]);
+    const other = (await company('POST', path, { ...entry, name: 'Other' })).body;
+    expect((await company('PUT', `${path}/${other.id}`, { ...other, name: entry.name })).status).toBe(422);
+    expect((await company('PUT', `${path}/${known.id}`, { ...known, name: entry.name.toLowerCase() })).status).toBe(
+      200,
+    );
+  }
+  // Dearer shirts are taxed higher.
+  expect((await company('POST', '~/item-groups', { ...shirts, taxPercentage: 12 })).status).toBe(200);
+});
+
 const openStore = async () => {
   const store = await backend.openCompany();
   const { company } = store;

@@ -2,6 +2,7 @@ import { clamp, groupBy, mapValues, uniq } from 'es-toolkit';
 import { z } from 'zod';
 
 import { toMobileNumber } from '../src/utils/mobileNumber';
+import { isSameName } from '../src/utils/names';
 import { invalid, tooLarge, unreadable } from './errors';
 import { toPaise, toRupees } from './money';
 
@@ -165,6 +166,12 @@ export const countable = (label: string) =>
     .union([z.string(), z.number()], `${label} is not a number`)
     .nullish()
     .refine((value) => Math.abs(Number(value ?? 0)) < 1e12 && String(value).length < 50, `${label} is not a number`);
+
+/** Nobody could tell two of one name apart in a list. Those from before they were refused can still be changed. */
+export const refuseSameName = (name: string, others: { name: string }[], formerName = ''): void => {
+  const twin = !isSameName(name, formerName) && others.find((other) => isSameName(other.name, name));
+  if (twin) throw invalid(`${twin.name} is there already. Please choose another name`);
+};
 
 /** A comma list in a query; a comma at its end is normal. Each id counts once. */
 export const idsOf = (ids = ''): string[] => uniq(ids.split(',').filter(Boolean));

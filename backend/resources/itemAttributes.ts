@@ -6,7 +6,7 @@ import { notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
 import { requireOwn } from '../ownership';
 import type { Resource } from '../routes';
-import { flag, parse, requiredText, text } from '../validation';
+import { flag, parse, refuseSameName, requiredText, text } from '../validation';
 
 const attributeFields = z.object({ name: requiredText('Attribute name', 100) });
 
@@ -29,12 +29,17 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
 
   company.post('~/item-attributes', ({ companyId, body }) => {
     const { name } = parse(attributeFields, body);
+    refuseSameName(name, listAttributes(db, companyId));
     return { id: addAttribute(db, companyId, name), name, companyId };
   });
 
   company.put('~/item-attributes/:id', ({ companyId, params: { id }, body }) => {
     const { name } = parse(attributeFields, body);
-    if (!db.update('itemAttributes', { name }, { id, companyId })) throw notFound('This attribute');
+    const attributes = listAttributes(db, companyId);
+    const before = attributes.find((attribute) => attribute.id === id);
+    if (!before) throw notFound('This attribute');
+    refuseSameName(name, attributes, before.name);
+    db.update('itemAttributes', { name }, { id });
     return { id, name, companyId };
   });
 
@@ -47,7 +52,9 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
     '~/item-attributes/:attributeId/item-attribute-values',
     ({ companyId, params: { attributeId }, body }) => {
       requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
-      const id = addValue(db, attributeId, parse(valueFields, body));
+      const fields = parse(valueFields, body);
+      refuseSameName(fields.name, listValues(db, attributeId));
+      const id = addValue(db, attributeId, fields);
       return listValues(db, attributeId).find((value) => value.id === id)!;
     },
   );
@@ -59,6 +66,7 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
       const fields = parse(valueFields, body);
       const [[before], others] = partition(listValues(db, attributeId), (value) => value.id === id);
       if (!before) throw notFound('This value');
+      refuseSameName(fields.name, others, before.name);
       const changes = { ...fields, code: codeOf(fields, others) };
       db.update('itemAttributeValues', changes, { id });
       renameItems(db, before, changes.name);

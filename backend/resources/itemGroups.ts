@@ -7,7 +7,7 @@ import { invalid, notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
 import { requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
-import { asSent, chosen, flag, number, parse, text } from '../validation';
+import { asSent, chosen, flag, number, parse, refuseSameName, text } from '../validation';
 import { listAttributes } from './itemAttributes';
 import { startTracker } from './progressTrackers';
 
@@ -47,14 +47,17 @@ export const itemGroups: Resource = ({ company }, { db }) => {
 
   company.get('~/item-groups/:id', ({ companyId, params: { id } }) => readGroup(db, companyId, id));
 
-  company.post('~/item-groups', ({ companyId, body }) =>
-    readGroup(db, companyId, addItemGroup(db, companyId, parse(itemGroupFields, body))),
-  );
+  company.post('~/item-groups', ({ companyId, body }) => {
+    const fields = parse(itemGroupFields, body);
+    refuseSameName(fields.name, listTaxedAlike(db, companyId, fields));
+    return readGroup(db, companyId, addItemGroup(db, companyId, fields));
+  });
 
   /** What is not sent stays: another phone may have changed it meanwhile. */
   company.put('~/item-groups/:id', ({ companyId, params: { id }, body }) => {
     const before = readGroup(db, companyId, id);
     const fields = parse(itemGroupFields, { ...before, ...(body as object) });
+    refuseSameName(fields.name, listTaxedAlike(db, companyId, fields), before.name);
     if (!fields.itemAttributeConfig?.attributeOrder.length && fields.isBasicGroup) {
       fields.itemAttributeConfig = before.itemAttributeConfig;
     }
@@ -89,6 +92,14 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     ),
   );
 };
+
+/** Two groups may have one name where their goods are taxed differently, as cheap shirts and dear ones are. */
+const listTaxedAlike = (db: Database, companyId: string, { hsn, taxPercentage }: ItemGroupFields) =>
+  db.all<{ name: string }>('SELECT name FROM itemGroups WHERE companyId = ? AND hsn = ? AND taxPercentage = ?', [
+    companyId,
+    hsn,
+    taxPercentage,
+  ]);
 
 type Group = ReturnType<typeof toGroup>;
 

@@ -4,7 +4,7 @@ import type { Database } from '../database';
 import { notFound } from '../errors';
 import { newId } from '../ids';
 import { ok, type Resource } from '../routes';
-import { parse, requiredText } from '../validation';
+import { parse, refuseSameName, requiredText } from '../validation';
 
 const labelFields = z.object({
   name: requiredText('Label name', 50),
@@ -13,20 +13,30 @@ const labelFields = z.object({
 
 /** The labels that group items in catalogues. */
 export const itemLabels: Resource = ({ company }, { db }) => {
-  company.get('~/item-tags', ({ companyId }) =>
-    db.all('SELECT id, name, bgColor FROM itemLabels WHERE companyId = ? ORDER BY rowid', [companyId]),
-  );
+  company.get('~/item-tags', ({ companyId }) => listLabels(db, companyId));
 
   company.post('~/item-tags', ({ companyId, body }) => {
     const fields = parse(labelFields, body);
+    refuseSameName(fields.name, listLabels(db, companyId));
     return { id: addLabel(db, companyId, fields), ...fields };
   });
 
   company.put('~/item-tags/:id', ({ companyId, params: { id }, body }) => {
-    if (!db.update('itemLabels', parse(labelFields, body), { id, companyId })) throw notFound('This label');
+    const fields = parse(labelFields, body);
+    const labels = listLabels(db, companyId);
+    const before = labels.find((label) => label.id === id);
+    if (!before) throw notFound('This label');
+    refuseSameName(fields.name, labels, before.name);
+    db.update('itemLabels', fields, { id });
     return ok;
   });
 };
+
+const listLabels = (db: Database, companyId: string) =>
+  db.all<{ id: string; name: string; bgColor: string }>(
+    'SELECT id, name, bgColor FROM itemLabels WHERE companyId = ? ORDER BY rowid',
+    [companyId],
+  );
 
 /** Answers the id of the new label. */
 export const addLabel = (db: Database, companyId: string, fields: z.output<typeof labelFields>): string => {

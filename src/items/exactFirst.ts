@@ -1,12 +1,12 @@
 import { sortBy } from 'es-toolkit';
+import { isSameName } from '@/utils/names';
 import type { InventoryItem } from './types';
 
 /** Whoever types a whole name or code wants that item, not one that holds the text somewhere. */
 export const exactFirst = (found: InventoryItem[], text: string): InventoryItem[] => {
-  const wanted = text.trim().toLowerCase();
   const isExact = ({ name, itemCode, skuBarcode, partyDesignCode, numericSkuBarcode }: InventoryItem) =>
-    [name, itemCode, skuBarcode, partyDesignCode, numericSkuBarcode].some(
-      (value) => String(value ?? '').toLowerCase() === wanted,
+    [name, itemCode, skuBarcode, partyDesignCode, String(numericSkuBarcode ?? '')].some((value) =>
+      isSameName(value, text),
     );
-  return wanted ? sortBy(found, [(item) => !isExact(item)]) : found;
+  return text.trim() ? sortBy(found, [(item) => !isExact(item)]) : found;
 };

@@ -2,22 +2,32 @@ import { expect, test } from 'vitest';
 import { returnableItems, searchReturnable } from './returnableItems';
 import type { ItemListFilter } from './types';
 
+const isBasicType = true;
 const bill = returnableItems([
   { id: '1', itemId: 1, itemName: 'Silk Saree', qty: '3', numericSkuBarcode: 1001, itemGroupId: 'g1', indexNo: 1 },
-  { id: '2', itemId: 2, name: 'Shawl', description: 'Silk blend', qty: 1, numericSkuBarcode: 1002, indexNo: 2 },
+  {
+    id: '2',
+    itemId: 2,
+    name: 'Shawl',
+    description: 'Silk blend',
+    qty: 1,
+    numericSkuBarcode: 1002,
+    indexNo: 2,
+    isBasicType,
+  },
   { id: '1', itemId: 1, itemName: 'Silk Saree', qty: 2, numericSkuBarcode: 1001, itemGroupId: 'g1', indexNo: 3 },
 ]);
 
 test.each<[string, string, boolean, ItemListFilter, number[]]>([
   ['nothing', '', false, {}, [1, 2, 3]],
-  ['a name or a description', 'SILK', false, {}, [1, 2, 3]],
+  ['a name or a description', 'SILK ', false, {}, [1, 2, 3]],
   ['a barcode as if it were a name', '1002', false, {}, []],
   ['a part of a barcode', '002', true, {}, [2]],
   ['no barcode', '', true, {}, [1, 2, 3]],
   ['a group', '', false, { selectedItemGroup: [{ id: 'g1', name: 'Sarees' }] }, [1, 3]],
   ['an empty choice of groups', '', false, { selectedItemGroup: [] }, [1, 2, 3]],
-  ['advanced items', 'shawl', false, { selectedItemType: 'advance' }, [2]],
-  ['basic items', '', false, { selectedItemType: 'basic' }, []],
+  ['advanced items', 's', false, { selectedItemType: 'advance' }, [1, 3]],
+  ['basic items', '', false, { selectedItemType: 'basic' }, [2]],
 ])('a bill searched for %s offers its lines', (_what, text, isBarcode, filter, expected) => {
   expect(searchReturnable(bill, text, isBarcode, filter).map(({ indexNo }) => indexNo)).toEqual(expected);
 });

@@ -1,10 +1,14 @@
 import { AppStrings } from '@/resources/AppStrings';
+import { nameIncludes } from '@/utils/names';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
 import { exactFirst } from './exactFirst';
 import type { InventoryItem, ItemListFilter } from './types';
 
+/** A line of a bill, with what tells the filter about its item. */
+type BilledLine = VoucherLineItem & Partial<Pick<InventoryItem, 'isBasicType' | 'partyId'>>;
+
 /** The lines of a bill as rows of items. The quantity that they show is the one sold, of which some can come back. */
-export const returnableItems = (lines: VoucherLineItem[] = []): InventoryItem[] =>
+export const returnableItems = (lines: BilledLine[] = []): InventoryItem[] =>
   lines.map((line) => ({
     ...line,
     id: Number(line.itemId ?? line.id),
@@ -23,14 +27,6 @@ const namesOf = ({ name, itemName, skuBarcode, description, partyDesignCode }: I
   partyDesignCode,
 ];
 
-const hasText = (text: string) => {
-  const searched = text.toLowerCase();
-  return (value: unknown) =>
-    String(value ?? '')
-      .toLowerCase()
-      .includes(searched);
-};
-
 const isChosen = (chosen: { id: string }[] | undefined, id: unknown) =>
   !chosen?.length || chosen.some((one) => String(one.id) === String(id));
 
@@ -46,7 +42,7 @@ export const searchReturnable = (
 ): InventoryItem[] => {
   const found = items.filter(
     (item) =>
-      (isBarcode ? [item.numericSkuBarcode] : namesOf(item)).some(hasText(text)) &&
+      (isBarcode ? [String(item.numericSkuBarcode ?? '')] : namesOf(item)).some((name) => nameIncludes(name, text)) &&
       isChosen(selectedItemGroup, item.itemGroupId) &&
       isChosen(selectedParties, item.partyId) &&
       isOfType(item, selectedItemType),

@@ -12,6 +12,7 @@ export const ErrorTexts = {
   plzEnter: 'Please Enter',
   max3Attr: 'Maximum 3 Attributes can be selected!',
   valueAlreadyExist: 'Attribute value already exist',
+  nameTaken: 'This name is there already. Please choose another one',
   plzWaitImgUploading: 'Please wait image upload in progress',
   plzWaitDocUploading: 'Please wait document upload in progress',
   plzCheckIssueDate: 'Issue Date needs to be within Selected Financial Year',

@@ -16,6 +16,7 @@ import { ActionRow } from '@/ui/lists/ActionRow';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { firstCharCapital } from '@/utils/format';
+import { isSameName } from '@/utils/names';
 import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
 import type { PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import { isPurchaseRelatedVoucher } from '@/vouchers/model/voucherConfigurator';
@@ -153,14 +154,17 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private renderTop = (items: readonly InventoryItem[], name: string) => (
     <>
-      {name !== '' && items.length > 0 && this.mode !== CREATE_VARIANT && items.every((item) => item.name !== name) && (
-        <ActionRow
-          icon={AppImages.PLUS_CIRCLE_ICON}
-          onClickItem={() => this.chooseGroup(name)}
-          textColor={AppColors.blueGlossy}
-          value={ADD_ITEMS}
-        />
-      )}
+      {name !== '' &&
+        items.length > 0 &&
+        this.mode !== CREATE_VARIANT &&
+        !items.some((item) => isSameName(item.name, name)) && (
+          <ActionRow
+            icon={AppImages.PLUS_CIRCLE_ICON}
+            onClickItem={() => this.chooseGroup(name)}
+            textColor={AppColors.blueGlossy}
+            value={ADD_ITEMS}
+          />
+        )}
       {this.isSelecting && <View style={styles.selectAll}>{this.renderSelectAll(items)}</View>}
     </>
   );

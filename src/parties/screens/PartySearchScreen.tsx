@@ -17,6 +17,7 @@ import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { isSame, toggled } from '@/utils/lists';
+import { isSameName } from '@/utils/names';
 import { PartyNotFoundView } from '../components/PartyNotFoundView';
 import { PartyPickerRow } from '../components/PartyPickerRow';
 import { partyActions } from '../partyActions';
@@ -135,7 +136,7 @@ class Screen extends BaseScreen<Props, State> {
   /** Others may have the name in theirs. */
   private renderAdd = (found: readonly Party[]) => {
     const name = this.state.searchText.trim();
-    if (!name || found.length === 0 || found.some((party) => party.name === name)) return null;
+    if (!name || found.length === 0 || found.some((party) => isSameName(party.name, name))) return null;
     return (
       <ActionRow
         icon={AppImages.ADD_PARTY_BLUE_ICON}

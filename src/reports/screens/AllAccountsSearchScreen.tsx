@@ -8,6 +8,7 @@ import type { AppDispatch } from '@/services/state';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { nameIncludes } from '@/utils/names';
 import { EntrySeparator, renderNoData } from '../components/entryListParts';
 import { LedgerWiseRow } from '../components/LedgerWiseRow';
 import { allAccountsPages } from '../reportLists';
@@ -26,8 +27,7 @@ interface State extends ScreenState {
   filterRows?: (rows: Rows) => Rows;
 }
 
-const named = (text: string) => (rows: Rows) =>
-  rows.filter(({ account }) => account.name.toLowerCase().includes(text.toLowerCase()));
+const named = (text: string) => (rows: Rows) => rows.filter(({ account }) => nameIncludes(account.name, text));
 
 class Screen extends BaseScreen<Props, State> {
   /** It is loading until the shared filter is back at the whole year. */

@@ -6,6 +6,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { CommonList } from '@/ui/lists/CommonList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { nameIncludes } from '@/utils/names';
 import type { ShareRecipient } from '@/services/shares';
 import { entriesOf } from '../phoneBookEntries';
 import { type RecipientsProps, RecipientsScreen, type RecipientsState } from './RecipientsScreen';
@@ -27,7 +28,6 @@ class Screen extends RecipientsScreen<RecipientsProps, State> {
 
   override render() {
     const { contacts, isLoading, hasFailed, searchText, usedChannels } = this.state;
-    const wanted = searchText.toLowerCase();
     return (
       <View style={styles.screen}>
         <AppStatusBar />
@@ -38,7 +38,7 @@ class Screen extends RecipientsScreen<RecipientsProps, State> {
           searchText={searchText}
         />
         <CommonList
-          data={contacts.filter(({ name }) => name.toLowerCase().includes(wanted))}
+          data={contacts.filter(({ name }) => nameIncludes(name, searchText))}
           emptyText="no contact found :("
           enableRefresh
           extraData={usedChannels}

@@ -8,6 +8,7 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { BottomSheetSearchHeader } from '@/ui/sheets/BottomSheetSearchHeader';
 import { firstCharCapital } from '@/utils/format';
+import { isSameName, nameIncludes } from '@/utils/names';
 import { itemsActions } from '../../itemsActions';
 import type { ItemAttribute, ItemAttributeValue } from '../../types';
 
@@ -39,6 +40,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
   const [isAdding, setAdding] = useState(false);
   const held = useSelector(({ items }: AppState) => items.itemAttributeValues);
   const values = valuesOf(attribute, held);
+  const typed = searchText.trim();
   /** The attribute that the sheet is open for now, and the end of its loading. */
   const shown = useRef<ItemAttribute>(undefined);
   const loaded = useRef<Promise<unknown>>(undefined);
@@ -94,7 +96,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     setAdding(true);
     await loaded.current;
     // Who types a value that there is wants that one, and no second one with another code.
-    const known = latestValues(attribute).find(({ name: other }) => other === newName);
+    const known = latestValues(attribute).find((value) => isSameName(value.name, newName));
     if (known) choose(attribute, known);
     else {
       await dispatch(
@@ -109,10 +111,10 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     setAdding(false);
   };
 
-  const found = values.filter(({ name }) => name.toLowerCase().includes(searchText.toLowerCase()));
+  const found = values.filter((value) => nameIncludes(value.name, typed));
   const name = attribute?.name ? firstCharCapital(attribute.name) : '';
   const prompt = `Enter ${name || 'Value'}`;
-  const offered = searchText || suggestion;
+  const offered = typed || suggestion;
   const renderAdd = () => (
     <PrimaryButton
       containerStyle={styles.add}
@@ -122,14 +124,14 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     />
   );
   // "L" is to be had also where there is an "XL".
-  const isNew = offered !== '' && found.length > 0 && found.every((value) => value.name !== offered);
+  const isNew = offered !== '' && found.length > 0 && !found.some((value) => isSameName(value.name, offered));
   return (
     <BottomSheet label={prompt} onClickClose={leave} ref={sheet}>
       <BottomSheetSearchHeader
         onChangeSearchText={setSearchText}
         inputRef={field}
         onCloseClick={leave}
-        onSubmitEditing={() => void add(searchText)}
+        onSubmitEditing={() => void add(typed)}
         searchPlaceHolder={prompt}
         searchText={searchText}
       />

@@ -57,17 +57,18 @@ class Screen extends PickerScreen<ItemAttribute, Props, PickerState<ItemAttribut
   };
 
   protected override saveEntry = () => {
-    const { name, edited } = this.state;
-    if (name.value === '') return this.refuseName(`${ErrorTexts.plzEnter} ${AppStrings.name}`);
+    const { edited } = this.state;
+    const name = this.typedName;
+    if (name === '') return this.refuseName(`${ErrorTexts.plzEnter} ${AppStrings.name}`);
     this.store<ItemAttribute>(
       (callbacks) =>
         edited
           ? itemsActions.updateItemAttributes({
               itemAttrId: edited.id,
-              data: { ...edited, name: name.value },
+              data: { ...edited, name },
               ...callbacks,
             })
-          : itemsActions.addItemAttributes({ data: { name: name.value }, ...callbacks }),
+          : itemsActions.addItemAttributes({ data: { name }, ...callbacks }),
       (stored) => {
         if (!edited) this.reload();
         if (!this.isChosen(stored)) this.pick(stored);

@@ -65,9 +65,9 @@ class Screen extends PickerScreen<CatalogueLabel, Props, State> {
   }
 
   protected override saveEntry = () => {
-    const { name, bgColor, edited } = this.state;
-    if (name.value === '') return this.refuseName(ErrorTexts.plzAddValuesProperly);
-    const data = { name: name.value, bgColor };
+    const { bgColor, edited } = this.state;
+    if (this.typedName === '') return this.refuseName(ErrorTexts.plzAddValuesProperly);
+    const data = { name: this.typedName, bgColor };
     this.store<void>(
       (callbacks) =>
         edited

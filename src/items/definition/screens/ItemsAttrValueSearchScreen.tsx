@@ -70,14 +70,13 @@ class Screen extends PickerScreen<ItemAttributeValue, Props, State> {
     super.openSheet(edited, name);
   }
 
-  protected override saveEntry = () => {
-    const { name, description, edited } = this.state;
-    if (!edited && this.entries().some((value) => value.name === name.value)) {
-      return this.refuseName(ErrorTexts.valueAlreadyExist);
-    }
-    if (name.value === '' || edited?.code === '') return this.refuseName(ErrorTexts.plzAddValuesProperly);
+  protected override nameTaken = ErrorTexts.valueAlreadyExist;
 
-    const data = { name: name.value, description: description.value };
+  protected override saveEntry = () => {
+    const { description, edited } = this.state;
+    if (this.typedName === '' || edited?.code === '') return this.refuseName(ErrorTexts.plzAddValuesProperly);
+
+    const data = { name: this.typedName, description: description.value };
     const { itemAttrId } = this;
     if (edited) {
       const changed = { ...data, code: edited.code, autoGenerateCode: false };

@@ -19,6 +19,7 @@ import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { BottomSheetSearchHeader } from '@/ui/sheets/BottomSheetSearchHeader';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { nameIncludes } from '@/utils/names';
 import type { VendorLink } from '../types';
 
 declare module '@/navigation/screenParams' {
@@ -68,7 +69,6 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { selectedParty, designCode, searchText, isLoading, failure } = this.state;
-    const wanted = searchText.toLowerCase();
     const isFixed = this.isEditMode && this.given.party !== undefined;
     return this.renderForm(
       { title: linkItemWithParty, action: AppStrings.done, onAction: this.onDoneClick },
@@ -109,7 +109,7 @@ class Screen extends BaseScreen<Props, State> {
           title={partyCodes}
         />
         <CommonList
-          data={this.usedCodes().filter((code) => code.toLowerCase().includes(wanted))}
+          data={this.usedCodes().filter((code) => nameIncludes(code, searchText))}
           failure={failure}
           isRefreshing={isLoading}
           keyExtractor={(code) => code}

@@ -17,6 +17,7 @@ import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { bottomSheetModalStyles } from '@/ui/theme/commonStyles';
 import { isSame, renewed, toggled } from '@/utils/lists';
+import { isSameName, nameIncludes } from '@/utils/names';
 import { PickerRow } from '../components/PickerRow';
 
 interface Entry {
@@ -78,8 +79,9 @@ export abstract class PickerScreen<
   /** A tap on an entry. */
   protected abstract pick(entry: Offered): void;
   protected abstract renderEntry(entry: Offered): ReactElement;
-  /** For pickers with a sheet: checks and stores what is in it. */
+  /** For pickers with a sheet: checks and stores what is in it. No other entry has its name. */
   protected saveEntry(): void {}
+  protected nameTaken: string = ErrorTexts.nameTaken;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -126,7 +128,19 @@ export abstract class PickerScreen<
   }
 
   /** What has been searched for in vain is what is to be added. */
-  private addEntry = () => this.openSheet(undefined, this.state.searchText || undefined);
+  private addEntry = () => this.openSheet(undefined, this.state.searchText.trim() || undefined);
+
+  protected get typedName() {
+    return this.state.name.value.trim();
+  }
+
+  private save = () => {
+    const { edited } = this.state;
+    const isKept = isSameName(edited?.name, this.typedName);
+    const isTaken = !isKept && this.entries().some(({ name }) => isSameName(name, this.typedName));
+    if (isTaken) this.refuseName(this.nameTaken);
+    else this.saveEntry();
+  };
 
   protected closeSheet = () => this.sheet.current?.closeSheet();
 
@@ -163,7 +177,6 @@ export abstract class PickerScreen<
   protected renderPicker(frame: PickerFrame, sheet?: EntrySheet) {
     const { searchText, isLoading, isEditing, failure, isSending } = this.state;
     this.formTitle = frame.title;
-    const wanted = searchText.toLowerCase();
     const canAdd = frame.addText !== undefined && !isEditing && !isLoading;
     return (
       <View style={styles.screen}>
@@ -183,7 +196,7 @@ export abstract class PickerScreen<
         )}
         {frame.top}
         <CommonList
-          data={this.entries().filter(({ name }) => name.toLowerCase().includes(wanted))}
+          data={this.entries().filter(({ name }) => nameIncludes(name, searchText))}
           enableRefresh
           extraData={this.state}
           failure={failure}
@@ -212,7 +225,7 @@ export abstract class PickerScreen<
             <TextField
               {...this.nameField()}
               autoFocus
-              onSubmitEditing={() => this.saveEntry()}
+              onSubmitEditing={this.save}
               placeHolderText={sheet.nameLabel}
               selectTextOnFocus
             />
@@ -220,7 +233,7 @@ export abstract class PickerScreen<
             <PrimaryButton
               containerStyle={[bottomSheetModalStyles.btDoneBtn, styles.done]}
               isLoading={isSending}
-              onPress={() => this.saveEntry()}
+              onPress={this.save}
               title="Done"
             />
           </ModalBottomSheet>

@@ -8,6 +8,7 @@ import { AppImages } from '@/ui/images/AppImages';
 import { CommonList } from '@/ui/lists/CommonList';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { nameIncludes } from '@/utils/names';
 import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
 import type { EntryParams } from '@/parties/entryParams';
 import type { NamedDiscount } from '@/parties/types';
@@ -128,8 +129,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private get shown() {
-    const sought = this.state.searchText.trim().toLowerCase();
-    return this.rows.filter(({ groupName }) => groupName.toLowerCase().includes(sought));
+    return this.rows.filter(({ groupName }) => nameIncludes(groupName, this.state.searchText));
   }
 
   private change = (groupId: string, change: Partial<DiscountTerms>) => this.changeGroups([groupId], change);

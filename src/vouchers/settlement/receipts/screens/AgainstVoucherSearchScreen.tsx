@@ -9,6 +9,7 @@ import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
+import { nameIncludes } from '@/utils/names';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
 import { AgainstVoucherListRow } from '../components/AgainstVoucherListRow';
 import { openVoucherPages } from '../openVoucherPages';
@@ -37,7 +38,7 @@ interface State extends ScreenState {
 }
 
 const withNumber = (searchText: string) => (vouchers: readonly AgainstVoucherRow[]) =>
-  vouchers.filter(({ voucherNo = '' }) => voucherNo.toLowerCase().includes(searchText.toLowerCase()));
+  vouchers.filter(({ voucherNo }) => nameIncludes(voucherNo, searchText));
 
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, searchText: '' };
