@@ -38,7 +38,7 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await expect(button(/^Old Shirt/)).toBeHidden();
   await expect(button(/^Red Shoe/)).toBeHidden();
 
-  // One is selected in the list, another in the search; both get barcodes.
+  // One is selected in the list, another in the search, which the filter hides again: one gets barcodes.
   await button(/^Blue Shirt/).click({ delay: 700 });
   await button('Search').click();
   await page.getByRole('textbox').filter({ visible: true }).fill('shoe');
@@ -74,7 +74,7 @@ test('labelled items are found by label and group, and get barcodes to stick on'
   await expect(page.getByText(message)).toBeVisible();
 
   await button('Back').click();
-  await expect(button('Selected (2)')).toBeVisible();
+  await expect(button('Selected (1)')).toBeVisible();
 });
 
 test('only what one sees ticked is deleted, and no filter outlives its group', async ({ page, pavora }) => {

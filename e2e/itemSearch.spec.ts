@@ -96,7 +96,7 @@ test('what is selected in a search is selected in the list that one returns to',
   await search.fill('saree');
   await expect(page.getByText('Network Error')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Select All' }).click();
-  await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Selected (0)' })).toBeVisible();
   await page.context().setOffline(false);
   await press(page, 'Try again');
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).not.toBeChecked();

@@ -49,6 +49,8 @@ interface ItemFinderProps {
   onFailure: (message?: string) => void;
   /** Stands between the search box and the rows. */
   renderTop?: (rows: readonly InventoryItem[], name: string) => ReactNode;
+  /** Lies over the lower end of the rows. */
+  renderBottom?: (rows: readonly InventoryItem[]) => ReactNode;
   ref?: Ref<ItemFinderHandle>;
 }
 
@@ -67,6 +69,7 @@ export const ItemFinder = ({
   onAddItem,
   onFailure,
   renderTop,
+  renderBottom,
   ref,
 }: ItemFinderProps) => {
   const list = useRef<PagedListHandle>(null);
@@ -138,6 +141,7 @@ export const ItemFinder = ({
         onRefresh={forgetQuantities}
         query={query}
         ref={list}
+        renderBottom={renderBottom}
         renderEmptyList={renderEmptyList}
         renderItem={renderItem}
         renderListHeader={renderListHeader}

@@ -14,7 +14,7 @@ import { SelectedItemRow } from './SelectedItemRow';
 
 const BAR = 60;
 
-interface ItemSelectionSheetProps {
+export interface ItemSelectionSheetProps {
   items: InventoryItem[];
   onRemove: (item: InventoryItem) => void;
   onReset: () => void;

@@ -16,7 +16,6 @@ import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { floatingStyle } from '@/ui/theme/commonStyles';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
 import { ItemListRow } from '../components/ItemListRow';
-import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { ItemsTopBar } from '../components/ItemsTopBar';
 import { itemGroupLabel } from '../itemGroups';
 import { filteredItems, forOtherGroup, isFiltering } from '../itemListQuery';
@@ -36,7 +35,6 @@ declare module '@/navigation/screenParams' {
 interface Props extends ScreenProps<'ItemBasicDetailListScreen'> {
   dispatch: AppDispatch;
   itemsGroupListing: ItemGroup[];
-  listedItems: InventoryItem[];
 }
 
 interface State extends ItemSelectionState {
@@ -171,7 +169,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   override render() {
     const { navigation } = this.props;
-    const { ItemListmode, selectedItemGrp, fetchAllItems, selectedItems, listNo, filter } = this.state;
+    const { ItemListmode, selectedItemGrp, fetchAllItems, listNo, filter } = this.state;
     const isSelecting = ItemListmode === SELECT;
     const query = filteredItems(filter, fetchAllItems ? undefined : selectedItemGrp.id);
     return (
@@ -198,18 +196,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
             onRefresh={this.forgetQuantities}
             query={query}
             ref={this.list}
+            renderBottom={isSelecting ? this.renderBottom : undefined}
             renderItem={this.renderRow}
             renderTop={this.renderTop}
             source={itemPages}
           />
-          {isSelecting && (
-            <ItemSelectionSheet
-              items={selectedItems}
-              onRemove={this.toggle}
-              onReset={this.selectNone}
-              tools={this.renderTools()}
-            />
-          )}
           {this.renderPictures()}
         </View>
         <ItemGroupSheet
@@ -240,6 +231,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
     </ItemsTopBar>
   );
 
+  private renderBottom = (listed: readonly InventoryItem[]) =>
+    this.renderSelection(listed, (items) => ({ action: undefined, tools: this.renderTools(items) }));
+
   private renderRow = ({ item }: { item: InventoryItem }) => (
     <ItemListRow
       {...this.rowOf(item)}
@@ -250,8 +244,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
     />
   );
 
-  private renderTools() {
-    const actions = this.selectionActions();
+  private renderTools(items: InventoryItem[]) {
+    const actions = this.selectionActions(items);
     return [AppStrings.applyCatalogueLabel, AppStrings.shareItems, AppStrings.deleteItem, AppStrings.printSkuLabel].map(
       (tool) => {
         const action = actions.find(({ text }) => text === tool);
@@ -276,7 +270,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
 /** The items of one group, to be looked through, changed and worked on several at a time. */
 export const ItemBasicDetailListScreen = connectScreen(({ items }) => ({
   itemsGroupListing: items.itemsGroupListing,
-  listedItems: items.itemsBasicDetailListData.itemsBasicDetailList,
 }))(Screen);
 
 const styles = StyleSheet.create({

@@ -27,7 +27,6 @@ import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGro
 import { ItemListHeader } from '../components/ItemListHeader';
 import { ItemListRow } from '../components/ItemListRow';
 import { ItemSearchResultRow } from '../components/ItemSearchResultRow';
-import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { LineAlreadyThere } from '../components/LineAlreadyThere';
 import { findGroupOfItem, refreshTaxes } from '../findGroupOfItem';
 import { itemsCreationActions } from '../itemsActions';
@@ -78,7 +77,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
   }
 
   override componentDidUpdate(before: Props) {
-    super.componentDidUpdate(before);
     if (before.listedItems !== this.props.listedItems) void this.loadVendors();
   }
 
@@ -106,18 +104,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
           onlyGroupId={this.getNavigationParam('forAllItems') ? undefined : itemGroupId}
           placeholder={voucherType && AppStrings.inventoryItemsSearchPlaceholder}
           ref={this.finder}
+          renderBottom={isSelecting ? this.renderBottom : undefined}
           renderItem={this.renderRow}
           renderListHeader={isSelecting ? undefined : this.renderListHeader}
           renderTop={this.renderTop}
         />
-        {isSelecting && (
-          <ItemSelectionSheet
-            action={this.selectionAction()}
-            items={this.state.selectedItems}
-            onRemove={this.toggle}
-            onReset={this.selectNone}
-          />
-        )}
         {this.renderPictures({ canSketch: true })}
         <ItemGroupSheet onNewGroup={this.createGroup} onSelect={this.createItem} ref={this.groupSheet} />
         {isSelecting && this.renderItemActions()}
@@ -174,26 +165,24 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private onRowPress = ({ item }: { item: InventoryItem }) =>
     this.mode === CATALOG_ITEM_SEARCH ? this.toggle(item) : this.openItemActions(item);
 
-  private selectionAction() {
-    if (this.mode === CATALOG_ITEM_SEARCH) return { title: AppStrings.add.toUpperCase(), onPress: this.addToCatalogue };
-    return {
-      title: AppStrings.actions,
-      onPress: () => this.selectionActionsSheet.current?.openSheet(),
-      opensSheet: true,
-    };
-  }
+  private renderBottom = (listed: readonly InventoryItem[]) => {
+    if (this.mode !== CATALOG_ITEM_SEARCH) return this.renderSelection(listed);
+    const title = AppStrings.add.toUpperCase();
+    return this.renderSelection(listed, (items) => ({
+      action: { title, onPress: () => this.addToCatalogue(items) },
+    }));
+  };
 
   protected override itemActions() {
     return super.itemActions().filter(({ text }) => text !== firstCharCapital(AppStrings.showQty));
   }
 
-  private addToCatalogue = () => {
-    const { selectedItems } = this.state;
+  private addToCatalogue = (items: InventoryItem[]) => {
     const catalogue = this.getNavigationParam('extraData');
-    if (selectedItems.length === 0 || !catalogue) return this.showErrorUI(`${ErrorTexts.plzSelect} Items`);
+    if (items.length === 0 || !catalogue) return this.showErrorUI(`${ErrorTexts.plzSelect} Items`);
     this.showMessageLoader();
     catalogue.addItems({
-      data: { type: 'item', id: selectedItems.map(({ id }) => id) },
+      data: { type: 'item', id: items.map(({ id }) => id) },
       onSuccess: () => {
         catalogue.onAddItemSuccess();
         this.endMessageLoader('Items Added Successfully', this.goBack);

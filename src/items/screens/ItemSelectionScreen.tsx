@@ -12,15 +12,17 @@ import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import type { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { firstCharCapital } from '@/utils/format';
-import { renewed, toggled } from '@/utils/lists';
+import { toggled } from '@/utils/lists';
 import { ActionsSheet, type SheetAction } from '../components/ActionsSheet';
 import { ItemPictures, type ItemPicturesProps } from '../components/ItemPictures';
+import { ItemSelectionSheet, type ItemSelectionSheetProps } from '../components/ItemSelectionSheet';
 import { SelectAllItems } from '../components/SelectAllItems';
 import { groupForItemForm } from '../itemGroups';
 import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup } from '../types';
 
 export interface ItemSelectionState extends ScreenState {
+  /** All that have been ticked. Only those in sight count: the others wait until their rows are shown again. */
   selectedItems: InventoryItem[];
   /** The one whose actions are offered. That selects it as little as it lets go of others. */
   openItem?: InventoryItem;
@@ -47,7 +49,6 @@ export const noSelection: ItemSelectionState = {
 interface Props {
   dispatch: AppDispatch;
   itemsGroupListing: ItemGroup[];
-  listedItems: InventoryItem[];
 }
 
 /**
@@ -71,13 +72,6 @@ export abstract class ItemSelectionScreen<
   protected abstract reload: () => void;
 
   // The selection
-
-  override componentDidUpdate({ listedItems: before }: ScreenProps) {
-    const { listedItems } = this.props;
-    const { selectedItems } = this.state;
-    // What has been changed since it was selected is printed as it is now.
-    if (listedItems !== before && selectedItems.length > 0) this.select(renewed(selectedItems, listedItems));
-  }
 
   protected select = (selectedItems: InventoryItem[]) => this.setState((state) => ({ ...state, selectedItems }));
 
@@ -111,12 +105,36 @@ export abstract class ItemSelectionScreen<
     />
   );
 
-  /** Runs what needs selected items, or asks for some. */
-  private withSelection = (action: (items: InventoryItem[]) => void) => {
-    const { selectedItems } = this.state;
-    if (selectedItems.length === 0) return this.showErrorUI(AppStrings.pleaseSelectItems);
-    action(selectedItems);
-  };
+  /** The bar with the selected ones among the listed items. By itself it leads to all that can be done with them. */
+  protected renderSelection(
+    listed: readonly InventoryItem[],
+    barFor?: (items: InventoryItem[]) => Pick<ItemSelectionSheetProps, 'action' | 'tools' | 'onLeave'>,
+  ) {
+    const items = listed.filter(this.isSelected);
+    const action = {
+      title: AppStrings.actions,
+      onPress: () => this.selectionActionsSheet.current?.openSheet(),
+      opensSheet: true,
+    };
+    return (
+      <>
+        <ItemSelectionSheet
+          action={action}
+          {...barFor?.(items)}
+          items={items}
+          onRemove={this.toggle}
+          onReset={this.selectNone}
+        />
+        <ActionsSheet
+          actions={this.selectionActions(items)}
+          label={AppStrings.actions}
+          onClose={() => this.selectionActionsSheet.current?.closeSheet()}
+          ref={this.selectionActionsSheet}
+          title={AppStrings.actions}
+        />
+      </>
+    );
+  }
 
   // One item
 
@@ -248,13 +266,14 @@ export abstract class ItemSelectionScreen<
   // Several items
 
   /** The sheet of a selection offers all of them, the list of one group (`ItemBasicDetailListScreen`) those it names. */
-  protected selectionActions = (): SheetAction[] => {
-    const entry = (text: string, icon: SheetAction['icon'], action: (items: InventoryItem[]) => void) => ({
+  protected selectionActions = (items: InventoryItem[]): SheetAction[] => {
+    const entry = (text: string, icon: SheetAction['icon'], action: (selected: InventoryItem[]) => void) => ({
       text,
       icon,
       onPress: () => {
         this.selectionActionsSheet.current?.closeSheet();
-        this.withSelection(action);
+        if (items.length === 0) this.showErrorUI(AppStrings.pleaseSelectItems);
+        else action(items);
       },
     });
     return [
@@ -286,21 +305,21 @@ export abstract class ItemSelectionScreen<
     );
   };
 
-  protected onAddLabelClick = () => {
+  protected onAddLabelClick = (items: InventoryItem[]) => {
     this.props.dispatch(
       navigationActions.showItemTagsSearchScreen({
-        onDoneClick: this.onAddLabelDoneClick,
+        onDoneClick: (labels) => this.onAddLabelDoneClick(items, labels),
         catalogue_list: [],
         mode: AppConstants.ITEM_TAGS_VALUES_MODES.ADD_ITEMS_LABEL,
       }),
     );
   };
 
-  private onAddLabelDoneClick = (tagsList: CatalogueLabel[]) => {
+  private onAddLabelDoneClick = (itemsList: InventoryItem[], tagsList: CatalogueLabel[]) => {
     this.showMessageLoader();
     void this.props.dispatch(
       itemsActions.addTagsMultipleItems({
-        itemsList: this.state.selectedItems,
+        itemsList,
         tagsList,
         onSuccess: () => {
           this.endMessageLoader('Tags added successfully');
@@ -351,13 +370,6 @@ export abstract class ItemSelectionScreen<
           label="Item actions"
           onClose={this.closeItemActions}
           ref={this.itemActionsSheet}
-        />
-        <ActionsSheet
-          actions={this.selectionActions()}
-          label={AppStrings.actions}
-          onClose={() => this.selectionActionsSheet.current?.closeSheet()}
-          ref={this.selectionActionsSheet}
-          title={AppStrings.actions}
         />
         <ConfirmDialog
           cancelLabel={AppStrings.cancel}

@@ -17,7 +17,6 @@ import { floatingStyle } from '@/ui/theme/commonStyles';
 import { GroupUpdateWatch } from '../components/GroupUpdateWatch';
 import { ItemGroupSheet, type ItemGroupSheetHandle } from '../components/ItemGroupSheet';
 import { ITEM_ROW_HEIGHT, ItemListRow } from '../components/ItemListRow';
-import { ItemSelectionSheet } from '../components/ItemSelectionSheet';
 import { ItemsTabHeader } from '../components/ItemsTabHeader';
 import { ItemsTopBar } from '../components/ItemsTopBar';
 import { NoItems } from '../components/NoItems';
@@ -74,8 +73,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.props.dispatch(configurationActions.getTax());
   }
 
-  override componentDidUpdate(before: Props) {
-    super.componentDidUpdate(before);
+  override componentDidUpdate() {
     const { navigation } = this.props;
     const showTabBar = this.state.ItemListmode === DEFAULT && !this.state.showImageCarousel;
     if ((navigation.getParam('showTabBar') ?? true) !== showTabBar) navigation.setParams({ showTabBar });
@@ -295,7 +293,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   override render() {
     const { navigation, dispatch, listedItems } = this.props;
-    const { ItemListmode, selectedItemGrp, selectedItems, listNo, filter } = this.state;
+    const { ItemListmode, selectedItemGrp, listNo, filter } = this.state;
     const isSelecting = ItemListmode === SELECT;
     const query = filteredItems(filter, selectedItemGrp?.id);
     const isFiltered = isFiltering(query);
@@ -324,25 +322,13 @@ class Screen extends ItemSelectionScreen<Props, State> {
             onRefresh={this.forgetQuantities}
             query={query}
             ref={this.list}
+            renderBottom={isSelecting ? this.renderBottom : undefined}
             renderEmptyList={this.renderEmptyList}
             renderItem={this.renderRow}
             renderTop={this.renderTop}
             rowHeight={ITEM_ROW_HEIGHT}
             source={itemPages}
           />
-          {isSelecting && (
-            <ItemSelectionSheet
-              action={{
-                title: AppStrings.actions,
-                onPress: () => this.selectionActionsSheet.current?.openSheet(),
-                opensSheet: true,
-              }}
-              items={selectedItems}
-              onLeave={this.endSelection}
-              onRemove={this.toggle}
-              onReset={this.selectNone}
-            />
-          )}
           {this.renderPictures({ onToggle: (showImageCarousel) => this.setState({ showImageCarousel }) })}
           {ItemListmode === GROUP_MODE && selectedItemGrp && (
             <GroupUpdateWatch
@@ -377,6 +363,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
       {this.state.ItemListmode === SELECT && this.renderSelectAll(items)}
     </ItemsTopBar>
   );
+
+  private renderBottom = (items: readonly InventoryItem[]) =>
+    this.renderSelection(items, () => ({ onLeave: this.endSelection }));
 
   private renderRow = ({ item }: { item: InventoryItem }) => (
     <ItemListRow

@@ -47,28 +47,38 @@ class Screen extends BaseScreen<Props, State> {
           onFailure={this.showErrorUI}
           query={{ sharedUrlKey: this.getNavigationParam('catalogueDetails').sharedUrlKey }}
           ref={this.list}
+          renderBottom={this.renderSelection}
           renderItem={this.renderRow}
           source={catalogueItemPages}
         />
-        {selectedItems.length > 0 && (
-          <ItemSelectionSheet
-            action={{ title: AppStrings.removeItem, onPress: this.remove, color: AppTheme.errorTextColor }}
-            items={selectedItems}
-            onRemove={this.toggle}
-            onReset={() => this.setState({ selectedItems: [] })}
-          />
-        )}
         {this.renderMessageLoader()}
         {this.renderMesssageBarAlert()}
       </View>
     );
   }
 
+  /** What is no longer in the list is not taken out of it. */
+  private renderSelection = (listed: readonly InventoryItem[]) => {
+    const items = listed.filter(this.isSelected);
+    if (items.length === 0) return null;
+    const remove = () => this.remove(items);
+    return (
+      <ItemSelectionSheet
+        action={{ title: AppStrings.removeItem, onPress: remove, color: AppTheme.errorTextColor }}
+        items={items}
+        onRemove={this.toggle}
+        onReset={() => this.setState({ selectedItems: [] })}
+      />
+    );
+  };
+
+  private isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
+
   private renderRow = ({ item }: { item: InventoryItem }) => (
     <ItemListRow
       allowSelection
       data={item}
-      isSelected={this.state.selectedItems.some(({ id }) => id === item.id)}
+      isSelected={this.isSelected(item)}
       onCheckboxPress={this.onRowPress}
       onPress={this.onRowPress}
     />
@@ -79,12 +89,12 @@ class Screen extends BaseScreen<Props, State> {
   private toggle = (item: InventoryItem) =>
     this.setState(({ selectedItems }) => ({ selectedItems: toggled(selectedItems, item) }));
 
-  private remove = () => {
+  private remove = (items: InventoryItem[]) => {
     this.showMessageLoader(AppStrings.itemRmvInProg);
     this.props.dispatch(
       shareActions.removeCatalogItems({
         catalogId: catalogueId(this.getNavigationParam('catalogueDetails')),
-        items: { itemIds: this.state.selectedItems.map(({ id }) => id) },
+        items: { itemIds: items.map(({ id }) => id) },
         onSuccess: () => {
           this.setState({ selectedItems: [] });
           this.endMessageLoader('Items Removed Successfully', () => this.list.current?.reload());

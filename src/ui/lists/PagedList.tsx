@@ -44,6 +44,8 @@ export interface PagedListProps<Row, Query extends object>
   filterRows?: (rows: readonly Row[]) => readonly Row[];
   /** Stands above the list and knows the rows on screen: for what counts them, or takes them all. */
   renderTop?: (rows: readonly Row[]) => ReactNode;
+  /** The same over its lower end: for what is done with the rows that are ticked in sight. */
+  renderBottom?: (rows: readonly Row[]) => ReactNode;
   /** Loads what stands beside the rows when the user refreshes them. */
   onRefresh?: () => void;
   /** Tells the user that a refresh has failed; the rows stay. */
@@ -84,6 +86,7 @@ export const PagedList = <Row, Query extends object = object>({
   showsHeldRows,
   filterRows,
   renderTop,
+  renderBottom,
   onRefresh,
   renderEmptyList,
   onFailure,
@@ -145,6 +148,7 @@ export const PagedList = <Row, Query extends object = object>({
         renderEmptyList={renderEmpty}
         onRetry={state === 'moreFailed' ? paginator.loadMoreData : refresh}
       />
+      {renderBottom?.(shownRows)}
     </>
   );
 };

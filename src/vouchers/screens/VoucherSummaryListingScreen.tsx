@@ -105,7 +105,8 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { navigation, vouchers, branches } = this.props;
-    const { isSelecting, selectedIds, tabPosition, parties } = this.state;
+    const { isSelecting, tabPosition, parties } = this.state;
+    const selected = this.selectedVouchers().length;
     return (
       <View style={styles.screen}>
         <CommonHeader
@@ -113,14 +114,14 @@ class Screen extends BaseScreen<Props, State> {
           enableBackButton
           navigation={navigation}
           rightComponents={isSelecting ? this.renderSelectionActions() : this.renderListActions()}
-          title={isSelecting ? `${selectedIds.length} Selected` : this.config.headerTitle}
+          title={isSelecting ? `${selected} Selected` : this.config.headerTitle}
         />
         <PagedList
           // Others may stand in another tab.
           emptyText={vouchers.length > 0 || this.isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}
           // Each row names its branch; while vouchers are being selected it is ticked or not.
           extraData={isSelecting ? this.state : branches}
-          floatingButton={selectedIds.length > 0 ? null : this.plusButton}
+          floatingButton={selected > 0 ? null : this.plusButton}
           keyExtractor={idOf}
           navigation={navigation}
           onFailure={this.showErrorUI}
@@ -177,7 +178,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderSelectionActions() {
-    const canCombine = this.config.canConvert && this.state.selectedIds.length > 0;
+    const canCombine = this.config.canConvert && this.selectedVouchers().length > 0;
     return (
       <>
         {canCombine && (
@@ -192,9 +193,10 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderSelectionHeader = () => {
-    const { failure, selectedIds } = this.state;
+    const { failure } = this.state;
+    const [selected, total] = [this.selectedVouchers().length, this.shownVouchers().length];
     return failure === undefined ? (
-      <SelectAllHeader onPress={this.onSelectAll} selected={selectedIds.length} total={this.shownVouchers().length} />
+      <SelectAllHeader onPress={this.onSelectAll} selected={selected} total={total} />
     ) : (
       <Text role="alert" style={styles.failure}>
         {failure}
@@ -299,13 +301,13 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private onLockAction = (action: string) => {
-    const { selectedIds } = this.state;
-    if (selectedIds.length === 0) return this.endSelection();
+    const voucherIds = this.selectedVouchers().map(idOf);
+    if (voucherIds.length === 0) return this.endSelection();
     this.showMessageLoader();
     this.props.dispatch(
       voucherActions.voucherReadUpdateLockAction({
         action,
-        voucherIds: selectedIds,
+        voucherIds,
         onActionComplete: (failure) => {
           if (failure !== undefined) return this.showFailure(failure);
           this.hideMessageLoader();
@@ -316,6 +318,7 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
+  /** A ticked voucher may have left the list since, as when it has been paid. */
   private selectedVouchers(): VoucherListEntry[] {
     const shown = new Map(this.shownVouchers().map((voucher) => [idOf(voucher), voucher]));
     return this.state.selectedIds.map((id) => shown.get(id)).filter((voucher) => voucher !== undefined);
