@@ -258,7 +258,7 @@ test('an item that vouchers use is not deleted, and its group stays with it', as
   expect((await company('GET', '~/item-groups')).body).toEqual([]);
 });
 
-test('a changed group or value reaches its items, and the app is told of it', async () => {
+test('a changed group or value has reached its items when the answer comes', async () => {
   const { company, group, values, red: value, add, read } = await openStore();
   const own = await add({});
   const prices = { unitSellWholeSalePrice: 490, unitSellRetailPrice: '543.8' };
@@ -270,7 +270,6 @@ test('a changed group or value reaches its items, and the app is told of it', as
     itemAttributeConfig: { attributeOrder: [] },
   });
   expect(renamed).toMatchObject({ name: 'Sarees', itemAttributeConfig: group.itemAttributeConfig });
-  expect(renamed).not.toHaveProperty('progressTracker');
   expect([(await read(own.id)).name, (await read(red.id)).name]).toEqual(['Saree', 'Sarees Red']);
   const rateCode = { wsp1: '/', wspAccumulator1: 3, wsp2: '+', wspAccumulator2: 0, separator: '/' };
   const retail = { rsp1: '*', rspAccumulator1: 0.08, rsp2: '+', rspAccumulator2: 0 };
@@ -284,7 +283,7 @@ test('a changed group or value reaches its items, and the app is told of it', as
   expect((await read(own.id)).name).toBe('Saree');
   expect((await read(own.id)).rateCode).toBe('');
   const { body: taxed } = await company('PUT', `~/item-groups/${group.id}`, { ...renamed, taxPercentage: 18 });
-  expect(taxed.progressTracker).toMatchObject({ name: `Item Group Update-${group.id}`, isCompleted: false });
+  expect(taxed).not.toHaveProperty('progressTracker');
   expect((await company('GET', '~/hsn/item-group?hsn=52')).body).toEqual([{ hsn: '5208', taxPercentage: 18 }]);
 });
 

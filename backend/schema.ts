@@ -110,16 +110,6 @@ export const schema: readonly string[] = [
       VALUES (OLD.id, OLD.state, OLD.address, OLD.city, OLD.pincode, OLD.gstin);
   END;
 
-  CREATE TABLE progressTrackers (
-    id TEXT PRIMARY KEY,
-    companyId TEXT NOT NULL REFERENCES companies,
-    requestId TEXT NOT NULL,
-    name TEXT NOT NULL,
-    percentage INTEGER NOT NULL,
-    createdAt TEXT NOT NULL
-  ) STRICT;
-  CREATE INDEX progressTrackersByCompany ON progressTrackers (companyId);
-
   -- Files and pictures
 
   CREATE TABLE files (

@@ -37,7 +37,6 @@ import { partyApp } from './resources/partyApp';
 import { partySections } from './resources/partySections';
 import { partyVouchers } from './resources/partyVouchers';
 import { pictures } from './resources/pictures';
-import { progressTrackers } from './resources/progressTrackers';
 import { referenceLists } from './resources/referenceLists';
 import { registration } from './resources/registration';
 import { salesDiscounts } from './resources/salesDiscounts';
@@ -65,7 +64,6 @@ const resources: Resource[] = [
   onlineStore,
   branches,
   companySettings,
-  progressTrackers,
   accountGroups,
   accounts,
   accountStatement,

@@ -109,10 +109,16 @@ test('a group tells how far its items have followed a new rate', async ({ page, 
   await expect(page.getByText('White Shirt')).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Parties' })).toBeHidden();
 
+  // A server that takes its time over the items.
+  const name = `Item Group Update-${shoes.id}`;
+  const job = { id: 'job', requestId: 'job', name, isCompleted: false, currentStatusInPercentage: 12.5 };
+  await page.route('**/progress-trackers', (route) => route.fulfill({ json: [job] }));
+  await page.route('**/progress-trackers/job', (route) => route.fulfill({ json: job }));
   await ask(owner.companies[0], 'PUT', `~/item-groups/${shoes.id}`, { ...shoes, name: 'Footwear', taxPercentage: 12 });
-  const progress = page.getByText(/^Item Group items update in progress \d+\.\d\d%$/);
+  const progress = page.getByText('Item Group items update in progress 12.50%');
   await expect(progress).toBeVisible();
   await expect(page.getByRole('button', { name: 'Edit Footwear' })).toBeVisible();
+  job.isCompleted = true;
   await expect(progress).toBeHidden();
   // So do new ones.
   await page.getByRole('button', { name: 'Add item' }).click();

@@ -9,7 +9,6 @@ import { requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { asSent, chosen, flag, number, parse, refuseSameName, text } from '../validation';
 import { listAttributes } from './itemAttributes';
-import { startTracker } from './progressTrackers';
 
 export const itemGroupFields = z.object({
   name: text('Group name', 100),
@@ -64,10 +63,11 @@ export const itemGroups: Resource = ({ company }, { db }) => {
     db.update('itemGroups', toRow(db, companyId, fields, id), { id });
     const group = readGroup(db, companyId, id);
     changeItems(db, before, group);
-    // By now the change has reached them all: the app follows a new rate or HSN all the same.
-    const isForItems = group.itemCount && (group.hsn !== before.hsn || group.taxPercentage !== before.taxPercentage);
-    return { ...group, ...(isForItems && { progressTracker: startTracker(db, companyId, `Item Group Update-${id}`) }) };
+    return group;
   });
+
+  // A change has reached all items by the time it is answered: there is no work whose progress the app could follow.
+  company.get('~/progress-trackers', () => []);
 
   company.delete('~/item-group/:id', ({ companyId, params: { id } }) => {
     const { name } = readGroup(db, companyId, id);

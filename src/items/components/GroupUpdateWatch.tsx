@@ -10,7 +10,9 @@ import type { AppDispatch, AppState } from '@/services/state';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
-const PERIOD_MS = 5000;
+/** How often it looks whether an update has begun, and how far that has come. */
+const LOOK_MS = 5000;
+const FOLLOW_MS = 1000;
 
 interface GroupUpdateWatchProps {
   navigation: Pick<Navigation, 'addListener' | 'isFocused'>;
@@ -38,12 +40,12 @@ export const GroupUpdateWatch = ({ navigation, ...props }: GroupUpdateWatchProps
 };
 
 /** Runs again and again, the next time a while after it has ended, until the result is called. */
-const repeat = (run: () => Promise<unknown>, firstDelay = 0): (() => void) => {
+const repeat = (run: () => Promise<unknown>, pause: number, firstDelay = 0): (() => void) => {
   let isStopped = false;
   let timer: ReturnType<typeof setTimeout>;
   const next = async () => {
     await run();
-    if (!isStopped) timer = setTimeout(next, PERIOD_MS);
+    if (!isStopped) timer = setTimeout(next, pause);
   };
   timer = setTimeout(next, firstDelay);
   return () => {
@@ -64,7 +66,7 @@ const Watch = ({ groupId, onBegin, onEnd }: Omit<GroupUpdateWatchProps, 'navigat
 
   useEffect(() => {
     if (trackingId || hasEnded) return;
-    return repeat(() => dispatch(companiesActions.getCompanyTrackerList()), PERIOD_MS);
+    return repeat(() => dispatch(companiesActions.getCompanyTrackerList()), LOOK_MS, LOOK_MS);
   }, [dispatch, trackingId, hasEnded]);
 
   useEffect(() => {
@@ -81,7 +83,7 @@ const Watch = ({ groupId, onBegin, onEnd }: Omit<GroupUpdateWatchProps, 'navigat
       setHasEnded(true);
       end();
     };
-    const stop = repeat(follow);
+    const stop = repeat(follow, FOLLOW_MS);
     return () => {
       isCurrent = false;
       stop();
