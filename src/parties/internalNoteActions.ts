@@ -1,6 +1,7 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce, madeOf } from '@/services/createOnce';
 import { countRequests } from '@/services/latestRequest';
+import type { PageOptions } from '@/services/paging';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { partiesApi } from './partiesApi';
 import type { InternalNote, NewInternalNote } from './types';
@@ -30,13 +31,14 @@ const changeNotes =
 
 export const internalNoteActions = {
   getInternalNotes:
-    ({ partyId, page = 1, onSuccess, onFailure }: Callbacks & { partyId: string; page?: number }): Task =>
+    ({ partyId, page = 1, clear = true, loadedBy, onSuccess, onFailure }: PageOptions & { partyId: string }): Task =>
     (dispatch) => {
       const isLatest = countNotesRequest();
       return companyTask({
         ask: (companyId) => partiesApi.getInternalNotes({ companyId, partyId, page }),
         done: (notes) => {
-          if (isLatest()) dispatch({ type: parties.GET_INTERNAL_NOTES_SUCCESS, payload: notes });
+          if (isLatest())
+            dispatch({ type: parties.GET_INTERNAL_NOTES_SUCCESS, payload: { ...notes, clear, loadedBy } });
           onSuccess?.();
         },
         failed: (message) => {

@@ -1,11 +1,13 @@
 import { ActionTypes } from '@/services/ActionTypes';
+import { appendPage, type PageOptions } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
 import type { InternalNote, InternalNotePage } from './types';
 
 export interface InternalNotesState {
-  /** Of the page last loaded. */
+  /** Of the party last asked for, the newest first. */
   internalNotesList: InternalNote[];
   totalPages: number;
+  loadedBy?: string;
 }
 
 declare module '@/services/state' {
@@ -18,8 +20,12 @@ declare module '@/services/state' {
 const initialState: InternalNotesState = { internalNotesList: [], totalPages: 0 };
 
 export const internalNotesReducer = tableReducer(initialState, {
-  [ActionTypes.parties.GET_INTERNAL_NOTES_SUCCESS]: (_state, { data, totalPages }: InternalNotePage) => ({
-    internalNotesList: data,
-    totalPages,
-  }),
+  [ActionTypes.parties.GET_INTERNAL_NOTES_SUCCESS]: (
+    state,
+    { data, totalPages, clear, loadedBy }: InternalNotePage & Pick<PageOptions, 'clear' | 'loadedBy'>,
+  ) => {
+    if (clear) state.internalNotesList = data;
+    else appendPage(state.internalNotesList, data);
+    Object.assign(state, { totalPages, loadedBy });
+  },
 });

@@ -4,7 +4,7 @@ import type { CompanyAccount } from '@/company/types';
 import type { PageSource } from '@/services/paging';
 import type { AppState } from '@/services/state';
 import { partyActions } from './partyActions';
-import type { Party } from './types';
+import type { InternalNote, Party } from './types';
 
 /** What the parties tab shows of a party or a ledger account, and needs to open its statement. */
 export interface PartyListEntry {
@@ -32,6 +32,12 @@ export const accountToEntry = ({ id, name, aliasName, businessId, business }: Co
 export const partyPages: PageSource<PartyListEntry> = {
   load: partyActions.getPartiesList,
   pagesOf: ({ parties: { partiesListData } }) => ({ ...partiesListData, rows: partiesListData.partiesList }),
+};
+
+/** What the business has noted down about a party. */
+export const internalNotePages: PageSource<InternalNote, { partyId: string }> = {
+  load: partyActions.getInternalNotes,
+  pagesOf: ({ internalNotes }) => ({ ...internalNotes, rows: internalNotes.internalNotesList }),
 };
 
 const accountEntries = createSelector(

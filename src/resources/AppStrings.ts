@@ -140,6 +140,7 @@ export const AppStrings = {
   reset: 'Reset',
   noCompanies: 'No companies found',
   deleteVoucherText: 'Are you sure you want to delete the voucher?',
+  noInternalNotes: 'No notes yet. Only your own business sees them.',
   noVouchers: 'You currently have no vouchers. Press use Create voucher button to create a voucher.',
   savedBehindFilter: 'Voucher saved. The filter of the list may hide it',
   voucherNotFound: 'No Voucher Found for ',

@@ -1,4 +1,5 @@
 import { omit, without } from 'es-toolkit';
+import { createRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
@@ -6,14 +7,15 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
-import type { Callbacks } from '@/services/task';
+import type { FormCallbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
-import { CommonList } from '@/ui/lists/CommonList';
+import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { getCurrentDateTime } from '@/utils/dates';
 import { InternalNoteRow } from '../components/InternalNoteRow';
 import { partyActions } from '../partyActions';
+import { internalNotePages } from '../partyLists';
 import type { InternalNote } from '../types';
 
 declare module '@/navigation/screenParams' {
@@ -24,34 +26,24 @@ declare module '@/navigation/screenParams' {
 
 interface Props extends ScreenProps<'InternalNotesScreen'> {
   dispatch: AppDispatch;
-  notes: InternalNote[];
 }
 
 interface State extends ScreenState {
   user: { id?: string | null; name?: string | null };
-  /** Why there are no notes to see. */
-  failure?: string;
   /** Texts that have been changed and not saved, by the id of the note. */
   notesList: Record<string, string>;
   editing: string[];
   noteText: string;
-  addLoader: boolean;
 }
 
 class Screen extends BaseScreen<Props, State> {
-  /** `isLoading` until the notes at hand are those of this party. */
-  override state: State = {
-    isLoading: true,
-    user: {},
-    notesList: {},
-    editing: [],
-    noteText: '',
-    addLoader: false,
-  };
+  override state: State = { isLoading: false, user: {}, notesList: {}, editing: [], noteText: '' };
+
+  private list = createRef<PagedListHandle>();
+  private partyId = this.getNavigationParam('partyId');
 
   override componentDidMount() {
     super.componentDidMount();
-    this.loadInitalNotes();
     localStorageHelper
       .getItemsFromStorage([StorageKeys.USER_ID, StorageKeys.NAME])
       .then((stored) => this.setState({ user: { id: stored[StorageKeys.USER_ID], name: stored[StorageKeys.NAME] } }))
@@ -59,18 +51,20 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { isLoading, failure, noteText, addLoader } = this.state;
+    const { noteText, isSending } = this.state;
     return this.renderForm(
       { title: 'Internal Notes', isList: true },
       <>
-        <CommonList
-          data={isLoading ? [] : this.props.notes}
+        <PagedList
+          emptyText={AppStrings.noInternalNotes}
           extraData={this.state}
-          failure={isLoading ? failure : undefined}
           itemSeperator={Nothing}
-          onRetry={this.loadInitalNotes}
-          renderEmptyList={Nothing}
+          navigation={this.props.navigation}
+          onFailure={this.showErrorUI}
+          query={{ partyId: this.partyId }}
+          ref={this.list}
           renderItem={this.renderNote}
+          source={internalNotePages}
           style={styles.list}
         />
         <View style={styles.addBar}>
@@ -84,7 +78,7 @@ class Screen extends BaseScreen<Props, State> {
             text={noteText}
             textInputStyle={styles.newNoteText}
           />
-          {addLoader ? (
+          {isSending ? (
             <ActivityIndicator accessibilityLabel="Adding" color={AppColors.themeColor} style={styles.add} />
           ) : (
             <ImageButton
@@ -120,84 +114,55 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  private loadInitalNotes = () =>
-    this.change(
-      (callbacks) =>
-        partyActions.getInternalNotes({ partyId: this.getNavigationParam('partyId'), page: 1, ...callbacks }),
-      () => this.setState({ isLoading: false }),
-      (failure) => (this.state.isLoading ? this.setState({ failure }) : this.showErrorUI(failure)),
-    );
-
-  /** Nothing can be pressed until the reply has come. */
-  private change(
-    ask: (callbacks: Callbacks) => ReturnType<typeof partyActions.getInternalNotes>,
-    done: () => void,
-    failed: (message: string) => void = this.showErrorUI,
-  ) {
-    this.showMessageLoader();
-    this.props.dispatch(
-      ask({
-        onSuccess: () => {
-          this.hideMessageLoader();
-          done();
-        },
-        onFailure: (message) => {
-          this.hideMessageLoader();
-          failed(message);
-        },
-      }),
-    );
-  }
-
   private update(note: InternalNote) {
     const data = { ...note, comment: this.state.notesList[note.id] ?? note.comment, updatedAt: getCurrentDateTime() };
-    this.change(
-      (callbacks) => partyActions.updateInternalNotes({ internalNoteId: note.id, data, ...callbacks }),
-      () => this.forget(note.id),
+    this.change(note.id, (callbacks) =>
+      partyActions.updateInternalNotes({ internalNoteId: note.id, data, ...callbacks }),
     );
   }
 
   private delete(id: string) {
-    this.change(
-      (callbacks) => partyActions.deleteInternalNotes({ internalNoteId: id, ...callbacks }),
-      () => this.forget(id),
-    );
+    this.change(id, (callbacks) => partyActions.deleteInternalNotes({ internalNoteId: id, ...callbacks }));
   }
 
   /** What is being typed into other notes stays. */
-  private forget(id: string) {
-    this.setState(({ notesList, editing }) => ({ notesList: omit(notesList, [id]), editing: without(editing, id) }));
-    this.loadInitalNotes();
+  private change(id: string, task: (callbacks: FormCallbacks) => ReturnType<typeof partyActions.deleteInternalNotes>) {
+    this.showMessageLoader();
+    this.send((callbacks) => this.props.dispatch(task(callbacks)), {
+      staysOpen: true,
+      onSuccess: () => {
+        this.hideMessageLoader();
+        this.setState(({ notesList, editing }) => ({
+          notesList: omit(notesList, [id]),
+          editing: without(editing, id),
+        }));
+        this.list.current?.reload();
+      },
+      tellFailure: this.endMessageLoader,
+    });
   }
 
   private add = () => {
     const { noteText: comment } = this.state;
-    if (comment.trim() === '') return;
-    this.setState({ addLoader: true, noteText: '' });
-    const data = { comment, conversationRefId: this.getNavigationParam('partyId') };
-    this.props.dispatch(
-      partyActions.addInternalNotes({
-        data,
-        form: this,
-        onSuccess: () => {
-          this.setState({ addLoader: false });
-          this.loadInitalNotes();
-        },
-        onFailure: () => {
-          this.setState(({ noteText }) => ({ addLoader: false, noteText: noteText || comment }));
-          this.showErrorUI('An Error occured');
-        },
-      }),
-    );
+    if (comment.trim() === '' || this.state.isSending) return;
+    const data = { comment, conversationRefId: this.partyId };
+    this.send((callbacks) => this.props.dispatch(partyActions.addInternalNotes({ data, ...callbacks })), {
+      staysOpen: true,
+      onSuccess: () => this.list.current?.reload(),
+      failure: 'An Error occured',
+      tellFailure: (text) => {
+        this.setState(({ noteText }) => ({ noteText: noteText || comment }));
+        this.showErrorUI(text);
+      },
+    });
+    this.setState({ noteText: '' });
   };
 }
 
 const Nothing = () => null;
 
 /** What the business notes down about a party, for itself alone. */
-export const InternalNotesScreen = connectScreen(({ internalNotes }) => ({ notes: internalNotes.internalNotesList }))(
-  Screen,
-);
+export const InternalNotesScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({
   list: { flex: 1 },

@@ -212,7 +212,7 @@ class Screen extends BaseScreen<Props, State> {
     );
     if (!partyId) return;
     dispatch(partyActions.getPartiesProfile({ partyId }));
-    dispatch(partyActions.getInternalNotes({ partyId, page: 1 }));
+    dispatch(partyActions.getInternalNotes({ partyId, loadedBy: 'account statement' }));
   };
 
   private onTabChange = (selected: number) => {

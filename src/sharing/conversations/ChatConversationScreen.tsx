@@ -52,7 +52,7 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     this.props.dispatch(conversationActions.clearChatConversations());
-    this.load(1);
+    void this.load(1);
   }
 
   override componentWillUnmount() {
@@ -80,9 +80,9 @@ class Screen extends BaseScreen<Props, State> {
           data={chatConversations}
           failure={hasFailed ? ErrorTexts.somethingWentWrong : undefined}
           isRefreshing={isLoading}
-          onEndReached={() => this.nextPage && this.load(this.nextPage)}
+          onEndReached={() => void (this.nextPage && this.load(this.nextPage))}
           onEndReachedThreshold={0.5}
-          onRetry={() => this.load(this.nextPage ?? 1)}
+          onRetry={() => void this.load(this.nextPage ?? 1)}
           renderEmptyList={this.renderEmptyChat}
           renderItem={({ item }) => <ChatMessageRow data={item} onImageIconPress={this.showPicture} />}
         />
@@ -100,23 +100,14 @@ class Screen extends BaseScreen<Props, State> {
     </View>
   );
 
-  private load(page: number) {
+  private async load(page: number) {
+    const { conversationId } = this;
     this.nextPage = undefined;
     this.setState({ isLoading: true, hasFailed: false });
-    this.props.dispatch(
-      conversationActions.getConversationForId({
-        conversationId: this.conversationId,
-        page,
-        onSuccess: () => {
-          this.hideLoader();
-          if (this.props.chatConversations.length === PAGING_LIMIT) this.nextPage = page + 1;
-        },
-        onFailure: () => {
-          this.nextPage = page;
-          this.setState({ isLoading: false, hasFailed: true });
-        },
-      }),
-    );
+    const { reply } = await this.props.dispatch(conversationActions.getConversationForId({ conversationId, page }));
+    if (!reply) this.nextPage = page;
+    else if (reply.length === PAGING_LIMIT) this.nextPage = page + 1;
+    this.setState({ isLoading: false, hasFailed: !reply });
   }
 
   private showPicture = (imageUrl: string) => this.setState({ showImage: true, imageUrl });

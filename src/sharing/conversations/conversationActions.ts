@@ -1,9 +1,11 @@
+import { differenceBy } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import { countRequests } from '@/services/latestRequest';
 import type { AppTask } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
 import type { CatalogueSettings } from '@/services/shares';
 import { conversationApi, type ConversationPayload } from './conversationApi';
+import type { ConversationMessage } from './types';
 
 interface Outcome {
   onSuccess?: () => void;
@@ -38,15 +40,24 @@ export const conversationActions = {
         dispatch({ type: conversation.GET_CONVERSATIONS, payload }),
       ),
 
-  /** One page of messages. It takes the place of the one before. */
+  /** One page of messages, behind those that are there. One that has been sent meanwhile comes once more, in its place. */
   getConversationForId:
-    ({ conversationId, page, onSuccess, onFailure }: { conversationId: string; page: number } & Outcome): Task =>
-    (dispatch) => {
+    ({
+      conversationId,
+      page,
+      ...outcome
+    }: { conversationId: string; page: number } & Outcome): Task<ConversationMessage[]> =>
+    (dispatch, getState) => {
       const isLatest = countMessagesRequest();
       return ask(
         (companyId) => conversationApi.getConversationForId({ companyId, conversationId, page }),
-        { onSuccess: () => isLatest() && onSuccess?.(), onFailure },
-        (payload) => isLatest() && dispatch({ type: conversation.GET_CHAT_CONVERSATIONS_FOR_ID, payload }),
+        outcome,
+        (messages) => {
+          if (!isLatest()) return;
+          const former = page === 1 ? [] : getState().conversationReducer.chatConversations;
+          const payload = [...differenceBy(former, messages, ({ id }) => id), ...messages];
+          dispatch({ type: conversation.GET_CHAT_CONVERSATIONS_FOR_ID, payload });
+        },
       );
     },
 
