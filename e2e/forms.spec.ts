@@ -48,3 +48,20 @@ test('the eye beside a password takes a clumsy finger and leaves the focus in th
     await expect(password).toBeFocused();
   }
 });
+
+test('a drop-down whose values have not come says so, and fetches them', async ({ page, pavora }) => {
+  const owner = await createOwner('Uma Umbrellas');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Uma Umbrellas', owner.password);
+  await page.route('**/team/names', (route) => route.abort());
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await page.getByRole('button', { name: /^Sales \(0\)/ }).click();
+  await page.getByRole('button', { name: 'Create voucher' }).click();
+  const verifiedBy = page.getByRole('combobox', { name: 'Verified By' });
+  await verifiedBy.click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await page.unroute('**/team/names');
+  await verifiedBy.click();
+  await page.getByRole('option', { name: owner.name }).click();
+  await expect(verifiedBy).toContainText(owner.name);
+});

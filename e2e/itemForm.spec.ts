@@ -95,8 +95,12 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
   await expect(page.getByText('WSP: Rs. 490.00')).toBeVisible();
   await press(page, 'SAVE');
   await expect(page.getByText('Shirts Red XL is there already. Please choose another value')).toBeVisible();
-  // The letter stands in "XL" already.
   await page.getByRole('button', { name: /^Size / }).click();
+  // Keyboards add a blank after a suggested word.
+  await page.getByRole('textbox', { name: 'Enter Size' }).fill('xl ');
+  await expect(page.getByRole('button', { name: 'XL', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Add xl/i })).toBeHidden();
+  // The letter stands in "XL" already.
   await page.getByRole('textbox', { name: 'Enter Size' }).fill('L');
   await press(page, 'Add L');
   await expect(page.getByRole('button', { name: /^Size .*, L$/ })).toBeVisible();

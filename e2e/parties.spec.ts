@@ -1,4 +1,4 @@
-import { expect, test } from './support/pavora';
+import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 
 test('a party is found among many, and a failed refresh takes none of them away', async ({ page, context, pavora }) => {
@@ -72,4 +72,40 @@ test('ten thousand parties can be flung through to the last one', async ({ page,
   await expect(page.getByRole('button', { name: 'Party 10000' })).toBeInViewport();
   // Memory does not grow with what has been scrolled past.
   expect(await page.getByRole('button', { name: /^Party \d+$/ }).count()).toBeLessThan(60);
+});
+
+test('all notes about a party are there, and one that was not saved is told of wherever one is', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Nisha Novelties');
+  const { id: conversationRefId } = await shop.addParty('Kavya Stores', 'Maharashtra');
+  for (let number = 1; number <= 21; number += 1) {
+    await ask(shop.company, 'POST', '~/internal-note', { comment: `Note ${number}.`, conversationRefId });
+  }
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: /^Kavya Stores/ }).click();
+  await page.getByRole('button', { name: /notes/i }).click();
+  await expect(page.getByText('Note 21.')).toBeVisible();
+  await page.mouse.move(200, 400);
+  const first = page.getByText('Note 1.', { exact: true });
+  await expect(async () => {
+    await page.mouse.wheel(0, 900);
+    await expect(first).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  await page.getByRole('button', { name: 'Delete' }).last().click();
+  await expect(first).toBeHidden();
+  await expect(page.getByText('Note 2.', { exact: true })).toBeInViewport();
+
+  let lose = () => {};
+  const left = new Promise<void>((resolve) => (lose = resolve));
+  await page.route('**/internal-note?*', (route) => left.then(() => route.abort()));
+  await page.getByRole('textbox', { name: 'Add a comment' }).fill('Pays late');
+  await page.getByRole('button', { name: 'Add note' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('Closing Balance')).toBeVisible();
+  lose();
+  await expect(page.getByText('Internal Notes: An Error occured')).toBeVisible();
 });
