@@ -190,7 +190,9 @@ test('the stock of an item is what was there, came in and went out, and all of i
     expect((await read(`~/items/${id}/quantity`)).qtySum).toBe(stock);
   }
   for (const [index, { start, end }] of periods.entries()) {
-    const { assets } = await read(`~/reports/balance-sheet?startTime=${start}&endTime=${end}&include=estimation,challan`);
+    const { assets } = await read(
+      `~/reports/balance-sheet?startTime=${start}&endTime=${end}&include=estimation,challan`,
+    );
     const { totalValue } = assets.find(({ accountGroup }: Record) => accountGroup === 'Closing Stock');
     expect(paise(totalValue)).toBe(worth[index]);
   }
