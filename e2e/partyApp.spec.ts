@@ -62,6 +62,7 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(shown(page, 'Undo Reconcile')).toBeVisible();
   await page.goBack();
   await page.goBack();
+  await expect(page.getByRole('button', { name: /Sales - SA-1/ })).toContainText('5000.00 DR');
 
   await press(page, 'Notifications');
   await page.getByRole('button', { name: 'Asha Sarees created a voucher SA-1 against you' }).click();

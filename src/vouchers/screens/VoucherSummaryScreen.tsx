@@ -369,7 +369,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         onSuccess: this.hideMessageLoader,
         onFailure: (message) => {
           this.endMessageLoader(message);
-          // It has been changed since it was read.
+          // What is shown is not the voucher any more.
           if (message !== AppStrings.unableToReconcile) this.reload();
         },
       }),

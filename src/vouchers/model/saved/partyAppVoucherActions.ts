@@ -40,8 +40,9 @@ const { voucher: types } = ActionTypes;
 
 const countLink = countRequests();
 
-/** The backend has compared what the party sees with the voucher as it is now. */
-const isOutdated = (failure: unknown): boolean => isAxiosError(failure) && failure.response?.status === 422;
+/** The voucher is no longer what the party sees: it has been changed, deleted or taken back. */
+const isOutdated = (failure: unknown): boolean =>
+  isAxiosError(failure) && [403, 404, 422].includes(failure.response?.status ?? 0);
 
 const loadSharedVoucher =
   ({ ask, voucherType: givenType, balanceResp, onSuccess, onFailure }: Loading): Task =>
@@ -126,7 +127,11 @@ export const partyAppVoucherActions = {
           dispatch(own.change({ type, payload: { reconciledStatus } }));
           onSuccess?.();
         },
-        failed: onFailure,
+        failed: (message) => {
+          // The statement below shows what the voucher was, too.
+          dispatch({ type: types.VOUCHERS_CHANGED });
+          onFailure?.(message);
+        },
         explain: (failure) => (isOutdated(failure) && checkForErrors(failure)) || AppStrings.unableToReconcile,
       });
     },
