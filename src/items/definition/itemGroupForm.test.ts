@@ -1,11 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import type { ItemGroup } from '../types';
 import {
+  basicGroupName,
   changeTax,
   formOfItemGroup,
   type ItemGroupForm,
   promptForItemGroup,
   itemGroupBody,
+  itemGroupChanges,
   newItemGroup,
 } from './itemGroupForm';
 import { newRange, toStoredRanges } from './roundOffRanges';
@@ -62,6 +64,21 @@ it('leaves the attributes of a stored group alone until others are chosen', () =
   expect(itemGroupBody(form).itemAttributeConfig).toEqual({ attributeOrder: ['a1', 'a2'] });
   const changed = itemGroupBody({ ...form, chosenAttributes: [{ id: 'a3', name: 'Fit' }] });
   expect(changed.itemAttributeConfig).toEqual({ attributeOrder: ['a3'] });
+});
+
+it('sends of a stored group what has been changed, and no name that tells a tax which may be a former one', () => {
+  const stored = {
+    id: 'g1',
+    name: '6205 - GST 5% group',
+    code: 'GG',
+    hsn: '6205',
+    taxPercentage: 5,
+    isBasicGroup: true,
+  };
+  const form = { ...formOfItemGroup(stored), hsn: field('6206') };
+  const made = field(basicGroupName('6206', 5));
+  expect(itemGroupChanges({ ...form, itemGrpName: made }, stored)).toEqual({ hsn: '6206', name: '' });
+  expect(itemGroupChanges({ ...form, itemGrpName: field('Shirts') }, stored)).toEqual({ hsn: '6206', name: 'Shirts' });
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import type { FormField } from '@/screen/BaseScreen';
+import { changedFields } from '@/utils/changedFields';
 import type { Amount, ItemAttribute, ItemGroup, RateCodeFormula, RoundOffRange } from '../types';
 import { defaultRateCode } from './rateCodeFormula';
 import { newRange, toStoredRanges } from './roundOffRanges';
@@ -142,4 +143,14 @@ export const itemGroupBody = (form: ItemGroupForm): Omit<ItemGroup, 'id' | 'name
       itemAttributeConfig: { attributeOrder: orderOf(form) },
     }),
   };
+};
+
+/**
+ * What is sent of a stored group: what has been changed since the form was filled with it. A name that is made of HSN and
+ * tax is left to the backend, as another phone may have changed the tax.
+ */
+export const itemGroupChanges = (form: ItemGroupForm, stored: ItemGroup): Partial<ItemGroup> => {
+  const changes = changedFields(itemGroupBody(form), itemGroupBody(formOfItemGroup(stored)));
+  const isMade = !form.isAdvance && changes.name === basicGroupName(form.hsn.value, form.taxPerc.value);
+  return isMade ? { ...changes, name: '' } : changes;
 };

@@ -10,7 +10,6 @@ import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { OnOffSwitch } from '@/ui/selection/OnOffSwitch';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { changedFields } from '@/utils/changedFields';
 import { itemsActions, itemsCreationActions } from '../../itemsActions';
 import type { ItemAttribute, ItemGroup } from '../../types';
 import { ItemGroupFields } from '../components/ItemGroupFields';
@@ -22,6 +21,7 @@ import {
   formOfItemGroup,
   isNamedByTax,
   itemGroupBody,
+  itemGroupChanges,
   type ItemGroupForm,
   newItemGroup,
   promptForItemGroup,
@@ -179,18 +179,17 @@ class Screen extends BaseScreen<Props, State> {
     const prompt = promptForItemGroup(this.state);
     if (prompt) return this.showErrorUI(prompt);
     const { dispatch } = this.props;
-    const data = itemGroupBody(this.state);
     const stored = this.isEdit ? this.getNavigationParam('itemGroup') : undefined;
     this.send<ItemGroup>(
       (callbacks) =>
         dispatch(
           stored
             ? itemsActions.updateItemGroup({
-                data: changedFields(data, itemGroupBody(formOfItemGroup(stored))),
+                data: itemGroupChanges(this.state, stored),
                 itemGroupId: stored.id,
                 ...callbacks,
               })
-            : itemsActions.addNewItemGroup({ data, ...callbacks }),
+            : itemsActions.addNewItemGroup({ data: itemGroupBody(this.state), ...callbacks }),
         ),
       {
         success: `Item group ${this.isEdit ? 'updated' : 'created'} Successfully`,
