@@ -64,6 +64,11 @@ test('a customer who is chosen last changes neither the address given for the go
   expect(after(...bill, pick({ ...passerBy, ...shop }), pick({ ...passerBy, ...moved })).shippingAddress).toMatchObject(
     moved,
   );
+
+  // His own godown is none of another customer's.
+  const stored = sale(types.ADD_SHIPPING_DETAILS, { shippingAddress: { ...godown, id: 'a1' } });
+  expect(after(pick(trader), stored, pick(trader)).shippingAddress).toMatchObject(godown);
+  expect(after(pick(trader), stored, pick({ ...passerBy, ...shop })).shippingAddress).toMatchObject(shop);
 });
 
 test('a bill is taxed as its branch was when it wrote it, until another branch is chosen', () => {

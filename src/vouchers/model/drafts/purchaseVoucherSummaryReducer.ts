@@ -151,11 +151,14 @@ const followParty = (side: 'SALES' | 'PURCHASE') =>
 const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
   [types.ADD_PARTY_DETAILS]: refreshed((draft, { partyDetails }: { partyDetails?: Party }) => {
     if (!partyDetails) return draft;
-    const staysSupplier = !draft.party || draft.party.id === partyDetails.id;
-    const keepsGoods = side === 'SALES' || staysSupplier;
+    const isSameParty = !draft.party || draft.party.id === partyDetails.id;
+    const keepsGoods = side === 'SALES' || isSameParty;
+    const address = ownAddressOf(draft);
     const kept = {
       ...pick(draft, keptWithoutParty),
-      ...(keepsGoods && { ...pick(draft, goods), shippingAddress: ownAddressOf(draft) }),
+      ...(keepsGoods && pick(draft, goods)),
+      // One with an id is stored with the former party.
+      ...(keepsGoods && (isSameParty || !address?.id) && { shippingAddress: address }),
     };
     return updatePartyState({ ...initialState, ...kept }, partyDetails, side);
   }),
