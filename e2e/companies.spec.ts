@@ -175,27 +175,44 @@ test('a sign-out leads back to the sign-in and forgets everything', async ({ pag
   await expect(page.getByLabel('Mobile No')).toBeVisible();
 });
 
-test('a page leaves its company when another page opens one or signs out', async ({ page, context, pavora }) => {
-  const owner = await createOwner('Gauri Garments', 'Hema Hardware');
-  await pavora.signIn(owner.phone);
-  await pavora.openCompany('Gauri Garments', owner.password);
+test('each page of the browser has its own company, and a sign-out on one takes no voucher from another unasked', async ({
+  page,
+  context,
+  pavora,
+}) => {
+  const shop = await openShop('Gauri Garments', 'Hema Hardware');
+  await shop.addItem('Shoe', 100, 18);
+  await shop.addParty('Pune Traders', 'Maharashtra');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Gauri Garments', shop.password, { keepMe: false });
+  await openVouchers(page, /^Sales \(/);
+  await press(page, 'Create voucher');
+  await compose(page, 'Pune Traders', 'Shoe');
 
   const other = new Pavora(await context.newPage());
   await other.page.goto(mainApp());
-  await other.openMenu();
-  await other.page.getByRole('button', { name: 'Companies List' }).click();
-  await other.page.getByRole('button', { name: 'Hema Hardware' }).click();
-  await other.page.getByRole('button', { name: 'Yes' }).click();
-  await other.enterPassword(owner.password);
-  await expect(page.getByRole('heading', { name: 'Companies List' })).toBeVisible();
+  await other.openCompany('Hema Hardware', shop.password);
+  await press(page, 'SAVE');
+  await page.getByRole('button', { name: /^Pune Traders/ }).waitFor();
+  const third = new Pavora(await context.newPage());
+  await third.page.goto(mainApp());
+  await third.openMenu();
+  await expect(third.page.getByText('Hema Hardware', { exact: true })).toBeVisible();
 
-  await page.getByRole('button', { name: 'Gauri Garments' }).click();
-  const question = page.getByText('Are you sure you want to switch to Gauri Garments?');
-  await expect(question).toBeVisible();
+  await press(page, 'Create voucher');
+  await compose(page, 'Pune Traders', 'Shoe', { Quantity: '2' });
   await other.openMenu();
   await other.page.getByRole('button', { name: 'Signout' }).click();
-  await expect(question).toBeHidden();
-  await expect(page.getByLabel('Mobile No')).toBeVisible();
+  await expect(third.page.getByLabel('Mobile No')).toBeVisible();
+  await press(page, 'No');
+  await press(page, 'SAVE');
+  await page.getByLabel('Mobile No').fill(shop.phone);
+  const after = await otpFor(shop.phone);
+  await press(page, 'Get OTP');
+  await pavora.enterOtp(await otpFor(shop.phone, { after }));
+  await page.getByLabel('Password', { exact: true }).fill(shop.password);
+  await press(page, 'Login');
+  await expect(page.getByRole('button', { name: /^Pune Traders/ })).toHaveCount(2);
 });
 
 test('a picture from the gallery becomes the logo of the company', async ({ page, pavora }) => {

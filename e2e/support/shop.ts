@@ -36,8 +36,8 @@ export const shopOf = (company: Company) => {
 };
 
 /** An owner whose company can be filled with what vouchers need. */
-export const openShop = async (name: string) => {
-  const owner = await createOwner(name);
+export const openShop = async (...names: string[]) => {
+  const owner = await createOwner(...names);
   return { ...owner, ...shopOf(owner.companies[0]) };
 };
 

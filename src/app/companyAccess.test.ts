@@ -21,7 +21,7 @@ vi.mock('@/platform/keyValueStore', () => {
     remove: async (keys: string[]) => keys.forEach((key) => device.delete(key)),
     clear: async () => device.clear(),
   };
-  return { plainStore: store, secretStore: store };
+  return { plainStore: store, secretStore: store, beginPage: () => {} };
 });
 
 const asha = { id: 'asha', primaryBranchId: 'a1', name: 'Asha Sarees', address: '12 Market Road', city: 'Mumbai' };

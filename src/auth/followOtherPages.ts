@@ -1,16 +1,21 @@
-import { switchCompany } from '@/company/switchCompany';
-import { isCompanyOpen } from '@/navigation/isCompanyOpen';
-import { onStoredElsewhere } from '@/platform/otherPages';
+import { isPageHeld } from '@/platform/holdPage';
+import { onOtherUser } from '@/platform/otherPages';
+import { raisedAlerts, showAlert } from '@/platform/showAlert';
+import { AppStrings } from '@/resources/AppStrings';
 import { globalActions } from '@/services/globalActions';
-import { StorageKeys } from '@/services/localStorage';
 import type { AppTask } from '@/services/state';
 
 /**
- * A browser may show the app in several pages, which share one store. When another page opens a company or changes
- * the user, this one leaves its own: it would show one company and write into the books of the other.
+ * A browser may show the app in several pages. Who signs out on one has signed out on all, but what is half written there
+ * is not thrown away unasked: it can be saved by signing in again.
  */
-export const followOtherPages = (): AppTask => (dispatch, getState) =>
-  onStoredElsewhere((key) => {
-    if (key === StorageKeys.USER_ID) dispatch(globalActions.logout());
-    else if (key === StorageKeys.SELECTED_COMPANY_ID && isCompanyOpen(getState())) dispatch(switchCompany());
+export const followOtherPages = (): AppTask => (dispatch) =>
+  onOtherUser(() => {
+    const leave = () => dispatch(globalActions.logout());
+    if (!isPageHeld()) return leave();
+    raisedAlerts.dismissAll();
+    showAlert(AppStrings.signedOutElsewhere, AppStrings.signedOutElsewhereText, [
+      { text: AppStrings.no },
+      { text: AppStrings.yes, onPress: leave },
+    ]);
   });

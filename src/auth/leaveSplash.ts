@@ -2,6 +2,7 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { openCompany } from '@/company/openCompany';
 import type { SelectedCompanyData } from '@/company/types';
 import { crashReporter } from '@/platform/crashReporter';
+import { beginPage } from '@/platform/otherPages';
 import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
 import { forgetTokensOfFormerInstallation, localStorageHelper, StorageKeys } from '@/services/localStorage';
@@ -9,6 +10,7 @@ import type { AppTask } from '@/services/state';
 
 /** Where a start leads is decided by what the device remembers. */
 export const leaveSplash = (): AppTask<Promise<void>> => async (dispatch) => {
+  beginPage();
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.PHONE, StorageKeys.FIRST_TIME_LOGIN]);
   if (!stored.PHONE) {
     await forgetTokensOfFormerInstallation();

@@ -2,3 +2,5 @@
 export const holdPage =
   (_isNeeded: () => boolean): (() => void) =>
   () => {};
+
+export const isPageHeld = (): boolean => false;

@@ -1,18 +1,49 @@
+import { once } from 'es-toolkit';
 import type { KeyValueStore } from './keyValueStore';
 
 /** Other pages of the same address may keep entries of their own beside ours. */
 const PREFIX = 'pavora:';
 
+/** Tells whose entries they are. */
+export const OWNER = `${PREFIX}USER_ID`;
+
+const ourKeys = (storage: Storage) => Object.keys(storage).filter((key) => key.startsWith(PREFIX));
+
+const empty = (storage: Storage) => ourKeys(storage).forEach((key) => storage.removeItem(key));
+
+/**
+ * Each page of the browser works with entries of its own: it may show another company than the next, or one whose login
+ * is not kept. A new page, and one whose user has gone, begins with what any of them wrote last.
+ */
+export const beginPage = () => {
+  if (ourKeys(sessionStorage).length > 0 && sessionStorage.getItem(OWNER) === localStorage.getItem(OWNER)) return;
+  empty(sessionStorage);
+  ourKeys(localStorage).forEach((key) => sessionStorage.setItem(key, localStorage.getItem(key) ?? ''));
+};
+
+const begin = once(beginPage);
+
 export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
-  read: async (keys) => Object.fromEntries(keys.map((key) => [key, localStorage.getItem(PREFIX + key)])),
-  write: async (texts) => {
-    Object.entries(texts).forEach(([key, text]) => localStorage.setItem(PREFIX + key, text));
+  read: async (keys) => {
+    begin();
+    return Object.fromEntries(keys.map((key) => [key, sessionStorage.getItem(PREFIX + key)]));
   },
-  remove: async (keys) => keys.forEach((key) => localStorage.removeItem(PREFIX + key)),
-  clear: async () =>
-    Object.keys(localStorage)
-      .filter((key) => key.startsWith(PREFIX))
-      .forEach((key) => localStorage.removeItem(key)),
+  write: async (texts) => {
+    begin();
+    for (const [key, text] of Object.entries(texts)) {
+      sessionStorage.setItem(PREFIX + key, text);
+      localStorage.setItem(PREFIX + key, text);
+    }
+  },
+  remove: async (keys) => {
+    begin();
+    for (const key of keys.map((name) => PREFIX + name)) {
+      // What another page has written since is not ours to remove.
+      if (localStorage.getItem(key) === sessionStorage.getItem(key)) localStorage.removeItem(key);
+      sessionStorage.removeItem(key);
+    }
+  },
+  clear: async () => [sessionStorage, localStorage].forEach(empty),
 };
 
 /** A browser has no better place for a secret. */

@@ -1,2 +1,4 @@
 /** A phone runs the app once: nobody else writes into its store. */
-export const onStoredElsewhere = (_onChange: (key: string) => void): void => {};
+export const beginPage = (): void => {};
+
+export const onOtherUser = (_onChange: () => void): void => {};

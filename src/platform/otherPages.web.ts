@@ -1,7 +1,14 @@
-let listener: ((key: string) => void) | undefined;
+import { OWNER } from './keyValueStore.web';
 
-/** Tells which entry of the common store another page of the app has changed or removed. The last caller hears it. */
-export const onStoredElsewhere = (onChange: (key: string) => void): void => {
-  if (!listener) window.addEventListener('storage', ({ key }) => listener?.(key?.split(':').at(-1) ?? ''));
+export { beginPage } from './keyValueStore.web';
+
+let listener: (() => void) | undefined;
+
+/** Tells that the user has signed out, or another one in, on another page of the app. The last caller hears it. */
+export const onOtherUser = (onChange: () => void): void => {
+  const hear = ({ key, newValue }: StorageEvent) => {
+    if (key === OWNER && newValue !== sessionStorage.getItem(OWNER)) listener?.();
+  };
+  if (!listener) window.addEventListener('storage', hear);
   listener = onChange;
 };

@@ -27,18 +27,19 @@ const phone = vi.hoisted(() => {
 vi.mock('@react-native-async-storage/async-storage', () => ({ default: phone.AsyncStorage }));
 vi.mock('expo-secure-store', () => phone.SecureStore);
 
-/** The web storage of a page: its entries are its own fields. */
-const webStorage: Record<string, unknown> = Object.create({
-  getItem(this: Record<string, unknown>, key: string) {
-    return this[key] ?? null;
-  },
-  setItem(this: Record<string, unknown>, key: string, text: unknown) {
-    this[key] = String(text);
-  },
-  removeItem(this: Record<string, unknown>, key: string) {
-    delete this[key];
-  },
-});
+/** The entries of a web storage are its own fields. */
+const createWebStorage = (): Record<string, unknown> =>
+  Object.create({
+    getItem(this: Record<string, unknown>, key: string) {
+      return this[key] ?? null;
+    },
+    setItem(this: Record<string, unknown>, key: string, text: unknown) {
+      this[key] = String(text);
+    },
+    removeItem(this: Record<string, unknown>, key: string) {
+      delete this[key];
+    },
+  });
 
 const load = async (half: string) => {
   vi.resetModules();
@@ -49,7 +50,8 @@ const load = async (half: string) => {
 beforeEach(() => {
   phone.plain.clear();
   phone.secure.clear();
-  vi.stubGlobal('localStorage', webStorage);
+  vi.stubGlobal('localStorage', createWebStorage());
+  vi.stubGlobal('sessionStorage', createWebStorage());
 });
 
 describe.each([
@@ -110,8 +112,36 @@ test('tokens that outlived the app are forgotten, those of a signed-in user stay
 
 test('a browser leaves the entries of other pages alone', async () => {
   const { localStorageHelper } = await load('.web.ts');
-  webStorage.theme = 'dark';
+  localStorage.theme = 'dark';
   await localStorageHelper.setStorageItem({ key: 'PHONE', value: '9876543210' });
   await localStorageHelper.clearStorage();
-  expect(webStorage).toEqual({ theme: 'dark' });
+  expect(localStorage).toEqual({ theme: 'dark' });
+});
+
+test('pages of a browser begin with what was written last, and then keep their own', async () => {
+  /** Returns to the page whenever it is called, as the browser does. */
+  const openPage = async () => {
+    const entries = createWebStorage();
+    vi.stubGlobal('sessionStorage', entries);
+    const { localStorageHelper } = await load('.web.ts');
+    return () => {
+      vi.stubGlobal('sessionStorage', entries);
+      return localStorageHelper;
+    };
+  };
+  const first = await openPage();
+  await first().setStorageItems({ USER_ID: 'asha', SELECTED_COMPANY_ID: 'shop', COMPANY_ACCESS_TOKEN: 'not kept' });
+  const second = await openPage();
+  expect(await second().getItemFromStorage('SELECTED_COMPANY_ID')).toBe('shop');
+  await second().removeStorageItems(['COMPANY_ACCESS_TOKEN']);
+  await second().setStorageItems({ SELECTED_COMPANY_ID: 'mill', COMPANY_ACCESS_TOKEN: 'kept' });
+
+  const all = ['SELECTED_COMPANY_ID', 'COMPANY_ACCESS_TOKEN'] as const;
+  expect(await first().getItemsFromStorage(all)).toEqual({
+    SELECTED_COMPANY_ID: 'shop',
+    COMPANY_ACCESS_TOKEN: 'not kept',
+  });
+  await first().removeStorageItems(['COMPANY_ACCESS_TOKEN']);
+  const third = await openPage();
+  expect(await third().getItemsFromStorage(all)).toEqual({ SELECTED_COMPANY_ID: 'mill', COMPANY_ACCESS_TOKEN: 'kept' });
 });
