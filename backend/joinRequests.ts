@@ -22,7 +22,7 @@ const selectWaiting = `
 
 /** A name cannot pass for a line of its own. */
 const describe = ({ name, phone, company }: JoinRequest) =>
-  `${name} (${phone}) asks to join ${company}`.replace(/[\p{Cc}\s]+/gu, ' ');
+  `${name} (${phone}) asks to join ${company}`.replace(/[\p{Cc}\p{Bidi_Control}\s]+/gu, ' ');
 
 /**
  * Like a one-time password, the request appears in the terminal, with an address that nobody can guess and that lets the

@@ -1,3 +1,4 @@
+import { Failure } from '@/utils/Failure';
 import { copyToClipboard } from './clipboard';
 import type { SharedText, ShareOutcome } from './shareTextTypes';
 
@@ -17,6 +18,9 @@ export const openShareSheet = async ({ title, message }: SharedText): Promise<Sh
 
 /** No result comes back from the other page: that it opens counts as sent. */
 export const shareOnWhatsApp = async ({ message }: SharedText, number: string): Promise<ShareOutcome> => {
-  window.open(`https://wa.me/${number}?text=${encodeURIComponent(message)}`, '_blank', 'noopener');
+  const chat = window.open(`https://wa.me/${number}?text=${encodeURIComponent(message)}`, '_blank');
+  // Browsers open nothing for whoever has waited too long since the tap. By now nothing has to be waited for.
+  if (!chat) throw new Failure('Your browser has kept WhatsApp closed. Please try again');
+  chat.opener = null;
   return { success: true };
 };
