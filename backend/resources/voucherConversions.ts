@@ -31,7 +31,7 @@ const conversions: Conversion[] = [
 ];
 
 const sources = z.object({
-  voucherIds: chosen(z.coerce.string(), 'vouchers', 100, 'Please choose the vouchers to convert'),
+  voucherIds: chosen(z.coerce.string(), 'vouchers', 300, 'Please choose the vouchers to convert'),
 });
 
 /** Makes one voucher of estimations or challans. */
