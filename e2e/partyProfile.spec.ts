@@ -219,3 +219,38 @@ test('what a bad line has brought late, or without an answer, shows wherever the
   await button(page, 'Back').click();
   await expect(button(page, /Account No - 0012345678/)).toBeVisible();
 });
+
+test('a city comes as soon as its pincode is whole, and never behind what is being typed', async ({ page, pavora }) => {
+  const shop = await openShop('Surat Silks');
+  await shop.addParty('Kavya Stores', 'Gujarat');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Surat Silks', shop.password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await button(page, /^Kavya Stores/).click();
+  await button(page, /^Kavya Stores Current Balance/).click();
+  await button(page, 'Shipping Address').click();
+  const [pincode, city, state] = ['Pincode', 'City', 'State'].map((name) => page.getByRole('textbox', { name }));
+
+  await pincode.pressSequentially('395002');
+  await expect(city).toHaveValue('Surat');
+  await expect(pincode).toBeFocused();
+
+  // On a slow line the user is there first.
+  const answer = await hold(page, /geocode/);
+  await pincode.fill('560001');
+  await city.click();
+  await page.keyboard.press('End');
+  await answer();
+  await expect(city).toHaveValue('Bengaluru');
+  await page.keyboard.type('Yelahanka');
+  await expect(city).toHaveValue('Yelahanka');
+
+  const answerLater = await hold(page, /geocode/);
+  await pincode.fill('400002');
+  await city.fill('Kalba');
+  await answerLater();
+  await expect(state).toHaveValue('Maharashtra');
+  await page.keyboard.type('devi');
+  await button(page, 'SAVE').click();
+  await expect(button(page, /^1 Camp Road Kalbadevi, Maharashtra/)).toBeVisible();
+});

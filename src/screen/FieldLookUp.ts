@@ -1,4 +1,6 @@
 interface Options {
+  /** Whether the code has been typed to its end. */
+  isWhole?: (code: string) => boolean;
   /** Looks at a code that has only been passed by. */
   recheck?: (code: string) => void;
   /** Whether the form lacks what the code stands for. */
@@ -6,8 +8,9 @@ interface Options {
 }
 
 /**
- * Looks up what a typed code stands for, such as the bank of an IFSC code: when its field is left, and before the form
- * is sent, since a tap on SAVE leaves the focus where it is. A code is looked up once, however often one passes by.
+ * Looks up what a typed code stands for, such as the bank of an IFSC code: as soon as it is whole, where that shows, when
+ * its field is left, and before the form is sent, since a tap on SAVE leaves the focus where it is. A code is looked up
+ * once, however often one passes by.
  */
 export class FieldLookUp {
   private running?: Promise<boolean>;
@@ -19,6 +22,11 @@ export class FieldLookUp {
     private readonly ask: (code: string) => Promise<boolean>,
     private readonly options: Options = {},
   ) {}
+
+  /** Told each text that is being typed. */
+  type = (code: string): void => {
+    if (code !== this.known && this.options.isWhole?.(code)) void this.lookUp(code);
+  };
 
   /** For `onEndEditing`. */
   leave = (code: string): void => {

@@ -1,6 +1,7 @@
 import { showFirstError } from '@/platform/showFirstError';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import type { TextField } from '@/ui/fields/TextField';
 import { failureOf, type FieldError, validate, type ValidationRule } from '@/utils/validation';
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
 import { MessageScreen } from './MessageScreen';
@@ -28,6 +29,9 @@ export class FieldScreen<
   Props extends AnyScreenProps = ScreenProps,
   State extends ScreenState = ScreenState,
 > extends MessageScreen<Props, State> {
+  /** The field that has got the focus last. */
+  private entered?: { name: TextFieldName<State>; input: TextField };
+
   /** Shows under the field why its value fails, or clears the error and goes on with `onValid`. */
   validation(rule: ValidationRule, value: unknown, fieldName: FieldName<State>, onValid?: () => void) {
     this.validationValue(
@@ -50,26 +54,41 @@ export class FieldScreen<
     );
   }
 
-  /** What a `TextField` needs of a form field. Its error goes when it is edited. */
-  field(name: TextFieldName<State>) {
+  /** What a `TextField` needs of a form field. Its error goes when it is edited. `onChanged` finds the text in the state. */
+  field(name: TextFieldName<State>, onChanged?: (text: string) => void) {
     const { value, error } = this.state[name] as FormField;
     return {
       text: value,
       error,
-      onTextChange: (text: string) => this.setState((state) => ({ ...state, [name]: { value: text } })),
+      onTextChange: (text: string) =>
+        this.setState(
+          (state) => ({ ...state, [name]: { value: text } }),
+          () => onChanged?.(text),
+        ),
+      onFocus: (_text: string, input: TextField) => {
+        this.entered = { name, input };
+      },
     };
   }
 
   /**
    * Fills in what a look-up has brought. Fields that the user has edited since it began, in the state `asked`, keep
-   * their text.
+   * their text. Whoever is about to type into one replaces what has come.
    */
   fillIn(found: Partial<Record<TextFieldName<State>, FormField>>, asked: Readonly<State>, onFilled?: () => void) {
     const names = Object.keys(found) as TextFieldName<State>[];
-    this.setState((state) => {
-      const untouched = names.filter((name) => state[name] === asked[name]);
-      return { ...state, ...Object.fromEntries(untouched.map((name) => [name, found[name]])) };
-    }, onFilled);
+    const { name: entered, input } = this.entered ?? {};
+    const isNews = entered && found[entered]?.value !== (this.state[entered] as FormField).value;
+    this.setState(
+      (state) => {
+        const untouched = names.filter((name) => state[name] === asked[name]);
+        return { ...state, ...Object.fromEntries(untouched.map((name) => [name, found[name]])) };
+      },
+      () => {
+        if (isNews && this.state[entered] === found[entered]) input?.selectAll();
+        onFilled?.();
+      },
+    );
   }
 
   /** Checks several fields at once and shows under each why it fails. */

@@ -20,7 +20,11 @@ interface AddressForm {
 const blank = { value: '' };
 
 /**
- * Lets city, state and country of an address follow its pincode. `onFound` hears where the place lies, or nothing.
+ * Lets city, state and country of an address follow its pincode:
+ *
+ *   <TextField {...this.field('pincode', this.place.type)} onEndEditing={this.place.leave} />
+ *
+ * `onFound` hears where the place lies, or nothing.
  * `keepsPlace` is for addresses that are there already: a look-up in vain leaves them their city and state.
  */
 export const pincodeLookUp = (
@@ -55,7 +59,11 @@ export const pincodeLookUp = (
     });
     return isFound;
   };
-  const recheck = (pincode: string) => form.validation(validationRules.pincode, pincode, 'pincode');
+  const isWhole = (pincode: string) => /^\d{6}$/.test(pincode);
+  // A whole one may bear the complaint of its look-up.
+  const recheck = (pincode: string) => {
+    if (!isWhole(pincode)) form.validation(validationRules.pincode, pincode, 'pincode');
+  };
   const isMissing = () => form.state.city.value === '' && form.state.state.value === '';
-  return new FieldLookUp(form.state.pincode.value, ask, { recheck, isMissing });
+  return new FieldLookUp(form.state.pincode.value, ask, { isWhole, recheck, isMissing });
 };

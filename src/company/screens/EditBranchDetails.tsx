@@ -84,7 +84,7 @@ class Screen extends BaseScreen<Props, State> {
         <TextField {...this.field('address')} placeHolderText="Address *" />
         <TextField {...this.field('country')} placeHolderText={AppStrings.country} />
         <TextField
-          {...this.field('pincode')}
+          {...this.field('pincode', this.pincode.type)}
           keyboardType="numeric"
           onEndEditing={(pincode) => pincode && void this.pincode.complete(pincode)}
           placeHolderText="Pincode *"

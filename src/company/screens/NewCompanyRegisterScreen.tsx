@@ -184,7 +184,7 @@ class Screen extends BaseScreen<Props, State> {
           />
           <View style={styles.row}>
             <TextField
-              {...this.field('pincode')}
+              {...this.field('pincode', this.pincode.type)}
               bgStyle={styles.half}
               keyboardType="numeric"
               leftSideImage={AppImages.PINCODE}

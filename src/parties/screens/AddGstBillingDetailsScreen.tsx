@@ -120,7 +120,7 @@ class Screen extends BaseScreen<Props, State> {
         <TextField {...this.field('address')} multiline placeHolderText={label(AppStrings.billingAddress)} />
         <View style={styles.row}>
           <TextField
-            {...this.field('pincode')}
+            {...this.field('pincode', this.pincode.type)}
             bgStyle={styles.half}
             keyboardType="numeric"
             onEndEditing={this.pincode.leave}

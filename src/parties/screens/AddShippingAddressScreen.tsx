@@ -90,7 +90,7 @@ class Screen extends PartyEntryScreen<Props, State> {
           ref={this.address}
         />
         <TextField
-          {...this.field('pincode')}
+          {...this.field('pincode', this.place.type)}
           keyboardType="numeric"
           leftSideImage={AppImages.PINCODE}
           nextFocus={this.city}

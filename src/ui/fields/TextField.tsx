@@ -45,7 +45,7 @@ export interface TextFieldProps
   nextFocus?: RefObject<TextField | null>;
   onSubmitEditing?: (text: string) => void;
   onEndEditing?: (text: string) => void;
-  onFocus?: (text: string) => void;
+  onFocus?: (text: string, field: TextField) => void;
 
   leftSideImage?: ImageSourcePropType;
   leftSideSvg?: SvgDrawing;
@@ -85,6 +85,11 @@ export class TextField extends Component<TextFieldProps> {
   getRef = () => this.input.current;
 
   getFocus = () => this.input.current?.focus();
+
+  /** What is typed next replaces the text. */
+  selectAll = () => {
+    if (this.input.current?.isFocused()) selectText(this.input.current, this.shownText);
+  };
 
   focusNext = () => this.props.nextFocus?.current?.getFocus();
 
@@ -178,7 +183,7 @@ export class TextField extends Component<TextFieldProps> {
           multiline={multiline}
           onBlur={() => this.props.onEndEditing?.(this.shownText)}
           onChange={this.changeText}
-          onFocus={() => this.props.onFocus?.(this.shownText)}
+          onFocus={() => this.props.onFocus?.(this.shownText, this)}
           onSubmitEditing={({ nativeEvent }) => this.submit(nativeEvent.text)}
           returnKeyType="done"
           secureTextEntry={this.props.password}

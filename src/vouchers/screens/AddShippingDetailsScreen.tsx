@@ -90,7 +90,7 @@ class Screen extends BaseScreen<Props, State> {
         )}
         <TextField {...this.field('address')} nextFocus={this.pincode} placeHolderText={AppStrings.address} />
         <TextField
-          {...this.field('pincode')}
+          {...this.field('pincode', this.place.type)}
           keyboardType="numeric"
           nextFocus={this.city}
           onEndEditing={this.place.leave}
