@@ -79,13 +79,14 @@ test('each section of a profile is saved on its own and changes nothing else', a
   expect(await save('PUT', '~/businesses/:id/billing-details', { pancard: 'AAZFK2914N' })).toEqual({
     pancard: 'AAZFK2914N',
   });
-  await save('PUT', '~/businesses/:id/name', { name: 'Zenith Silks', aliasName: 'ZS', partyType: 'Sales Person' });
+  await save('PUT', '~/businesses/:id/name', { name: 'Zenith Silks', aliasName: 'ZS' });
+  await save('PUT', '~/businesses/:id/name', { partyType: 'Sales Person' });
   await save('PUT', '~/business/:id/update-credit-days', { creditDays: 45 });
   const opening = { balance: '99.50', balanceDate: '2026/04/01', isDebit: false };
   await save('PUT', '~/businesses/:id/opening-balance', opening);
   const shop = { name: 'Godown', ...place, geoLoc: { lat: 13, lng: 80 } };
   const shipping = await save('POST', '~/businesses/:id/shipping-address', { id: '', ...shop });
-  await save('PUT', `~/businesses/:id/shipping-address/${shipping.id}`, { ...shipping, name: 'Depot' });
+  await save('PUT', `~/businesses/:id/shipping-address/${shipping.id}`, { name: 'Depot' });
   const bank = {
     accountName: 'ZS',
     accountNumber: '0012',
@@ -94,7 +95,7 @@ test('each section of a profile is saved on its own and changes nothing else', a
     ifscCode: 'SBIN0000123',
   };
   const account = await save('POST', '~/businesses/:id/bank-details', { id: '', ...bank });
-  await save('PUT', `~/businesses/:id/bank-details/${account.id}`, { ...account, branch: 'Adyar' });
+  await save('PUT', `~/businesses/:id/bank-details/${account.id}`, { branch: 'Adyar' });
   await save('PUT', '~/businesses/:id/transporters', { id: transporterId, name: 'Navkar Roadways' });
   await save('PUT', '~/businesses/:id/transporters', { id: transporterId, name: 'Navkar Roadways' });
   await save('PUT', `~/businesses/${transporterId}/name`, { name: 'Navkar Logistics', partyType: 'Transporter' });
@@ -130,8 +131,9 @@ test('people of a party can be added, corrected and linked', async () => {
   const picture = { name: 'asha', url: 'https://files.example/asha.png', fileType: 'image/png' };
   const asha = { id: null, name: 'Asha', phone: '9000000001', email: '', profileImage: picture };
   const { id } = (await company('POST', `~/businesses/${first}/contacts`, asha)).body;
-  const corrected = { ...asha, id, name: 'Asha Rao', email: 'asha@example.in' };
-  expect((await company('PUT', `~/businesses/${second}/contacts/${id}`, corrected)).status).toBe(200);
+  const changes = { name: 'Asha Rao', email: 'asha@example.in' };
+  const corrected = { ...asha, id, ...changes };
+  expect((await company('PUT', `~/businesses/${second}/contacts/${id}`, changes)).status).toBe(200);
   for (const party of [first, second]) {
     const team = (await company('GET', `~/parties/${party}/contacts`)).body;
     expect(team).toContainEqual({ ...corrected, profileImage: { ...picture, id: expect.any(String) } });

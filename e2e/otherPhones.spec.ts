@@ -55,6 +55,62 @@ test('what another phone has changed counts, is not undone unseen, and leaves th
   await expect(page.getByText('1 Camp Road, Panaji, Goa')).toHaveCount(2);
 });
 
+test('a form saves what was changed in it, and nothing that another phone has changed meanwhile', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Madhav Mills');
+  const { company } = shop;
+  const { id } = await shop.addParty('Kavya Stores', 'Maharashtra');
+  const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
+  await enter(pavora, shop);
+  const open = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).click();
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await open(/^Kavya Stores/);
+  await open(/^Kavya Stores Current Balance/);
+  await open(/^1 Camp Road/);
+  await field('Billing Address *').fill('2 Camp Road');
+  const tax = { gstin: '27AAPFU0939F1ZV', pancard: 'AAPFU0939F' };
+  await ask(company, 'PUT', `~/businesses/${id}/billing-details`, tax);
+  await field('Pincode *').fill('400002');
+  await press(page, 'SAVE');
+
+  await open(/^Ravi Patil/);
+  await page.getByRole('textbox', { name: 'Email Address' }).fill('ravi@kavya.example');
+  const profile = await ask<{ team: { id: string }[] }>(company, 'GET', `~/party-profile/${id}`);
+  await ask(company, 'PUT', `~/businesses/${id}/name`, { name: 'Kavya Silks' });
+  await ask(company, 'PUT', `~/businesses/${id}/contacts/${profile.team[0].id}`, { phone: '9820012345' });
+  await press(page, 'UPDATE');
+  await press(page, 'Ok');
+  await expect(async () => {
+    expect(await ask(company, 'GET', `~/party-profile/${id}`)).toMatchObject({
+      ...tax,
+      name: 'Kavya Silks',
+      address: '2 Camp Road',
+      city: 'Mumbai',
+      team: [{ name: 'Ravi Patil', phone: '9820012345', email: 'ravi@kavya.example' }],
+    });
+  }).toPass();
+
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await press(page, 'Menu');
+  await open(/^Madhav Mills/);
+  await open(/^Primary Location/);
+  await field('Branch Name').fill('Head Office');
+  await ask(company, 'PUT', `~/i-branches/${branch.id}`, { gstin: tax.gstin, city: 'Pune' });
+  await open(/^Update$/);
+  await expect(page.getByText('Successfully Updated Branch details')).toBeVisible();
+  expect((await ask<object[]>(company, 'GET', '~/i-branches'))[0]).toMatchObject({
+    name: 'Head Office',
+    city: 'Pune',
+    gstin: tax.gstin,
+  });
+});
+
 test('on the first of April the books go on in the new year, and the next morning on a new day', async ({
   page,
   pavora,

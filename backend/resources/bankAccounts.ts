@@ -24,20 +24,25 @@ export const bankAccounts: Resource = ({ company }, { db }) => {
     return { id: addBankAccount(db, companyId, fields), ...fields };
   });
 
-  company.put('~/i-banks/:id', ({ companyId, params: { id }, body }) => {
-    const fields = parse(bankAccountFields, body);
-    if (!db.update('bankAccounts', fields, { id, companyId })) throw notFound('This bank account');
-    return { id, ...fields };
-  });
+  company.put('~/i-banks/:id', ({ companyId, params: { id }, body }) => updateBankAccount(db, { id, companyId }, body));
+};
+
+const selectAccounts = 'SELECT id, accountName, accountNumber, bankName, branch, ifscCode FROM bankAccounts';
+
+/** What the body leaves out stays as it is. Answers the whole account. */
+export const updateBankAccount = (
+  db: Database,
+  where: { id: string; companyId: string; partyId?: string },
+  body: unknown,
+) => {
+  const changes = parse(bankAccountFields.partial(), body);
+  if (!db.update('bankAccounts', changes, where)) throw notFound('This bank account');
+  return db.get(`${selectAccounts} WHERE id = ?`, [where.id])!;
 };
 
 /** The company's own accounts, or those of one of its parties. */
 export const listBankAccounts = (db: Database, companyId: string, partyId: string | null = null) =>
-  db.all(
-    `SELECT id, accountName, accountNumber, bankName, branch, ifscCode FROM bankAccounts
-     WHERE companyId = ? AND partyId IS ? ORDER BY rowid`,
-    [companyId, partyId],
-  );
+  db.all(`${selectAccounts} WHERE companyId = ? AND partyId IS ? ORDER BY rowid`, [companyId, partyId]);
 
 /** Answers the id of the new bank account. */
 export const addBankAccount = (

@@ -58,13 +58,16 @@ export const contacts: Resource = ({ company }, { db }) => {
 
   company.put('~/businesses/:partyId/contacts/:id', ({ companyId, params: { partyId, id }, body }) => {
     requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
-    const { id: _, profileImage, ...person } = parse(contactFields, body);
+    const { id: _, profileImage, ...changed } = parse(contactFields.partial(), body);
+    const known = db.get<Contact>(`${selectContacts} WHERE c.id = ? AND c.companyId = ?`, [id, companyId]);
+    if (!known) throw notFound('This contact');
+    const person = { ...known, ...changed };
     const changes = { ...person, phoneKey: phoneKey(person.phone) };
     moveShares(db, companyId, id, changes);
-    if (!db.update('contacts', changes, { id, companyId })) throw notFound('This contact');
+    db.update('contacts', changes, { id, companyId });
     // The form sends the picture along that it has shown.
     const isShown = profileImage?.url === listPictures(db, 'contact', id).at(-1)?.url;
-    linkContact(db, companyId, partyId, { ...person, id, profileImage: isShown ? undefined : profileImage });
+    linkContact(db, companyId, partyId, { ...person, profileImage: isShown ? undefined : profileImage });
     return ok;
   });
 

@@ -62,6 +62,7 @@ interface AccountRow extends Row {
 }
 
 interface ShippingRow extends Placed {
+  id: string;
   partyId: string;
 }
 
@@ -118,14 +119,17 @@ const toParty = (db: Database, { companyId, lat, lng, ...row }: PartyRow) => ({
   iCompanyId: companyId,
   geoLoc: { lat, lng },
   bankDetails: listBankAccounts(db, companyId, row.id),
-  shipping: db
-    .all<ShippingRow>('SELECT * FROM shippingAddresses WHERE partyId = ? ORDER BY rowid', [row.id])
-    .map(({ partyId: _, lat, lng, ...address }) => ({ ...address, geoLoc: { lat, lng } })),
+  shipping: listShippingAddresses(db, row.id),
   salesDiscounts: listSalesDiscounts(db, row.id),
   transporterIds: db.all('SELECT transporterId AS id, name FROM transporters WHERE partyId = ? ORDER BY rowid', [
     row.id,
   ]),
 });
+
+export const listShippingAddresses = (db: Database, partyId: string) =>
+  db
+    .all<ShippingRow>('SELECT * FROM shippingAddresses WHERE partyId = ? ORDER BY rowid', [partyId])
+    .map(({ partyId: _, lat, lng, ...address }) => ({ ...address, geoLoc: { lat, lng } }));
 
 /** Customers owe the company, all others are owed by it. */
 export const groupOf = (relationType: string) =>

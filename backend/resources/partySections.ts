@@ -9,8 +9,8 @@ import { ok, type Resource } from '../routes';
 import { location, parse, requiredText, text } from '../validation';
 import { addPartyName } from '../vouchers/partyNames';
 import { findGroupId } from './accountGroups';
-import { addBankAccount, bankAccountFields } from './bankAccounts';
-import { groupOf, newParty } from './parties';
+import { addBankAccount, bankAccountFields, updateBankAccount } from './bankAccounts';
+import { groupOf, listShippingAddresses, newParty } from './parties';
 import { addPicture, pictureFields } from './pictures';
 
 const { businessData, accountData } = newParty.shape;
@@ -21,11 +21,13 @@ const toRelation = (label: unknown) =>
     .toLowerCase()
     .replaceAll(' ', '_');
 
-const naming = businessData.pick({ name: true, aliasName: true }).extend({
-  partyType: z.preprocess(toRelation, businessData.shape.relationType),
-});
+// Whatever a change leaves out stays as it is: a corrected PAN does not move the party.
 
-/** What is left out stays as it is: a corrected PAN does not move the party. */
+const naming = businessData
+  .pick({ name: true, aliasName: true })
+  .extend({ partyType: z.preprocess(toRelation, businessData.shape.relationType) })
+  .partial();
+
 const billing = businessData
   .pick({
     gstBusinessType: true,
@@ -63,10 +65,10 @@ export const partySections: Resource = ({ company }, { db }) => {
   company.put('~/businesses/:partyId/name', ({ companyId, params: { partyId }, body }) => {
     const { partyType: relationType, ...names } = parse(naming, body);
     change(companyId, partyId, { ...names, relationType });
-    const groupId = findGroupId(db, companyId, groupOf(relationType));
+    const groupId = relationType && findGroupId(db, companyId, groupOf(relationType));
     db.update('accounts', { ...names, groupId }, { partyId });
     db.update('transporters', { name: names.name }, { transporterId: partyId });
-    addPartyName(db, partyId, names.name);
+    if (names.name) addPartyName(db, partyId, names.name);
     return ok;
   });
 
@@ -104,10 +106,9 @@ export const partySections: Resource = ({ company }, { db }) => {
 
   company.put('~/businesses/:partyId/shipping-address/:id', ({ companyId, params: { partyId, id }, body }) => {
     requireParty(db, companyId, partyId);
-    const address = parse(shippingFields, body);
-    const { geoLoc, ...fields } = address;
+    const { geoLoc, ...fields } = parse(shippingFields.partial(), body);
     if (!db.update('shippingAddresses', { ...fields, ...geoLoc }, { id, partyId })) throw notFound('This address');
-    return { id, ...address };
+    return listShippingAddresses(db, partyId).find((address) => address.id === id)!;
   });
 
   company.post('~/businesses/:partyId/bank-details', ({ companyId, params: { partyId }, body }) => {
@@ -116,11 +117,9 @@ export const partySections: Resource = ({ company }, { db }) => {
     return { id: addBankAccount(db, companyId, account, partyId), ...account };
   });
 
-  company.put('~/businesses/:partyId/bank-details/:id', ({ companyId, params: { partyId, id }, body }) => {
-    const account = parse(bankAccountFields, body);
-    if (!db.update('bankAccounts', account, { id, companyId, partyId })) throw notFound('This bank account');
-    return { id, ...account };
-  });
+  company.put('~/businesses/:partyId/bank-details/:id', ({ companyId, params: { partyId, id }, body }) =>
+    updateBankAccount(db, { id, companyId, partyId }, body),
+  );
 
   company.put('~/businesses/:partyId/transporters', ({ companyId, params: { partyId }, body }) => {
     requireParty(db, companyId, partyId);

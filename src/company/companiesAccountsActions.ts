@@ -15,7 +15,7 @@ import {
   together,
 } from '@/services/task';
 import { companiesAccountsApi } from './companiesAccountsApi';
-import type { BankAccount, CompanyAccount, NewAccount } from './types';
+import type { BankAccount, BankAccountChange, CompanyAccount, NewAccount } from './types';
 
 const { companiesAccounts: types, receipt } = ActionTypes;
 
@@ -177,7 +177,7 @@ export const companiesAccountsActions = {
       }),
 
   updateBankAccounts:
-    (bankAccount: BankAccount, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    (bankAccount: BankAccountChange, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
     (dispatch) =>
       companyTask({
         ask: (companyId) => companiesAccountsApi.updateBankAccount(companyId, bankAccount),

@@ -1,6 +1,6 @@
 import { companyAuthFetch, extractData } from '@/services/http';
 import { path } from '@/services/path';
-import type { AccountGroup, AccountPage, BankAccount, CompanyAccount, NewAccount } from './types';
+import type { AccountGroup, AccountPage, BankAccount, BankAccountChange, CompanyAccount, NewAccount } from './types';
 
 export const companiesAccountsApi = {
   getCompanyAccounts: (companyId: string): Promise<CompanyAccount[]> =>
@@ -35,6 +35,6 @@ export const companiesAccountsApi = {
     companyAuthFetch.get(path`/i-companies/${companyId}/i-banks`).then(extractData),
   addBankAccount: (companyId: string, bankAccount: Omit<BankAccount, 'id'>): Promise<BankAccount> =>
     companyAuthFetch.post(path`/i-companies/${companyId}/i-bank`, bankAccount).then(extractData),
-  updateBankAccount: (companyId: string, bankAccount: BankAccount): Promise<BankAccount> =>
+  updateBankAccount: (companyId: string, bankAccount: BankAccountChange): Promise<BankAccount> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/i-banks/${bankAccount.id}`, bankAccount).then(extractData),
 };

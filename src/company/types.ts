@@ -182,6 +182,9 @@ export interface BankAccount {
   ifscCode: string;
 }
 
+/** What it leaves out stays as it is. */
+export type BankAccountChange = Partial<BankAccount> & Pick<BankAccount, 'id'>;
+
 export interface ReferredUser {
   name: string;
   phone: string;

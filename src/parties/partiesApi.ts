@@ -85,9 +85,13 @@ export const partiesApi = {
   // The sections of a party's profile
   addNewParty: (companyId: string, party: NewPartyRequest): Promise<{ id: string }> =>
     companyAuthFetch.post(path`/i-companies/${companyId}/business-profile`, party).then(extractData),
-  updatePartyDetail: (companyId: string, partyId: string, names: PartyNameUpdate): Promise<unknown> =>
+  updatePartyDetail: (companyId: string, partyId: string, names: Partial<PartyNameUpdate>): Promise<unknown> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/businesses/${partyId}/name`, names).then(extractData),
-  updateGstBilling: (companyId: string, partyId: string, details: GstBillingDetails): Promise<GstBillingDetails> =>
+  updateGstBilling: (
+    companyId: string,
+    partyId: string,
+    details: Partial<GstBillingDetails>,
+  ): Promise<GstBillingDetails> =>
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/billing-details`, details)
       .then(extractData),
@@ -124,14 +128,19 @@ export const partiesApi = {
     companyId: string,
     partyId: string,
     accountId: string,
-    account: PartyBankAccount,
+    account: Partial<PartyBankAccount>,
   ): Promise<PartyBankAccount> =>
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/bank-details/${accountId}`, account)
       .then(extractData),
   addPartyContacts: (companyId: string, partyId: string, contact: Contact): Promise<{ id: string }> =>
     companyAuthFetch.post(path`/i-companies/${companyId}/businesses/${partyId}/contacts`, contact).then(extractData),
-  updatePartyContacts: (companyId: string, partyId: string, contactId: string, contact: Contact): Promise<unknown> =>
+  updatePartyContacts: (
+    companyId: string,
+    partyId: string,
+    contactId: string,
+    contact: Partial<Contact>,
+  ): Promise<unknown> =>
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/contacts/${contactId}`, contact)
       .then(extractData),

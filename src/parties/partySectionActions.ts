@@ -4,6 +4,7 @@ import { createOnce } from '@/services/createOnce';
 import { lookIfUnanswered } from '@/services/repeatedRequests';
 import type { AppDispatch } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
+import { changedFields } from '@/utils/changedFields';
 import { addContact } from './addContact';
 import { partiesApi } from './partiesApi';
 import { partyActions } from './partyActions';
@@ -23,7 +24,11 @@ interface OfParty extends Callbacks {
   partyId: string;
 }
 
-type Section<Data> = OfParty & { data: Data };
+type Section<Data> = OfParty & {
+  data: Data;
+  /** What the form began with. Only what differs from it is sent. */
+  filledWith?: Partial<Data>;
+};
 type NewEntry<Data> = Section<Data> & FormCallbacks;
 
 interface EntryRequest<Data> {
@@ -38,6 +43,8 @@ interface BasicDetails extends FormCallbacks<Contact> {
   contactId: string;
   basicData: PartyNameUpdate;
   primaryContactData: Contact;
+  /** Both as the form began with them. */
+  filledWith?: Pick<BasicDetails, 'basicData' | 'primaryContactData'>;
 }
 
 interface Sender<Reply> {
@@ -113,14 +120,16 @@ export const partySectionActions = {
     contactId,
     basicData,
     primaryContactData: owner,
+    filledWith,
     form,
     ...callbacks
   }: BasicDetails): Task => {
     const { partyId } = callbacks;
     return saveSection(callbacks, {
       ask: async (companyId): Promise<Contact> => {
-        await partiesApi.updatePartyDetail(companyId, partyId, basicData);
-        if (contactId) await partiesApi.updatePartyContacts(companyId, partyId, contactId, owner);
+        await partiesApi.updatePartyDetail(companyId, partyId, changedFields(basicData, filledWith?.basicData));
+        const ownerChanges = changedFields(owner, filledWith?.primaryContactData);
+        if (contactId) await partiesApi.updatePartyContacts(companyId, partyId, contactId, ownerChanges);
         // Without the id the next change would add the same person once more.
         return contactId ? owner : { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
       },
@@ -131,13 +140,12 @@ export const partySectionActions = {
     });
   },
 
-  updateGstBilling: ({ partyId, data, ...callbacks }: Section<GstBillingDetails>): Task =>
+  updateGstBilling: ({ partyId, data, filledWith, ...callbacks }: Section<GstBillingDetails>): Task =>
     saveSection(
       { partyId, ...callbacks },
       {
-        ask: (companyId) => partiesApi.updateGstBilling(companyId, partyId, data),
-        keep: (dispatch, saved) =>
-          dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...saved, country: data.country } }),
+        ask: (companyId) => partiesApi.updateGstBilling(companyId, partyId, changedFields(data, filledWith)),
+        keep: (dispatch, saved) => dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...data, ...saved } }),
       },
     ),
 
@@ -177,11 +185,16 @@ export const partySectionActions = {
     partyId,
     addressId,
     data,
+    filledWith,
     ...callbacks
   }: Section<PartyShippingAddress> & { addressId: string }): Task =>
     saveSection(
       { partyId, ...callbacks },
-      { ask: (companyId) => partiesApi.updateShippingDetails(companyId, partyId, addressId, data), keep: keepAddress },
+      {
+        ask: (companyId) =>
+          partiesApi.updateShippingDetails(companyId, partyId, addressId, changedFields(data, filledWith)),
+        keep: keepAddress,
+      },
     ),
 
   addPartyBankDetails: ({ partyId, data, form, ...callbacks }: NewEntry<PartyBankAccount>): Task =>
@@ -194,12 +207,14 @@ export const partySectionActions = {
     partyId,
     accountId,
     data,
+    filledWith,
     ...callbacks
   }: Section<PartyBankAccount> & { accountId: string }): Task =>
     saveSection(
       { partyId, ...callbacks },
       {
-        ask: (companyId) => partiesApi.updatePartyBankDetails(companyId, partyId, accountId, data),
+        ask: (companyId) =>
+          partiesApi.updatePartyBankDetails(companyId, partyId, accountId, changedFields(data, filledWith)),
         keep: keepAccount,
       },
     ),
@@ -218,12 +233,14 @@ export const partySectionActions = {
     partyId,
     contactId,
     data,
+    filledWith,
     ...callbacks
   }: Section<Contact> & { contactId: string }): Task =>
     saveSection(
       { partyId, ...callbacks },
       {
-        ask: (companyId) => partiesApi.updatePartyContacts(companyId, partyId, contactId, data),
+        ask: (companyId) =>
+          partiesApi.updatePartyContacts(companyId, partyId, contactId, changedFields(data, filledWith)),
         keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: data }),
       },
     ),

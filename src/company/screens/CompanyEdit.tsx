@@ -11,6 +11,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { LoadingImage } from '@/ui/images/LoadingImage';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { changedFields } from '@/utils/changedFields';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
 import { companyLoginActions } from '../companyLoginActions';
@@ -43,6 +44,8 @@ class Screen extends BaseScreen<Props, State> {
     industry: { value: this.company.industry ?? '' },
     pancard: { value: this.company.pancard ?? '' },
   };
+
+  private filledWith = this.details;
 
   private readonly printName = createRef<TextField>();
   private readonly pancard = createRef<TextField>();
@@ -90,16 +93,21 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
-  private update = () => {
-    if (!this.areValid({ name: validationRules.notEmpty })) return;
-    const { dispatch } = this.props;
+  private get details() {
     const { name, printName, industry, pancard } = this.state;
-    const data = {
+    return {
       name: name.value.trim(),
       printName: printName.value.trim(),
       industry: industry.value,
       pancard: pancard.value.trim().toUpperCase(),
     };
+  }
+
+  private update = () => {
+    if (!this.areValid({ name: validationRules.notEmpty })) return;
+    const { dispatch } = this.props;
+    const { details } = this;
+    const data = changedFields(details, this.filledWith);
     // After a failure too: only the answer may have got lost.
     const reload = () => dispatch(companyLoginActions.fetchCompanyList());
     this.send(
@@ -113,7 +121,10 @@ class Screen extends BaseScreen<Props, State> {
       {
         success: 'Company Details updated successfully',
         failure: 'Unable to update Company Details!',
-        onSuccess: reload,
+        onSuccess: () => {
+          this.filledWith = details;
+          void reload();
+        },
         staysOpen: true,
       },
     );

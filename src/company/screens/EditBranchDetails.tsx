@@ -10,6 +10,7 @@ import type { FormCallbacks } from '@/services/task';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
+import { changedFields } from '@/utils/changedFields';
 import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
@@ -66,6 +67,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private geoLoc = this.branch?.geoLoc;
+  private readonly filledWith = this.details;
 
   private readonly pincode = pincodeLookUp(
     this,
@@ -103,6 +105,21 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
+  private get details() {
+    const { name, address, country, pincode, city, state, gstBusinessType, gstin } = this.state;
+    return {
+      name: name.value.trim(),
+      gstBusinessType: gstBusinessType.value,
+      address: address.value.trim(),
+      city: city.value.trim(),
+      state: stateNameOf(state.value),
+      country: country.value.trim(),
+      geoLoc: this.geoLoc,
+      pincode: pincode.value.trim(),
+      gstin: gstin.value.trim().toUpperCase(),
+    };
+  }
+
   private get isNew() {
     return this.getNavigationParam('mode') === EDIT_BRANCH_MODE.EDIT_BRANCH_ADD;
   }
@@ -134,27 +151,18 @@ class Screen extends BaseScreen<Props, State> {
     const { notEmpty, gstin: gstinRule } = validationRules;
     // Without a state the tax would be split wrongly, and without a business type there would be none.
     const rules = { name: notEmpty, address: notEmpty, pincode: notEmpty, state: notEmpty, gstBusinessType: notEmpty };
-    if (!this.areValid({ ...rules, gstin: gstinRule })) return;
+    const { details: data, filledWith } = this;
+    // The register may have found one that the rule does not know.
+    const hasNewGstin = data.gstin !== filledWith.gstin;
+    if (!this.areValid({ ...rules, ...(hasNewGstin && { gstin: gstinRule }) })) return;
 
     const { dispatch } = this.props;
-    const { name, address, country, pincode, city, state, gstBusinessType, gstin } = this.state;
-    const data = {
-      name: name.value.trim(),
-      gstBusinessType: gstBusinessType.value,
-      address: address.value.trim(),
-      city: city.value.trim(),
-      state: stateNameOf(state.value),
-      country: country.value.trim(),
-      geoLoc: this.geoLoc,
-      pincode: pincode.value.trim(),
-      gstin: gstin.value.trim().toUpperCase(),
-    };
     const unable = 'Unable to Update Branch details!';
     if (this.isNew) {
       this.change('Successfully Added New Branch ', unable, (callbacks) =>
         dispatch(companiesActions.addCompanyBranch({ data, ...callbacks })),
       );
-    } else this.update(data, 'Successfully Updated Branch details ', unable);
+    } else this.update(changedFields(data, filledWith), 'Successfully Updated Branch details ', unable);
   };
 
   private delete = () => {

@@ -45,6 +45,8 @@ class Screen extends PartyEntryScreen<Props, State> {
   private readonly account = this.entryOf(this.props.accounts);
   override state: State = { isLoading: false, ...fieldsOf(this.account) };
 
+  private readonly filledWith = this.entry;
+
   private readonly accountNumber = createRef<TextField>();
   private readonly ifscCode = createRef<TextField>();
   private readonly bankName = createRef<TextField>();
@@ -116,23 +118,26 @@ class Screen extends PartyEntryScreen<Props, State> {
     });
   }
 
-  protected save(callbacks: Required<FormCallbacks>) {
-    const { dispatch, partyId } = this.props;
+  private get entry() {
     const { accountName, accountNumber, ifscCode, bankName, branch } = this.state;
-    const { addPartyBankDetails, updateBankDetails } = addPartyDetailsActions;
-    const id = this.account?.id ?? '';
-    const data = {
+    return {
       accountName: accountName.value,
       accountNumber: accountNumber.value,
       bankName: bankName.value,
       branch: branch.value,
-      id,
+      id: this.account?.id ?? '',
       ifscCode: ifscCodeOf(ifscCode.value),
     };
+  }
+
+  protected save(callbacks: Required<FormCallbacks>) {
+    const { dispatch, partyId } = this.props;
+    const { entry: data, filledWith } = this;
+    const { addPartyBankDetails, updateBankDetails } = addPartyDetailsActions;
     dispatch(
       this.isNew
         ? addPartyBankDetails({ partyId, data, ...callbacks })
-        : updateBankDetails({ partyId, accountId: id, data, ...callbacks }),
+        : updateBankDetails({ partyId, accountId: data.id, data, filledWith, ...callbacks }),
     );
   }
 

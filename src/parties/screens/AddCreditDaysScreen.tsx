@@ -25,6 +25,8 @@ interface State extends ScreenState {
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, creditDays: { value: String(this.props.party.creditDays || 0) } };
 
+  private readonly filledWith = this.state.creditDays.value;
+
   override render() {
     return this.renderForm(
       { title: AppStrings.creditDays, action: AppStrings.save, onAction: this.save },
@@ -40,9 +42,13 @@ class Screen extends BaseScreen<Props, State> {
   private save = () => {
     if (!this.areValid({ creditDays: validationRules.notEmpty })) return;
     const { dispatch, party } = this.props;
-    const data = { creditDays: Number(this.state.creditDays.value) };
+    const { value } = this.state.creditDays;
+    const section = { partyId: party.id ?? '', data: { creditDays: Number(value) } };
     this.send(
-      (callbacks) => dispatch(addPartyDetailsActions.updateCreditDays({ partyId: party.id ?? '', data, ...callbacks })),
+      (callbacks) =>
+        value === this.filledWith
+          ? callbacks.onSuccess()
+          : dispatch(addPartyDetailsActions.updateCreditDays({ ...section, ...callbacks })),
       { success: 'Succesfully Updated' },
     );
   };

@@ -14,6 +14,7 @@ import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
+import type { GstBillingDetails } from '../types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -61,6 +62,20 @@ const found = (text = '') => ({ value: text });
 
 /** GSTIN and PAN are written in capitals, however they were typed. */
 const codeOf = ({ value }: FormField) => value.trim().toUpperCase();
+
+const detailsOf = (
+  { gstNum, panCard, address, pincode, city, state, country }: Fields,
+  businessType: string,
+): GstBillingDetails => ({
+  gstBusinessType: GST_BUSINESS_TYPES_KEY[businessType],
+  gstin: codeOf(gstNum),
+  pancard: codeOf(panCard),
+  address: address.value,
+  pincode: pincode.value,
+  city: city.value,
+  state: stateNameOf(state.value),
+  country: country.value,
+});
 
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, buisnessType: typeOf(this.props.party), ...fieldsOf(this.props.party) };
@@ -196,23 +211,15 @@ class Screen extends BaseScreen<Props, State> {
     const rules = { address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty };
     if (isRegistered && !this.areValid(rules)) return;
 
-    const { buisnessType, gstNum, panCard, address, pincode, city, state, country } = this.state;
-    const data = {
-      gstBusinessType: GST_BUSINESS_TYPES_KEY[buisnessType],
-      gstin: codeOf(gstNum),
-      pancard: codeOf(panCard),
-      address: address.value,
-      pincode: pincode.value,
-      city: city.value,
-      state: stateNameOf(state.value),
-      country: country.value,
-      geoLoc,
-    };
     const { dispatch, party } = this.props;
-    this.send(
-      (callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ partyId: party.id ?? '', data, ...callbacks })),
-      { success: 'Successfully Updated' },
-    );
+    const section = {
+      partyId: party.id ?? '',
+      data: { ...detailsOf(this.state, this.state.buisnessType), geoLoc },
+      filledWith: detailsOf(fieldsOf(party), typeOf(party)),
+    };
+    this.send((callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ ...section, ...callbacks })), {
+      success: 'Successfully Updated',
+    });
   };
 }
 

@@ -36,6 +36,8 @@ class Screen extends BaseScreen<Props, State> {
     balanceType: this.props.party.balanceType,
   };
 
+  private readonly filledWith = this.state;
+
   override render() {
     return this.renderForm(
       { title: openingBalance, action: AppStrings.save, onAction: this.save },
@@ -67,9 +69,14 @@ class Screen extends BaseScreen<Props, State> {
       balanceDate: getDisplayFormatSlash(new Date(), 'YYYY/MM/DD'),
       isDebit: balanceType === debit,
     };
+    const { filledWith } = this;
+    // Amount and side are one thing.
+    const isChanged = openingBal.value !== filledWith.openingBal.value || balanceType !== filledWith.balanceType;
     this.send(
       (callbacks) =>
-        dispatch(addPartyDetailsActions.updateOpeningBalance({ partyId: party.id ?? '', data, ...callbacks })),
+        isChanged
+          ? dispatch(addPartyDetailsActions.updateOpeningBalance({ partyId: party.id ?? '', data, ...callbacks }))
+          : callbacks.onSuccess(),
       { success: 'Successfully Updated' },
     );
   };

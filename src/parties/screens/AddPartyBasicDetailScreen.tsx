@@ -1,4 +1,4 @@
-import { isEqual } from 'es-toolkit';
+import { isEqual, omit } from 'es-toolkit';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Contact } from '@/company/types';
@@ -59,6 +59,9 @@ class Screen extends BaseScreen<Props, State> {
   private uploads = 0;
 
   override state: State = { isLoading: false, showDialog: false, ...this.storedFields() };
+
+  /** What is stored of it, as far as this form knows. */
+  private filledWith = this.details;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -158,7 +161,9 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private pickOwner = (contact: Contact) => {
-    this.setState(toPersonFields(contact));
+    const owner = toPersonFields(contact);
+    this.filledWith = { ...this.filledWith, primaryContactData: toContact(owner) };
+    this.setState(owner);
     this.props.navigation.returnHere();
   };
 
@@ -170,9 +175,12 @@ class Screen extends BaseScreen<Props, State> {
     return !this.isNew && this.state.contactId !== '';
   }
 
-  private get names(): PartyNameUpdate {
+  private get details(): { basicData: PartyNameUpdate; primaryContactData: Contact } {
     const { businessName, aliasName, partyType } = this.state;
-    return { name: businessName.value, aliasName: aliasName.value, partyType };
+    return {
+      basicData: { name: businessName.value, aliasName: aliasName.value, partyType },
+      primaryContactData: toContact(this.state),
+    };
   }
 
   private save = () => {
@@ -184,18 +192,18 @@ class Screen extends BaseScreen<Props, State> {
     else this.update();
   };
 
+  /** The photo of a stored person has been saved at once. */
   private isOwnerUnchanged() {
-    const { mobile, name, email, profileImage } = this.props.party.primaryContact;
-    const owner = this.state;
-    return isEqual(
-      [owner.mobile.value, owner.name.value, owner.email.value, owner.photo?.url],
-      [mobile, name, email, profileImage?.url],
+    const [now, before] = [this.details, this.filledWith].map((form) =>
+      omit(form.primaryContactData, ['profileImage']),
     );
+    return isEqual(now, before);
   }
 
   private create() {
     const { dispatch, navigation } = this.props;
-    const request = newPartyRequest(this.names, toContact(this.state), this.state.logo);
+    const { basicData, primaryContactData } = this.details;
+    const request = newPartyRequest(basicData, primaryContactData, this.state.logo);
     this.send(
       ({ onSuccess, onFailure, form }) =>
         dispatch(addPartyDetailsActions.saveNewPartyDetails(request, onSuccess, onFailure, form)),
@@ -209,25 +217,20 @@ class Screen extends BaseScreen<Props, State> {
 
   private update = () => {
     const { dispatch } = this.props;
-    const { partyId } = this;
-    const owner = toContact(this.state);
+    const { partyId, details, filledWith } = this;
+    const { id: contactId } = details.primaryContactData;
     this.setState({ showDialog: false });
     this.send<Contact>(
       (callbacks) =>
         dispatch(
-          addPartyDetailsActions.updatePartyBasicDetails({
-            partyId,
-            contactId: owner.id,
-            basicData: this.names,
-            primaryContactData: owner,
-            ...callbacks,
-          }),
+          addPartyDetailsActions.updatePartyBasicDetails({ partyId, contactId, ...details, filledWith, ...callbacks }),
         ),
       {
         success: 'Successfully Updated',
         staysOpen: true,
-        onSuccess: ({ id }) => {
-          this.setState({ contactId: id });
+        onSuccess: (owner) => {
+          this.filledWith = { ...details, primaryContactData: owner };
+          this.setState({ contactId: owner.id });
           dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
         },
       },

@@ -35,6 +35,8 @@ class Screen extends PartyEntryScreen<Props, State> {
     ...toPersonFields(this.entryOf(this.props.contacts)),
   };
 
+  private readonly filledWith = toContact(this.state);
+
   override render() {
     const { contactId, photo, showDialog } = this.state;
     return this.renderEntry(
@@ -97,7 +99,13 @@ class Screen extends PartyEntryScreen<Props, State> {
     dispatch(
       this.isNew
         ? addPartySecondaryContacts({ partyId, data, ...callbacks })
-        : updatePartySecondaryContacts({ partyId, contactId: data.id, data, ...callbacks }),
+        : updatePartySecondaryContacts({
+            partyId,
+            contactId: data.id,
+            data,
+            filledWith: this.filledWith,
+            ...callbacks,
+          }),
     );
   }
 

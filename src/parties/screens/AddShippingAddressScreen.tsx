@@ -58,6 +58,8 @@ class Screen extends PartyEntryScreen<Props, State> {
     ...(this.isNew ? billingFields(this.props.billing) : fieldsOf(this.stored)),
   };
 
+  private readonly filledWith = this.entry;
+
   private readonly address = createRef<TextField>();
   private readonly pincode = createRef<TextField>();
   private readonly city = createRef<TextField>();
@@ -131,24 +133,27 @@ class Screen extends PartyEntryScreen<Props, State> {
     return this.areValid({ address: notEmpty, pincode: notEmpty, state: notEmpty, city: notEmpty });
   }
 
-  protected save(callbacks: Required<FormCallbacks>) {
-    const { dispatch, partyId } = this.props;
+  private get entry() {
     const { shopName, address, pincode, city, state } = this.state;
-    const { addPartyShippingAddress, updatePartyShippingAddress } = addPartyDetailsActions;
-    const id = this.stored?.id ?? '';
-    const data = {
+    return {
       address: address.value,
       pincode: pincode.value,
       city: city.value,
       state: stateNameOf(state.value),
       name: shopName.value,
       geoLoc: { lat: 0, lng: 0 },
-      id,
+      id: this.stored?.id ?? '',
     };
+  }
+
+  protected save(callbacks: Required<FormCallbacks>) {
+    const { dispatch, partyId } = this.props;
+    const { entry: data, filledWith } = this;
+    const { addPartyShippingAddress, updatePartyShippingAddress } = addPartyDetailsActions;
     dispatch(
       this.isNew
         ? addPartyShippingAddress({ partyId, data, ...callbacks })
-        : updatePartyShippingAddress({ partyId, addressId: id, data, ...callbacks }),
+        : updatePartyShippingAddress({ partyId, addressId: data.id, data, filledWith, ...callbacks }),
     );
   }
 

@@ -150,7 +150,10 @@ class Screen extends BaseScreen<Props, State> {
   private save = () => {
     const { dispatch, partyId } = this.props;
     // Stored terms are sent even when they have become the usual ones, or the old ones would stay in force.
-    const data = this.rows.map(withWholeValue).filter((row) => row.id || !isUsual(row));
+    const data = this.rows
+      .filter(({ itemgroupId }) => this.state.changes[itemgroupId])
+      .map(withWholeValue)
+      .filter((row) => row.id || !isUsual(row));
     const complaint = complaintAbout(data);
     if (complaint) return this.showErrorUI(complaint);
     this.send(
