@@ -54,3 +54,20 @@ test('what equals the text comes first, then what begins with it', async () => {
   const inOrder = ['Ram', 'Ram Traders', 'Old Ram Store'];
   expect(await find('ram')).toEqual({ parties: inOrder, contacts: inOrder, accounts: inOrder, vouchers: inOrder });
 });
+
+test('a party and its account are found by the second name, and by the name or number of somebody behind it', async () => {
+  await shop.company('POST', '~/business-profile', {
+    businessData: {
+      name: 'முருகன் ஹார்டுவேர்',
+      aliasName: 'Murugan Hardware',
+      relationType: 'vendor',
+      gstBusinessType: '',
+    },
+    accountData: { balance: 0, balanceDate: '2026-04-01' },
+    primaryContactData: { name: 'Selvi', phone: '98200 12345' },
+  });
+  for (const text of ['murugan', 'selvi', '9820012345', '+91 98200-12345', '2345']) {
+    const { parties, accounts } = await find(text);
+    expect([text, ...parties, ...accounts]).toEqual([text, 'முருகன் ஹார்டுவேர்', 'முருகன் ஹார்டுவேர்']);
+  }
+});

@@ -1,10 +1,17 @@
+/** More ways of writing a text than `spellings` knows there are not. */
+const MOST_SPELLINGS = 4;
+
 /**
- * SQL for "the column holds the searched text". The database ignores capitals in plain Latin letters only, so the
+ * SQL for "one of the columns holds the searched text". The database ignores capitals in plain Latin letters only, so the
  * patterns of `searchPatterns` name both forms of every letter. They travel as the parameter `search`. Every text holds
  * the empty one.
  */
-export const holdsSearch = (column: string): string =>
-  `(:search = '[]' OR EXISTS (SELECT 1 FROM json_each(:search) WHERE ${column} GLOB value))`;
+export const holdsSearch = (...columns: string[]): string => {
+  // Taken out one by one they are read once. As a list they would be read again for each row.
+  const patterns = Array.from({ length: MOST_SPELLINGS }, (_, index) => `:search ->> ${index}`);
+  const holds = columns.flatMap((column) => patterns.map((pattern) => `${column} GLOB (${pattern})`));
+  return `(:search = '[]' OR ${holds.join(' OR ')})`;
+};
 
 /**
  * SQL that stands before the order of a list: what equals the searched text comes first, then what begins with it. No

@@ -8,8 +8,9 @@ import { counting, readOpening } from '../ledger';
 import { toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
+import { isSoughtParty, partySearch } from '../partySearch';
 import type { Resource } from '../routes';
-import { bestFirst, holdsSearch, searchPatterns } from '../search';
+import { bestFirst } from '../search';
 import { date, flag, money, parse, requiredText, text } from '../validation';
 import { ALL_IN_PROGRESS, everyType } from '../voucherTypes';
 import { type DefaultGroupPath, findGroupId } from './accountGroups';
@@ -76,10 +77,10 @@ export const accounts: Resource = ({ company }, { db }) => {
   company.get('~/accounts/:type', ({ companyId, params: { type } }) => list(ofType, { companyId, type }));
 
   company.get('~/accounts/page/:page', ({ companyId, params: { page }, query: { searchText = '' } }) => {
-    // The many are searched by name alone; only those of the page are read whole.
-    const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${holdsSearch('a.name')}
-      ORDER BY ${bestFirst(searchText, 'a.name')}${order}`;
-    const parameters = { companyId, search: searchPatterns(searchText) };
+    // Only those of the page are read whole.
+    const query = `SELECT a.id FROM accounts a WHERE a.companyId = :companyId AND ${isSoughtParty('a', 'a.partyId')}
+      ORDER BY ${bestFirst(searchText, 'a.name', 'a.aliasName')}${order}`;
+    const parameters = { companyId, ...partySearch(searchText) };
     const { data, totalPages } = readPage<{ id: string }>(db, page, query, parameters);
     return { data: data.map(({ id }) => read(companyId, id)), totalPages };
   });

@@ -5,8 +5,9 @@ import { notFound } from '../errors';
 import { newId } from '../ids';
 import { toRupees } from '../money';
 import { readPage } from '../paging';
+import { isSoughtParty, partySearch } from '../partySearch';
 import type { Resource } from '../routes';
-import { bestFirst, holdsSearch, searchPatterns } from '../search';
+import { bestFirst } from '../search';
 import { choice, date, flag, location, money, number, parse, requiredText, text } from '../validation';
 import { findGroupId } from './accountGroups';
 import { addAccount } from './accounts';
@@ -73,14 +74,14 @@ const selectParties = `
 
 export const parties: Resource = ({ company }, { db }) => {
   company.get('~/businesses/page/:page', ({ companyId, params, query: { relationType = '', searchText = '' } }) => {
-    // The many are searched by name alone; only those of the page are read whole.
+    // Only those of the page are read whole.
     const { data, totalPages } = readPage<{ id: string }>(
       db,
       params.page,
       `SELECT p.id FROM parties p WHERE p.companyId = :companyId AND (:relationType = '' OR p.relationType = :relationType)
-         AND ${holdsSearch('p.name')}
-       ORDER BY ${bestFirst(searchText, 'p.name')}p.name COLLATE NOCASE, p.rowid`,
-      { companyId, relationType, search: searchPatterns(searchText) },
+         AND ${isSoughtParty('p', 'p.id')}
+       ORDER BY ${bestFirst(searchText, 'p.name', 'p.aliasName')}p.name COLLATE NOCASE, p.rowid`,
+      { companyId, relationType, ...partySearch(searchText) },
     );
     return { data: data.map(({ id }) => readParty(db, companyId, id)), totalPages };
   });

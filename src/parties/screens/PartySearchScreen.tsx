@@ -17,7 +17,9 @@ import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { isSame, toggled } from '@/utils/lists';
+import { toMobileNumber } from '@/utils/mobileNumber';
 import { isSameName } from '@/utils/names';
+import { validatePhoneNumber } from '@/utils/validation';
 import { PartyNotFoundView } from '../components/PartyNotFoundView';
 import { PartyPickerRow } from '../components/PartyPickerRow';
 import { partyActions } from '../partyActions';
@@ -135,8 +137,9 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Others may have the name in theirs. */
   private renderAdd = (found: readonly Party[]) => {
-    const name = this.state.searchText.trim();
-    if (!name || found.length === 0 || found.some((party) => isSameName(party.name, name))) return null;
+    const { newName } = this;
+    const isFound = found.some(({ name, aliasName }) => isSameName(name, newName) || isSameName(aliasName, newName));
+    if (!newName || found.length === 0 || isFound) return null;
     return (
       <ActionRow
         icon={AppImages.ADD_PARTY_BLUE_ICON}
@@ -146,6 +149,12 @@ class Screen extends BaseScreen<Props, State> {
       />
     );
   };
+
+  /** What a party to be added is called. Its owner's number is no name. */
+  private get newName() {
+    const text = this.state.searchText.trim();
+    return validatePhoneNumber(toMobileNumber(text)) ? '' : text;
+  }
 
   private renderNotFound = ({ searchText }: { searchText: string }) => (
     <View style={styles.notFound}>
@@ -171,7 +180,7 @@ class Screen extends BaseScreen<Props, State> {
       navigationActions.showAddPartyBasicDetails({
         title: AppStrings.addParty,
         mode: 'ADD',
-        businessName: this.state.searchText.trim(),
+        businessName: this.newName,
         onSuccessCreation: () => this.list.current?.reload(),
       }),
     );
