@@ -67,7 +67,8 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private geoLoc = this.branch?.geoLoc;
-  private readonly filledWith = this.details;
+  /** A state under another name than the known one counts as changed. */
+  private readonly filledWith = { ...this.details, state: this.state.state.value };
 
   private readonly pincode = pincodeLookUp(
     this,

@@ -215,7 +215,8 @@ class Screen extends BaseScreen<Props, State> {
     const section = {
       partyId: party.id ?? '',
       data: { ...detailsOf(this.state, this.state.buisnessType), geoLoc },
-      filledWith: detailsOf(fieldsOf(party), typeOf(party)),
+      // A state under another name than the known one counts as changed.
+      filledWith: { ...detailsOf(fieldsOf(party), typeOf(party)), state: party.state },
     };
     this.send((callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ ...section, ...callbacks })), {
       success: 'Successfully Updated',

@@ -58,7 +58,8 @@ class Screen extends PartyEntryScreen<Props, State> {
     ...(this.isNew ? billingFields(this.props.billing) : fieldsOf(this.stored)),
   };
 
-  private readonly filledWith = this.entry;
+  /** A state under another name than the known one counts as changed. */
+  private readonly filledWith = { ...this.entry, state: this.state.state.value };
 
   private readonly address = createRef<TextField>();
   private readonly pincode = createRef<TextField>();
