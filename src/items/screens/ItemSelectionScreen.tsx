@@ -110,7 +110,8 @@ export abstract class ItemSelectionScreen<
     listed: readonly InventoryItem[],
     barFor?: (items: InventoryItem[]) => Pick<ItemSelectionSheetProps, 'action' | 'tools' | 'onLeave'>,
   ) {
-    const items = listed.filter(this.isSelected);
+    const ticked = new Set(this.state.selectedItems.map(({ id }) => id));
+    const items = listed.filter(({ id }) => ticked.has(id));
     const action = {
       title: AppStrings.actions,
       onPress: () => this.selectionActionsSheet.current?.openSheet(),

@@ -79,7 +79,7 @@ class Screen extends BaseScreen<Props, State> {
             textInputStyle={styles.newNoteText}
           />
           {isSending ? (
-            <ActivityIndicator accessibilityLabel="Adding" color={AppColors.themeColor} style={styles.add} />
+            <ActivityIndicator accessibilityLabel="Saving" color={AppColors.themeColor} style={styles.add} />
           ) : (
             <ImageButton
               accessibilityLabel="Add note"
