@@ -6,6 +6,9 @@ export const toPaise = (rupees: number): number => {
 
 export const toRupees = (paise: number): number => paise / 100;
 
+/** They add up to the whole, also where that is odd. */
+export const halvesOf = (paise: number): [number, number] => [Math.ceil(paise / 2), Math.floor(paise / 2)];
+
 /** As it is written in India: "Rs. 1,25,000.00". */
 export const inRupees = (paise: number): string => `Rs. ${withDecimals(toRupees(paise))}`;
 

@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 
 import { roundOff } from '../../../src/utils/roundOff';
 import { isPercent } from '../../../src/vouchers/model/calculation/discounts';
-import { toPaise, toRupees, withDecimals } from '../../money';
+import { halvesOf, toPaise, toRupees, withDecimals } from '../../money';
 import { type Column, grey, INNER, type Sheet } from '../../pdf/Sheet';
 import { bookkeeping } from '../../voucherTypes';
 import type { Issuer } from './issuer';
@@ -139,12 +139,11 @@ const totalsOf = (voucher: Voucher): [string, string][] => {
   const taxable = toPaise(beforeTax(voucher));
   const tax = toPaise(billTaxAmount);
   const toPart = ({ name, amount }: { name: string; amount: number }): [string, number] => [name, toPaise(amount)];
-  // Tax within a state is a sum of equal halves, so that it splits without a rest.
   const taxes: [string, number][] = isBetweenStates(voucher)
     ? [['IGST', tax]]
     : [
-        ['CGST', tax / 2],
-        ['SGST', tax / 2],
+        ['CGST', halvesOf(tax)[0]],
+        ['SGST', halvesOf(tax)[1]],
       ];
   const isPlain = taxable === lines;
   const parts: [string, number][] = [
@@ -178,11 +177,11 @@ const drawTaxes = (sheet: Sheet, voucher: Voucher) => {
       ]
     : [{ title: 'HSN', width: 103 }, amount('Taxable value', 160), amount('IGST rate', 100), amount('IGST', 160)];
   const cellsOf = ({ taxable, tax }: Omit<TaxRow, 'hsn' | 'rate'>, rate?: number) => {
-    const half = rupees(tax / 2);
+    const [cgst, sgst] = halvesOf(tax).map(rupees);
     const rateText = (percent: number) => (rate === undefined ? '' : `${percent}%`);
     const value = taxable === undefined ? '' : rupees(taxable);
     return isSplit
-      ? [value, rateText((rate ?? 0) / 2), half, rateText((rate ?? 0) / 2), half, rupees(tax)]
+      ? [value, rateText((rate ?? 0) / 2), cgst, rateText((rate ?? 0) / 2), sgst, rupees(tax)]
       : [value, rateText(rate ?? 0), rupees(tax)];
   };
   const taxable = rows.every((row) => row.taxable !== undefined) ? sumBy(rows, (row) => row.taxable!) : undefined;
