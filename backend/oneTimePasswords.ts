@@ -27,7 +27,7 @@ const limitsOf = ({ phone, app, caller }: SignIn) => [
  */
 export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
   const { phone, app } = signIn;
-  renewTries(db, `${app} ${phone}`, limitsOf(signIn));
+  renewTries(db, limitsOf(signIn));
   db.run('DELETE FROM oneTimePasswords WHERE expiresAt < ?', [after(0)]);
   const known = db.get<{ code: string }>(
     'SELECT code FROM oneTimePasswords WHERE phone = ? AND app = ? AND expiresAt >= ?',

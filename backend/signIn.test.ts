@@ -123,6 +123,21 @@ test('who asks anew gets in where others have guessed, but nobody gets through a
   vi.useRealTimers();
 });
 
+test('a stranger who goes on guessing from his own address never keeps the owner out', async () => {
+  const phone = '9822222225';
+  const [stranger, owner] = [from('203.0.113.9'), from('198.51.100.1')];
+  const start = Date.now();
+  for (let minute = 0; minute < 20; minute += 5) {
+    vi.useFakeTimers({ now: start + minute * 60_000, toFake: ['Date'] });
+    while (!(await stranger.ask(phone)).error) {
+      for (let tries = 0; tries < 10; tries += 1) await stranger.enter(phone, wrong(lastOtp()));
+    }
+    await owner.ask(phone);
+    expect(await owner.enter(phone, lastOtp())).toHaveProperty('accessToken');
+  }
+  vi.useRealTimers();
+});
+
 test('a one-time password counts for ten minutes at least, and ends however often strangers ask', async () => {
   const phone = '9833333333';
   const start = Date.now();

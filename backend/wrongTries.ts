@@ -56,16 +56,15 @@ const PAUSE = 5 * MINUTE;
 
 /**
  * Gives new tries where they are used up: whoever has used them need not be the one who now asks. Nobody gets so many
- * that guessing would pay.
+ * that guessing would pay. Each limit has its own: a stranger who renews his does not use up those of the owner.
  */
-export const renewTries = (db: Database, subject: string, limits: readonly TryLimit[]): void => {
+export const renewTries = (db: Database, limits: readonly TryLimit[]): void => {
   forgetOld(db);
-  const usedUp = limits.filter(({ of, most }) =>
-    db.get('SELECT 1 FROM wrongTries WHERE subject = ? AND tries >= ?', [of, most]),
-  );
-  if (!usedUp.length) return;
-  const { tries: renewals, since } = count(db, `renewed ${subject}`);
-  const wait = Date.parse(since) + (renewals - AT_ONCE) * PAUSE - Date.now();
-  if (wait > 0) throw tooMany(tryAgainIn(wait));
-  for (const { of } of usedUp) db.run('DELETE FROM wrongTries WHERE subject = ?', [of]);
+  for (const { of, most } of limits) {
+    if (!db.get('SELECT 1 FROM wrongTries WHERE subject = ? AND tries >= ?', [of, most])) continue;
+    const { tries: renewals, since } = count(db, `renewed ${of}`);
+    const wait = Date.parse(since) + (renewals - AT_ONCE) * PAUSE - Date.now();
+    if (wait > 0) throw tooMany(tryAgainIn(wait));
+    db.run('DELETE FROM wrongTries WHERE subject = ?', [of]);
+  }
 };
