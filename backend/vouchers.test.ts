@@ -225,6 +225,11 @@ test('a record that is sent again because its answer got lost is made once', asy
     await company('POST', `${path}?sentBefore=soon`, bill(70)),
   ];
   expect(others.map(({ body }) => body.voucherNo)).toEqual(['PU-2', 'PU-3', 'PU-4']);
+
+  // The first attempt lay on a dead line, and arrives after the second.
+  const second = await company('POST', `${path}?sentBefore=9000`, bill(90));
+  expect(await company('POST', path, bill(90))).toEqual(second);
+  expect((await company('POST', path, bill(90))).body.voucherNo).toBe('PU-6');
 });
 
 test('what is set again because its answer got lost is set again, whatever it was meanwhile', async () => {

@@ -3,10 +3,10 @@ import { AppStrings } from '@/resources/AppStrings';
 import { GEOCODER_URL, GOOGLE_MAPS_API_KEY, GOOGLE_MAPS_URL } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { validate, validationRules } from '@/utils/validation';
-import { TIME_LIMIT } from './waiting';
 import { countRequests } from './latestRequest';
 import { path } from './path';
 import type { Callbacks } from './task';
+import { TIME_LIMIT, waitingSignal } from './waiting';
 
 /** What a postal code stands for. The service does not know every part of every place. */
 export interface GeocodedAddress {
@@ -44,9 +44,8 @@ export const googleMapsService = {
   fetchGeocodedData: async ({ postalCode }: { postalCode: string }): Promise<GeocodedAddress> => {
     if (!isSetUp()) throw 'Pincodes cannot be looked up: the service is not set up';
     const query = path`/maps/api/geocode/json?address=${postalCode}&key=${GOOGLE_MAPS_API_KEY}`;
-    const reply = await withTimeout(() => fetch(GEOCODER_URL + query), TIME_LIMIT).catch(() =>
-      Promise.reject('Network Error'),
-    );
+    const ask = () => fetch(GEOCODER_URL + query, { signal: waitingSignal() });
+    const reply = await withTimeout(ask, TIME_LIMIT).catch(() => Promise.reject('Network Error'));
     const content: GeocoderReply | undefined = await reply.json().catch(() => undefined);
     if (!content) throw ErrorTexts.somethingWentWrong;
     const { status, results, error, error_message } = content;

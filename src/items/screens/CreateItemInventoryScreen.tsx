@@ -146,8 +146,8 @@ class Screen extends BaseScreen<Props, State> {
     if (text === '' || Number(text) > 0) this.setState({ availableQty: { value: text } });
   };
 
-  private validateInputs = async () => {
-    if (this.state.isSending || !this.areValid(rules)) return;
+  private validateInputs = () => {
+    if (this.isBusy || !this.areValid(rules)) return;
     const { dispatch, tax } = this.props;
     const { name, availableQty, unitSellPrice, unit, skuBarcode, hsn, discountUnit, discountAmount } = this.state;
     const item = {
@@ -162,9 +162,7 @@ class Screen extends BaseScreen<Props, State> {
       discountAmount: discountAmount.value,
       description: this.state.description.value,
     };
-    this.setState({ isSending: true });
-    await dispatch(addVoucherItemsActions.saveItemInInventory(item, this.showErrorUI, this));
-    this.setState({ isSending: false });
+    this.sendAfter(dispatch(addVoucherItemsActions.saveItemInInventory(item, this.showErrorUI, this)), () => {});
   };
 }
 
