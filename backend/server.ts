@@ -54,7 +54,7 @@ import { trialBalance } from './reports/trialBalance';
 import { createApi, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
 import { type Apps, serveApps } from './sharing/apps';
-import { requireSound } from './validation';
+import { holdsTooMuch, requireSound } from './validation';
 
 const resources: Resource[] = [
   signIn,
@@ -173,6 +173,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   const jsonTypes = ['application/json', 'text/plain', 'application/x-www-form-urlencoded'];
   server.addContentTypeParser(jsonTypes, { parseAs: 'string' }, (request, body, done) => {
     if (!body) return done(null);
+    if (holdsTooMuch(body as string)) return done(tooLarge());
     void parseJson(request, withoutHost(request, body as string), (failure, value) => {
       if (failure) return done(unreadable());
       try {

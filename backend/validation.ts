@@ -3,7 +3,7 @@ import { z } from 'zod';
 
 import { toMobileNumber } from '../src/utils/mobileNumber';
 import { isSameName } from '../src/utils/names';
-import { invalid, tooLarge, unreadable } from './errors';
+import { invalid, unreadable } from './errors';
 import { toPaise, toRupees } from './money';
 
 /**
@@ -26,16 +26,20 @@ const LONGEST_LIST = 5000;
 /** A bill of 2,000 lines has half of it. */
 const MOST_VALUES = 250_000;
 
+/** Tells before a body is read whether it has more in it than any form: only to read it would hold up everybody else. */
+export const holdsTooMuch = (body: string): boolean => {
+  let count = 0;
+  for (let comma = body.indexOf(','); comma !== -1; comma = body.indexOf(',', comma + 1)) count += 1;
+  return count > MOST_VALUES;
+};
+
 /**
  * No form of the app goes deep, and none has fields named like the functions that turn values into texts. A body made
- * like this would break whatever works with it. One with more in it than any form has would hold up everybody else.
+ * like this would break whatever works with it.
  */
 export const requireSound = (body: unknown): void => {
   let level = [body];
-  let count = 0;
   for (let depth = 0; level.length; depth += 1) {
-    count += level.length;
-    if (count > MOST_VALUES) throw tooLarge();
     const parts = level.filter((part) => typeof part === 'object' && part !== null);
     if (parts.some((part) => Array.isArray(part) && part.length > LONGEST_LIST)) {
       throw invalid(`Please send at most ${LONGEST_LIST} entries at once`);
