@@ -89,6 +89,11 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await expect(receipt).toContainText('Rs.150.35');
   await expect(receipt).toHaveCount(1);
   await expectInvoices(/paid$/i, /\(Rs\.433\.3\)/);
+  await press(page, 'Back');
+  await row(page, /^Sales \(/).click();
+  await page.getByRole('tab', { name: /Unpaid\(1\)/ }).click();
+  await expect(row(page, /SA-1 /)).toBeHidden();
+  await expect(row(page, /SA-2 /)).toBeVisible();
 
   // Next morning. The first invoice was paid by somebody else: all of the 100.10 go to the second, and they came by UPI.
   await page.reload();

@@ -89,7 +89,10 @@ class Screen extends BaseScreen<Props, State> {
   private failureTimer?: ReturnType<typeof setTimeout>;
   private voucherType = this.getNavigationParam('voucherType');
   private config = voucherConfigurator[this.voucherType];
-  private sources = this.config.tabs.map((tab) => voucherPages(this.voucherType, tab));
+  private source = voucherPages(this.voucherType);
+  private tabFilters = this.config.tabs.map(
+    (tab) => (vouchers: readonly VoucherListEntry[]) => vouchersOfTab(vouchers, tab),
+  );
 
   override handleBackClickEvent = () => (this.state.isSelecting ? this.endSelection() : this.goBack());
 
@@ -121,6 +124,7 @@ class Screen extends BaseScreen<Props, State> {
           emptyText={vouchers.length > 0 || this.isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}
           // Each row names its branch; while vouchers are being selected it is ticked or not.
           extraData={isSelecting ? this.state : branches}
+          filterRows={this.tabFilters[tabPosition]}
           floatingButton={selected > 0 ? null : this.plusButton}
           keyExtractor={idOf}
           navigation={navigation}
@@ -129,7 +133,7 @@ class Screen extends BaseScreen<Props, State> {
           renderItem={this.renderRow}
           renderListHeader={isSelecting ? this.renderSelectionHeader : undefined}
           rowHeight={77}
-          source={this.sources[tabPosition]}
+          source={this.source}
         />
         <BottomTabBar
           // What is out of sight is neither locked nor combined.
