@@ -376,7 +376,7 @@ test('a journal that debits and credits one account shows on it by how much it m
   });
   expect(data.statement[0].transactions).toHaveLength(2);
   const { body: book } = await company('GET', `~/reports/day-book/page/1?${year(2026)}&type=all`);
-  expect(book.data.accountStatement).toMatchObject([{ party: { accountName: 'Cash' }, debit: 0, credit: 60 }]);
+  expect(book.data.accountStatement).toMatchObject([{ party: { accountName: 'Kavya Stores' }, debit: 60, credit: 0 }]);
 
   const { body: refused } = await write({ refAccountId, debitAmount: 9 }, { refAccountId, creditAmount: 9 });
   expect(refused.error.message).toContain('This journal changes nothing');

@@ -1,4 +1,4 @@
-import { sortBy, sumBy } from 'es-toolkit';
+import { sumBy, without } from 'es-toolkit';
 
 import type { Database } from '../database';
 import { invalid } from '../errors';
@@ -14,7 +14,7 @@ import {
   type MoneyVoucher,
   moneyVoucherFields,
 } from './fields';
-import { findGstAccount, findOwnAccount, findPartyAccount } from './ledgerAccounts';
+import { findGstAccount, findOwnAccount, findPartyAccount, isOfParty } from './ledgerAccounts';
 import { type Settlement, toSettlements } from './settlements';
 import { type StockLine, toStockLines } from './stockLines';
 
@@ -24,7 +24,10 @@ export interface Posting {
   amount: number;
 }
 
-/** What the body of a voucher comes to. The first posting is that of its own account, the second the party's. */
+/**
+ * What the body of a voucher comes to. The first posting is that of its own account, the second the party's: under that one
+ * the day book has the voucher.
+ */
 export interface Booking {
   /** The body as it is kept and answered. */
   record: { issueDate: string; [field: string]: unknown };
@@ -51,7 +54,7 @@ export const book = (db: Database, companyId: string, type: VoucherType, body: o
 
 const read = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
   const { family } = bookkeeping[type];
-  if (family === 'journal') return bookJournal(parse(journalFields, body));
+  if (family === 'journal') return bookJournal(db, parse(journalFields, body));
   if (family === 'money') return bookMoney(db, companyId, type, parse(moneyVoucherFields, body));
   return bookItems(db, companyId, type, parse(itemsVoucherFields, body));
 };
@@ -142,7 +145,7 @@ const bookMoney = (db: Database, companyId: string, type: VoucherType, record: M
   };
 };
 
-const bookJournal = (record: Journal): Booking => {
+const bookJournal = (db: Database, record: Journal): Booking => {
   const debits = sumBy(record.accountList, ({ debitAmount = 0 }) => toPaise(debitAmount));
   const credits = sumBy(record.accountList, ({ creditAmount = 0 }) => toPaise(creditAmount));
   const postings = byAccount(
@@ -151,14 +154,17 @@ const bookJournal = (record: Journal): Booking => {
       amount: toPaise(debitAmount) - toPaise(creditAmount),
     })),
   );
-  if (postings.every(({ amount }) => !amount)) {
+  const moving = postings.filter(({ amount }) => amount);
+  if (moving.length === 0) {
     throw invalid('This journal changes nothing: it debits and credits each account with the same amount');
   }
+  const [first, second = first] = moving;
+  const party = moving.find(({ accountId }) => isOfParty(db, accountId)) ?? second;
+  const others = without(postings, party);
   return {
     record: { ...record, debitTotalAmount: toRupees(debits), creditTotalAmount: toRupees(credits) },
     // What an account takes back of what it has given moves nothing.
     total: sumBy(postings, ({ amount }) => Math.max(amount, 0)),
-    // The second posting tells in the day book on which side the journal stands.
-    postings: sortBy(postings, [({ amount }) => !amount]),
+    postings: [...others.slice(0, 1), party, ...others.slice(1)],
   };
 };

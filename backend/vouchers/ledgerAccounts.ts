@@ -33,3 +33,6 @@ export const findPartyAccount = (db: Database, companyId: string, partyId: strin
 
 export const findGstAccount = (db: Database, companyId: string): string =>
   db.get<{ id: string }>("SELECT id FROM accounts WHERE companyId = ? AND role = 'gst'", [companyId])!.id;
+
+export const isOfParty = (db: Database, accountId: string): boolean =>
+  db.get('SELECT 1 FROM accounts WHERE id = ? AND partyId IS NOT NULL', [accountId]) !== undefined;
