@@ -251,13 +251,15 @@ test('what was sent to a number counts as read there once the link to it is open
   const link = await send({ generateLink: true });
   const customer = await signInToPartyApp('9844444450');
   await customer('GET', `/share-statuses/voucher/share-status/${link.id}`);
+  const later = await send({ generateLink: true });
+  await customer('GET', `/share-statuses/voucher/share-status/${later.id}`);
   const unread = (await customer('GET', '/contacts/i-companies')).body.map((one: Reply['body']) => one.unReadCount);
   expect(unread).toEqual(unread.map(() => 0));
   expect((await company('GET', `~/vouchers/${invoice.id}/share-status`)).body).toMatchObject([
     { read: true, viewCount: 1 },
   ]);
   const { body: links } = await company('GET', `~/vouchers/${invoice.id}/share-status/public/page/1`);
-  expect(links.data).toMatchObject([{ viewCount: 1 }]);
+  expect(links.data).toMatchObject([{ viewCount: 1 }, { viewCount: 1 }]);
   await company('DELETE', `~/vouchers/${invoice.id}`);
   expect((await customer('GET', `/vouchers/${invoice.id}`)).body.error.message).toBe('This voucher was not found');
 });

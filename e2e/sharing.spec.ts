@@ -21,6 +21,8 @@ test('an invoice is shared by link and with a contact, until its access is switc
   await press(page, 'Search');
   await page.getByRole('textbox').fill('SA-1');
   await page.getByRole('button', { name: /Voucher #SA-1/ }).click();
+  // Nothing is sent by ticking what has been saved: there is "Share".
+  await expect(page.getByRole('checkbox', { name: 'Send Receipt' })).toBeDisabled();
   await press(page, 'More options');
   await page.getByRole('menuitem', { name: 'Share' }).click();
   await context.route(/wa\.me/, (route) => route.fulfill({ body: '' }));

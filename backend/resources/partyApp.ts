@@ -159,7 +159,7 @@ const countLooks = (db: Database) => {
     if (latest.size > 10_000) latest.clear();
     latest.set(key, Date.now());
     db.run(
-      `UPDATE shares SET isRead = 1, viewCount = viewCount + :isNew WHERE id IN (
+      `UPDATE shares SET isRead = 1, viewCount = max(viewCount + :isNew, 1) WHERE id IN (
          SELECT :id UNION SELECT id FROM shares WHERE recipientPhoneKey = :phone
            AND (voucherId = :voucherId OR accountId = :accountId))`,
       { id, phone, voucherId, accountId, isNew },

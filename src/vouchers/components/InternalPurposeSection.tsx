@@ -75,6 +75,8 @@ const InternalPurpose = ({
       {showSendReceipt && (
         <CheckBox
           checkBoxColor={AppColors.themeColor}
+          // It is sent when the voucher is saved.
+          disabled={!canEdit}
           isChecked={draft.sendReceipt}
           onClick={(send) => dispatch(sendReceipt({ send, voucherType }))}
           rightText={AppStrings.sendReceipt}
