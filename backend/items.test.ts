@@ -182,6 +182,9 @@ test('nothing gets a second entry by another blank or capital, and keeps its nam
   }
   // Dearer shirts are taxed higher.
   expect((await company('POST', '~/item-groups', { ...shirts, taxPercentage: 12 })).status).toBe(200);
+  // Whoever asks for a group by its tax alone has no other name to choose.
+  const byTax = () => company('POST', '~/item-groups', basicGroup);
+  expect((await byTax()).body).toEqual((await byTax()).body);
 });
 
 const openStore = async () => {

@@ -48,7 +48,11 @@ export const itemGroups: Resource = ({ company }, { db }) => {
 
   company.post('~/item-groups', ({ companyId, body }) => {
     const fields = parse(itemGroupFields, body);
-    refuseSameName(fields.name, listTaxedAlike(db, companyId, fields));
+    const alike = listTaxedAlike(db, companyId, fields);
+    // A group that is called by its tax alone has no other name to choose: who asks for it anew wants the one that is there.
+    const known = fields.name ? undefined : alike.find(({ name }) => name === nameOf(fields));
+    if (known) return readGroup(db, companyId, known.id);
+    refuseSameName(fields.name, alike);
     return readGroup(db, companyId, addItemGroup(db, companyId, fields));
   });
 
@@ -95,11 +99,14 @@ export const itemGroups: Resource = ({ company }, { db }) => {
 
 /** Two groups may have one name where their goods are taxed differently, as cheap shirts and dear ones are. */
 const listTaxedAlike = (db: Database, companyId: string, { hsn, taxPercentage }: ItemGroupFields) =>
-  db.all<{ name: string }>('SELECT name FROM itemGroups WHERE companyId = ? AND hsn = ? AND taxPercentage = ?', [
-    companyId,
-    hsn,
-    taxPercentage,
-  ]);
+  db.all<{ id: string; name: string }>(
+    'SELECT id, name FROM itemGroups WHERE companyId = ? AND hsn = ? AND taxPercentage = ?',
+    [companyId, hsn, taxPercentage],
+  );
+
+/** A basic group may come without a name. The app leaves what is called a group out of the names of its items. */
+const nameOf = ({ name, hsn, taxPercentage, isBasicGroup }: ItemGroupFields) =>
+  name || (isBasicGroup ? [hsn, `GST ${taxPercentage}% group`].filter(Boolean).join(' - ') : '');
 
 type Group = ReturnType<typeof toGroup>;
 
@@ -164,9 +171,8 @@ export const addItemGroup = (db: Database, companyId: string, fields: ItemGroupF
  * without an attribute.
  */
 const toRow = (db: Database, companyId: string, fields: ItemGroupFields, id: string) => {
-  const { name: typedName, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
-  // The app leaves what is called a group out of the names of its items.
-  const name = typedName || (isBasicGroup ? [hsn, `GST ${taxPercentage}% group`].filter(Boolean).join(' - ') : '');
+  const { name: _, code, hsn, taxPercentage, isBasicGroup, itemAttributeConfig, ...record } = fields;
+  const name = nameOf(fields);
   if (!name) throw invalid('Group name cannot be empty');
   const taken = db
     .all<{ code: string }>('SELECT code FROM itemGroups WHERE companyId = ? AND id <> ?', [companyId, id])
