@@ -126,10 +126,14 @@ class Screen extends BaseScreen<Props, State> {
     return this.props.partyDesignCode.map(({ partyDesignCode }) => partyDesignCode);
   }
 
+  /** Keyboards add a blank after a suggested word. */
+  private get code() {
+    return this.state.designCode.value.trim();
+  }
+
   private isTaken(): boolean {
-    const { value } = this.state.designCode;
-    const isOwn = this.isEditMode && value === this.given.partyCode;
-    return !isOwn && value !== '' && this.usedCodes().includes(value);
+    const isOwn = this.isEditMode && this.code === this.given.partyCode;
+    return !isOwn && this.usedCodes().includes(this.code);
   }
 
   private searchParty = () =>
@@ -158,11 +162,11 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private onDoneClick = () => {
-    const { selectedParty, designCode } = this.state;
+    const { selectedParty } = this.state;
     if (!selectedParty) return this.showErrorUI(`${ErrorTexts.plzSelect}${party}`);
-    if (designCode.value === '') return this.showErrorUI(`${ErrorTexts.plzEnter} ${vendorDesignCode}`);
+    if (this.code === '') return this.showErrorUI(`${ErrorTexts.plzEnter} ${vendorDesignCode}`);
     if (this.isTaken()) return this.showErrorUI(CODE_TAKEN);
-    this.getNavigationParam('onPartyDetailDone')({ party: selectedParty, partyCode: designCode.value });
+    this.getNavigationParam('onPartyDetailDone')({ party: selectedParty, partyCode: this.code });
     this.goBack();
   };
 }
