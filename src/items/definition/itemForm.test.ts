@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { ItemAttributeValue, ItemGroup } from '../types';
-import { getItemCode, getItemName, itemChanges, itemSavePayload, newItem, priceOf } from './itemForm';
+import { getItemCode, getItemName, itemChanges, itemSavePayload, newItem, priceOf, valueInName } from './itemForm';
 import { inOrderOfName } from './storedItem';
 import type { ChosenValue } from './types';
 
@@ -39,6 +39,15 @@ describe('name and code of an item', () => {
     ['a group without a code', { name: 'Shirts' }, [chosen('colour', 'Red', 'RD')], 'Shirts Red', 'RD'],
   ])('%s', (_case, group, values, name, code) => {
     expect([getItemName(group, values), getItemCode(group, values)]).toEqual([name, code]);
+  });
+
+  it.each([
+    ['shirts Red', 'Red'],
+    ['Shirtsleeve', 'Shirtsleeve'],
+    ['Red', 'Red'],
+    ['Shirts', 'Shirts'],
+  ])('do not say twice what was looked for: %s', (sought, value) => {
+    expect(valueInName(shirts, sought)).toBe(value);
   });
 });
 

@@ -72,6 +72,12 @@ export const getItemName = ({ name = '' }: Partial<ItemGroup>, attrValues: reado
     .filter(Boolean)
     .join(' ');
 
+/** What is left to be chosen for an item of this name: the group says "Shirts" of "Shirts Red" already. */
+export const valueInName = (group: Partial<ItemGroup> = {}, itemName = ''): string => {
+  const prefix = `${getItemName(group, [])} `;
+  return itemName.toLowerCase().startsWith(prefix.toLowerCase()) ? itemName.slice(prefix.length).trim() : itemName;
+};
+
 /** "SH-RD-L" */
 export const getItemCode = ({ code }: Partial<ItemGroup>, attrValues: readonly ChosenValue[]): string =>
   [code, ...attrValues.map(({ data }) => data?.code)].filter(Boolean).join('-');

@@ -23,7 +23,7 @@ import { ItemAdvancedSections } from '../components/ItemAdvancedSections';
 import { ItemDetailsCard } from '../components/ItemDetailsCard';
 import { ItemPicturesRow } from '../components/ItemPicturesRow';
 import { formStyles } from '../formStyles';
-import { getItemName, isFirstAttribute, withoutMarkups, withValue } from '../itemForm';
+import { getItemName, isFirstAttribute, valueInName, withoutMarkups, withValue } from '../itemForm';
 import { stockInUnit } from '../openingStock';
 import { type ItemFormProps, ItemFormScreen, type ItemFormState, newItemForm } from './ItemFormScreen';
 
@@ -220,9 +220,11 @@ class Screen extends ItemFormScreen<Props, State> {
   };
 
   private onAttributePress = (attribute: ItemAttribute) => {
-    const isNamed = this.state.attrValues.some(({ data }) => data);
-    if (this.state.isCodeEditable) this.valueSheet.current?.openSheet(attribute, isNamed ? '' : this.param('itemName'));
-    else this.setState({ dialogItem: attribute });
+    const { attrValues, isCodeEditable } = this.state;
+    if (!isCodeEditable) return this.setState({ dialogItem: attribute });
+    const isNamed = attrValues.some(({ data }) => data);
+    const suggestion = isNamed ? '' : valueInName(this.props.itemGroup, this.param('itemName'));
+    this.valueSheet.current?.openSheet(attribute, suggestion);
   };
 
   private allowCodeChange = () => {
