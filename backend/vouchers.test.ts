@@ -399,12 +399,18 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     await giveBack({ ...dear, qty: 2 }),
     await giveBack({ unit: 'doz', unitPrice: 120, qty: 1 }),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ ...cheap, qty: 4 })),
+    // As when a discount is granted on what has come back already.
+    await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, {
+      ...bill(50),
+      itemList: sale.itemList,
+    }),
   ];
   expect(refusals.map(({ status, body }) => [status, body.error.message])).toEqual([
     [422, 'SA-1 has 12 pcs of Shirt at Rs. 10.00, but 13 would be returned'],
     [422, 'SA-1 has 1 pcs of Shirt at Rs. 1,000.00, but 2 would be returned'],
     [422, 'SA-1 has 13 pcs of Shirt, but 17 would be returned'],
     [422, 'SA-1 has 4 pcs of Shirt, but 5 would be returned'],
+    [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back'],
   ]);
 
   // The note's own lines are free again when it changes.

@@ -117,7 +117,15 @@ const compose = (shop: Shop, vouchers: Voucher[], type: VoucherType, chosen: Ste
   const isReturned = vouchers.some(
     ({ id, refVoucherId }) => id !== saved?.id && invoice && refVoucherId === invoice.id,
   );
-  return { body, isRefused: Boolean(changesParty || isBelowPaid || isOfAnother || isReturned) };
+  // More than a bill comes to cannot be given back, but for the paise of rounding.
+  const isTooMuch = (notes: Voucher[], bill?: Voucher) =>
+    bill && sum(notes, ({ billFinalAmount }) => billFinalAmount) > paise(bill.billFinalAmount) + 100;
+  const givesTooMuch = isTooMuch([body], invoice);
+  const isBelowGiven = isTooMuch(saved ? vouchers.filter(({ refVoucherId }) => refVoucherId === saved.id) : [], body);
+  return {
+    body,
+    isRefused: Boolean(changesParty || isBelowPaid || isOfAnother || isReturned || givesTooMuch || isBelowGiven),
+  };
 };
 
 const isReferredTo = (vouchers: Voucher[], id: string) =>

@@ -1,6 +1,6 @@
 import type { Database } from '../database';
 import { invalid } from '../errors';
-import { withDecimals } from '../money';
+import { inRupees, withDecimals } from '../money';
 
 interface Excess {
   voucherNo: string;
@@ -39,8 +39,29 @@ const selectExcess = `
   FROM counts JOIN items i ON i.id = itemId
   WHERE returned > billed + 0.000001 LIMIT 1`;
 
-/** Refuses whatever leaves more of a line returned than was billed, over all notes of the bill. */
+interface Refunds {
+  voucherNo: string;
+  total: number;
+  givenBack: number;
+}
+
+/** Each note rounds its own steps, which may come to some paise. */
+const selectRefunds = `
+  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack
+  FROM vouchers note JOIN vouchers bill ON bill.id = note.record ->> 'refVoucherId'
+  WHERE note.type IN ('credit_note', 'debit_note') AND note.record ->> 'refVoucherId' = :billId
+  GROUP BY bill.id HAVING givenBack > bill.total + 100`;
+
+/** Refuses whatever leaves more of a line returned than was billed, or more money given back, over all notes of the bill. */
 export const requireReturnable = (db: Database, billId: string): void => {
+  requireReturnableLines(db, billId);
+  const refunds = db.get<Refunds>(selectRefunds, { billId });
+  if (!refunds) return;
+  const { voucherNo, total, givenBack } = refunds;
+  throw invalid(`${voucherNo} comes to ${inRupees(total)}, but ${inRupees(givenBack)} would be given back`);
+};
+
+const requireReturnableLines = (db: Database, billId: string): void => {
   const excess = db.get<Excess>(selectExcess, { billId });
   if (!excess) return;
   const { voucherNo, name, unit, price, billed, returned } = excess;
