@@ -6,6 +6,10 @@ import { voucherApi } from './voucherApi';
 
 const CORRECTED = [
   'issueDate',
+  'iBranchId',
+  'refAccountId',
+  'supplierInvoiceDate',
+  'supplierInvoiceNo',
   'itemList',
   'accountList',
   'billFinalAmount',
@@ -13,6 +17,8 @@ const CORRECTED = [
   'internalNotes',
   'documents',
   'shippingAddress',
+  'transaction',
+  'transportation',
   'verifiedBy',
 ] as const;
 
