@@ -1,4 +1,4 @@
-import { once } from 'es-toolkit';
+import { difference, once } from 'es-toolkit';
 import type { KeyValueStore } from './keyValueStore';
 
 /** Other pages of the same address may keep entries of their own beside ours. */
@@ -11,14 +11,21 @@ const ourKeys = (storage: Storage) => Object.keys(storage).filter((key) => key.s
 
 const empty = (storage: Storage) => ourKeys(storage).forEach((key) => storage.removeItem(key));
 
+/** Whole: entries of two pages together would open one company with the token of another. */
+const copy = (from: Storage, to: Storage) => {
+  const keys = ourKeys(from);
+  difference(ourKeys(to), keys).forEach((key) => to.removeItem(key));
+  keys.forEach((key) => to.setItem(key, from.getItem(key) ?? ''));
+};
+
+const hasCommonOwner = () => sessionStorage.getItem(OWNER) === localStorage.getItem(OWNER);
+
 /**
  * Each page of the browser works with entries of its own: it may show another company than the next, or one whose login
- * is not kept. A new page, and one whose user has gone, begins with what any of them wrote last.
+ * is not kept. A new page, and one whose user has gone, begins with those of the page that wrote last.
  */
 export const beginPage = () => {
-  if (ourKeys(sessionStorage).length > 0 && sessionStorage.getItem(OWNER) === localStorage.getItem(OWNER)) return;
-  empty(sessionStorage);
-  ourKeys(localStorage).forEach((key) => sessionStorage.setItem(key, localStorage.getItem(key) ?? ''));
+  if (ourKeys(sessionStorage).length === 0 || !hasCommonOwner()) copy(localStorage, sessionStorage);
 };
 
 const begin = once(beginPage);
@@ -30,10 +37,10 @@ export const plainStore: KeyValueStore & { clear: () => Promise<void> } = {
   },
   write: async (texts) => {
     begin();
-    for (const [key, text] of Object.entries(texts)) {
-      sessionStorage.setItem(PREFIX + key, text);
-      localStorage.setItem(PREFIX + key, text);
-    }
+    // Where somebody else has signed in since, only a sign-in on this page takes their place.
+    const isCurrent = hasCommonOwner() || Object.keys(texts).some((key) => PREFIX + key === OWNER);
+    Object.entries(texts).forEach(([key, text]) => sessionStorage.setItem(PREFIX + key, text));
+    if (isCurrent) copy(sessionStorage, localStorage);
   },
   remove: async (keys) => {
     begin();

@@ -144,4 +144,14 @@ test('pages of a browser begin with what was written last, and then keep their o
   await first().removeStorageItems(['COMPANY_ACCESS_TOKEN']);
   const third = await openPage();
   expect(await third().getItemsFromStorage(all)).toEqual({ SELECTED_COMPANY_ID: 'mill', COMPANY_ACCESS_TOKEN: 'kept' });
+
+  // Never the company of one page with the token of another.
+  await first().setStorageItem({ key: 'SELECTED_COMPANY_ID', value: 'shop' });
+  const fourth = await openPage();
+  expect(await fourth().getItemsFromStorage(all)).toEqual({ SELECTED_COMPANY_ID: 'shop', COMPANY_ACCESS_TOKEN: null });
+
+  await fourth().clearStorage();
+  await fourth().setStorageItem({ key: 'USER_ID', value: 'ravi' });
+  await first().setStorageItem({ key: 'SELECTED_COMPANY_ID', value: 'shop' });
+  expect(await (await openPage())().getItemFromStorage('USER_ID')).toBe('ravi');
 });
