@@ -46,7 +46,15 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(business.getByLabel('1 unread')).toBeVisible();
   await business.click();
   await expect(shown(page, 'Rs. 500.00 DR')).toBeVisible();
-  await page.getByRole('button', { name: /Sales - SA-1/ }).click();
+  const sale = page.getByRole('button', { name: /Sales - SA-1/ });
+  // A bad line takes nothing away that she has read.
+  await page.context().setOffline(true);
+  await sale.click();
+  await expect(shown(page, 'Try again')).toBeVisible();
+  await page.goBack();
+  await expect(shown(page, 'Rs. 500.00 DR')).toBeVisible();
+  await page.context().setOffline(false);
+  await sale.click();
   await expect(shown(page, 'Rs.500.00')).toBeVisible();
   const reconcile = async () => {
     await press(page, 'More options');
@@ -62,10 +70,16 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(shown(page, 'Undo Reconcile')).toBeVisible();
   await page.goBack();
   await page.goBack();
-  await expect(page.getByRole('button', { name: /Sales - SA-1/ })).toContainText('5000.00 DR');
+  await expect(sale).toContainText('5000.00 DR');
 
   await press(page, 'Notifications');
-  await page.getByRole('button', { name: 'Asha Sarees created a voucher SA-1 against you' }).click();
+  const notice = page.getByRole('button', { name: 'Asha Sarees created a voucher SA-1 against you' });
+  await notice.waitFor();
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Refresh' }).filter({ visible: true }).click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await page.context().setOffline(false);
+  await notice.click();
   await expect(shown(page, 'Sales Voucher #SA-1')).toBeVisible();
   await page.goBack();
   await page.goBack();
@@ -92,12 +106,11 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   await expect(page.getByRole('heading', { name: 'Asha Sarees' })).toBeVisible();
   // What has been deleted since then is gone from there once she has tried to open it.
   await ask(shop.company, 'DELETE', `~/vouchers/${bill.id}`);
-  const entry = page.getByRole('button', { name: /Sales - SA-1/ });
-  await entry.click();
+  await sale.click();
   await expect(shown(page, 'This voucher was not found')).toBeVisible();
   await page.goBack();
   await expect(shown(page, 'No data found :(')).toBeVisible();
-  await expect(entry).toHaveCount(0);
+  await expect(sale).toHaveCount(0);
   await press(page, 'Time Period, This Year');
   await page.getByRole('radio', { name: 'Custom' }).click();
   await page.getByLabel('Start Date').fill('2020-04-01');

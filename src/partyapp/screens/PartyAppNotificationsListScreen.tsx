@@ -44,12 +44,12 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.load();
+    this.load({ isRefresh: false });
     this.stopWaiting = onFirstReturn(this.reload);
   }
 
   /** What has just been opened may have turned out to be there no longer. */
-  protected override onReturn = () => this.load({ isRefresh: true });
+  protected override onReturn = () => this.load();
 
   override componentWillUnmount() {
     super.componentWillUnmount();
@@ -85,15 +85,16 @@ class Screen extends BaseScreen<Props, State> {
     this.load();
   };
 
-  private load(options?: { isRefresh: boolean }) {
+  private load({ isRefresh } = { isRefresh: true }) {
+    const end = (failure?: string) => this.setState({ isLoading: false, failure });
     this.props.dispatch(
       notificationActions.getPartyAppNotifications({
         companyId: this.business.id,
         partyId: this.business.party.id,
-        ...options,
-        onSuccess: this.hideLoader,
+        isRefresh,
+        onSuccess: () => end(),
         // Without a message there is nothing to list.
-        onFailure: (message) => this.setState({ isLoading: false, failure: message || undefined }),
+        onFailure: (message) => end(message || undefined),
       }),
     );
   }

@@ -6,6 +6,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
+import type { AppDispatch } from '@/services/state';
 import { type Callbacks, type Task, userTask } from '@/services/task';
 import { openDraftNow } from '../drafts/openDrafts';
 import { fillDraft } from './fillDraft';
@@ -44,6 +45,13 @@ const countLink = countRequests();
 const isOutdated = (failure: unknown): boolean =>
   isAxiosError(failure) && [403, 404, 422].includes(failure.response?.status ?? 0);
 
+/** The statement below then shows what the voucher was, too, and loads anew. On a bad line it stays as it is. */
+const noticeOutdated = <Reply>(dispatch: AppDispatch, reply: Promise<Reply>): Promise<Reply> =>
+  reply.catch((failure: unknown) => {
+    if (isOutdated(failure)) dispatch({ type: types.VOUCHERS_CHANGED });
+    throw failure;
+  });
+
 const loadSharedVoucher =
   ({ ask, voucherType: givenType, balanceResp, onSuccess, onFailure }: Loading): Task =>
   (dispatch, getState) => {
@@ -51,7 +59,7 @@ const loadSharedVoucher =
     const own = openDraftNow(getState);
     return userTask({
       ask: async () => {
-        const voucherResponse = present(await ask());
+        const voucherResponse = present(await noticeOutdated(dispatch, ask()));
         const voucherType = (givenType ?? voucherResponse.type).toUpperCase();
         const voucherData = {
           ...mapVoucherResponse({ voucherResponse, voucherType, balanceResp }),
@@ -64,11 +72,7 @@ const loadSharedVoucher =
         dispatch(fillDraft(voucherType, { voucherData, recorded: voucherResponse.voucherList }, own));
         onSuccess?.();
       },
-      failed: (message) => {
-        // It may be there no longer, and then stands in no statement either.
-        dispatch({ type: types.VOUCHERS_CHANGED });
-        onFailure?.(message);
-      },
+      failed: onFailure,
     });
   };
 
@@ -119,7 +123,8 @@ export const partyAppVoucherActions = {
       return userTask({
         ask: async () => {
           const reconcileDetail = { note: '', status, billFinalAmount };
-          const replies = await voucherApi.updateReconcileStatusOfVoucher([{ voucherId, reconcileDetail }]);
+          const request = voucherApi.updateReconcileStatusOfVoucher([{ voucherId, reconcileDetail }]);
+          const replies = await noticeOutdated(dispatch, request);
           return present(replies[0]);
         },
         done: ({ status: reconciledStatus }) => {
@@ -127,11 +132,7 @@ export const partyAppVoucherActions = {
           dispatch(own.change({ type, payload: { reconciledStatus } }));
           onSuccess?.();
         },
-        failed: (message) => {
-          // The statement below shows what the voucher was, too.
-          dispatch({ type: types.VOUCHERS_CHANGED });
-          onFailure?.(message);
-        },
+        failed: onFailure,
         explain: (failure) => (isOutdated(failure) && checkForErrors(failure)) || AppStrings.unableToReconcile,
       });
     },
