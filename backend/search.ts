@@ -25,8 +25,11 @@ export const bestFirst = (text: string, ...columns: string[]): string => {
 
 const LONGEST = 200;
 
-export const searchPatterns = (text: string): string =>
-  JSON.stringify((text ? spellings(text) : []).map((way) => `*${Array.from(way, eitherCase).join('')}*`));
+/** Keyboards add a blank after a word that they have suggested. */
+export const searchPatterns = (typed: string): string => {
+  const text = typed.trim();
+  return JSON.stringify((text ? spellings(text) : []).map((way) => `*${Array.from(way, eitherCase).join('')}*`));
+};
 
 /** A text may have been typed on a keyboard that joins letters and marks in another way than this one. */
 export const spellings = (text: string): string[] => {

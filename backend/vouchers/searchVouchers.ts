@@ -25,7 +25,8 @@ const MOST = 100;
  * The newest vouchers whose number or party holds the text, of one type or of all. What equals the text comes first,
  * however old it is, then what begins with it.
  */
-export const searchVouchers = (db: Database, companyId: string, text: string, type: string) => {
+export const searchVouchers = (db: Database, companyId: string, typed: string, type: string) => {
+  const text = typed.trim();
   const wanted = text ? spellings(text).map(plain) : [];
   const rank = ({ voucherNo, partyName }: FoundRow) => {
     const names = [voucherNo, ...partyName.split('\n')].map(plain);
