@@ -13,6 +13,7 @@ import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
 import type { EntryParams } from '../entryParams';
+import { isSameAddress } from '../party';
 import type { PartyShippingAddress } from '../types';
 import { type EntryScreenProps, PartyEntryScreen } from './PartyEntryScreen';
 
@@ -47,15 +48,20 @@ const fieldsOf = ({ name, address, pincode, city, state }: PartyShippingAddress 
   state: { value: state ?? '' },
 });
 
-const billingFields = ({ name, addr, pin, city, state }: PartyBasicData) =>
-  fieldsOf({ name, address: addr, pincode: pin, city, state });
+const billingOf = ({ name, addr, pin, city, state }: PartyBasicData): PartyShippingAddress => ({
+  name,
+  address: addr,
+  pincode: pin,
+  city,
+  state,
+});
 
 class Screen extends PartyEntryScreen<Props, State> {
   private readonly stored = this.entryOf(this.props.addresses);
   override state: State = {
     isLoading: false,
     isChecked: this.isNew,
-    ...(this.isNew ? billingFields(this.props.billing) : fieldsOf(this.stored)),
+    ...fieldsOf(this.isNew ? billingOf(this.props.billing) : this.stored),
   };
 
   /** A state under another name than the known one counts as changed. */
@@ -73,7 +79,7 @@ class Screen extends PartyEntryScreen<Props, State> {
       <>
         <CheckBox
           checkBoxColor={AppColors.shippingAddressCheckBox}
-          isChecked={this.state.isChecked}
+          isChecked={this.state.isChecked && isSameAddress(this.entry, billingOf(this.props.billing))}
           onClick={this.copyBilling}
           rightText={AppStrings.sameAsBillingDetails}
           style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: 10 }}
@@ -120,7 +126,7 @@ class Screen extends PartyEntryScreen<Props, State> {
 
   /** Without its tick a stored address is what it was, and a new one empty. */
   private copyBilling = (isChecked: boolean) => {
-    const fields = isChecked ? billingFields(this.props.billing) : fieldsOf(this.stored);
+    const fields = fieldsOf(isChecked ? billingOf(this.props.billing) : this.stored);
     this.place.known = fields.pincode.value;
     this.setState({ isChecked, ...fields });
   };

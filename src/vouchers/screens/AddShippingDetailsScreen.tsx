@@ -74,7 +74,7 @@ class Screen extends BaseScreen<Props, State> {
       <>
         <CheckBox
           checkBoxColor={AppColors.shippingAddressCheckBox}
-          isChecked={this.state.isSameAsBilling}
+          isChecked={this.state.isSameAsBilling && isSameAddress(this.typed, this.billingAddress ?? {})}
           onClick={this.copyBilling}
           rightText={AppStrings.sameAsBillingDetails}
           style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: 10 }}
