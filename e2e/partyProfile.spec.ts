@@ -230,10 +230,19 @@ test('a city comes as soon as its pincode is whole, and never behind what is bei
   await button(page, /^Kavya Stores Current Balance/).click();
   await button(page, 'Shipping Address').click();
   const [pincode, city, state] = ['Pincode', 'City', 'State'].map((name) => page.getByRole('textbox', { name }));
+  const isSameAsBilling = page.getByRole('checkbox', { name: 'Same as billing details' });
 
+  await expect(isSameAsBilling).toBeChecked();
   await pincode.pressSequentially('395002');
+  await expect(isSameAsBilling).not.toBeChecked();
   await expect(city).toHaveValue('Surat');
   await expect(pincode).toBeFocused();
+
+  // Who looks at the keyboard has not seen it come.
+  await page.keyboard.press('Enter');
+  await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('Surat');
+  await page.keyboard.type('Surat');
+  await expect(city).toHaveValue('Surat');
 
   // On a slow line the user is there first.
   const answer = await hold(page, /geocode/);

@@ -1,5 +1,5 @@
-import type { FormField } from '@/screen/BaseScreen';
 import { FieldLookUp } from '@/screen/FieldLookUp';
+import { type FormField, found } from '@/screen/FieldScreen';
 import type { AppDispatch } from '@/services/state';
 import { companiesActions } from './companiesActions';
 
@@ -33,13 +33,13 @@ export const bankLookUp = <State extends BankFields>(
   const ask = async (ifsccode: string) => {
     const asked = form.state;
     onStart?.();
-    const { reply: found } = await form.props.dispatch(
+    const { reply: bank } = await form.props.dispatch(
       companiesActions.getBankDetails({ ifsccode, onFailure: (message) => onFailure(message, asked) }),
     );
-    if (found && lookUp.known === ifsccode) {
-      form.fillIn({ bankName: { value: found.bank }, branch: { value: found.branch } }, asked);
+    if (bank && lookUp.known === ifsccode) {
+      form.fillIn({ bankName: found(bank.bank), branch: found(bank.branch) }, asked);
     }
-    return found !== undefined;
+    return bank !== undefined;
   };
   const isMissing = () => form.state.bankName.value === '';
   const lookUp = new FieldLookUp(ifscCodeOf(form.state.ifscCode.value), ask, { isMissing });

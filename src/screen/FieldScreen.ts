@@ -10,7 +10,11 @@ import { MessageScreen } from './MessageScreen';
 export interface FormField<Value = string> {
   value: Value;
   error?: FieldError;
+  isFound?: boolean;
 }
+
+/** What a look-up has brought. Whoever goes on to this field and types replaces it, in place of writing behind it. */
+export const found = (value: string): FormField => ({ value, isFound: true });
 
 type FieldName<State> = {
   [Name in keyof State]-?: NonNullable<State[Name]> extends FormField<unknown> ? Name : never;
@@ -56,10 +60,11 @@ export class FieldScreen<
 
   /** What a `TextField` needs of a form field. Its error goes when it is edited. `onChanged` finds the text in the state. */
   field(name: TextFieldName<State>, onChanged?: (text: string) => void) {
-    const { value, error } = this.state[name] as FormField;
+    const { value, error, isFound } = this.state[name] as FormField;
     return {
       text: value,
       error,
+      selectTextOnFocus: isFound,
       onTextChange: (text: string) =>
         this.setState(
           (state) => ({ ...state, [name]: { value: text } }),

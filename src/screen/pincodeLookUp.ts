@@ -1,7 +1,7 @@
 import { createPincodeLookUp, type GeocodedAddress } from '@/services/googleMapsService';
 import { type ValidationRule, validationRules } from '@/utils/validation';
-import type { FormField } from './BaseScreen';
 import { FieldLookUp } from './FieldLookUp';
+import { type FormField, found } from './FieldScreen';
 
 interface AddressFields {
   pincode: FormField;
@@ -45,9 +45,9 @@ export const pincodeLookUp = (
         form.fillIn(
           {
             pincode: { value: pincode },
-            ...(city && { city: { value: city } }),
-            ...(state && { state: { value: state } }),
-            ...(country && asked.country && { country: { value: country } }),
+            ...(city && { city: found(city) }),
+            ...(state && { state: found(state) }),
+            ...(country && asked.country && { country: found(country) }),
           },
           asked,
         );
