@@ -61,7 +61,7 @@ export interface ShippingAddress {
 
 /**
  * A party in a voucher being composed: the record itself, later merged with what the server knows of it. Its terms are those
- * that its discount takes when it is switched on.
+ * that the voucher takes when its discount is switched on or off.
  */
 export type VoucherParty = Partial<Party> & {
   refId?: string;

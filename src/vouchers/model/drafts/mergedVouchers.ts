@@ -70,8 +70,10 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
   // goes into their lines. One of theirs that the user has changed stays as changed.
   const isOnTop = changed.additionalDiscount && !Number(before.additionalDiscount?.value ?? 0);
   if (isOnTop) filled.items = withOwnDiscounts(filled.items, pick(asMerged, ['additionalDiscount'])).lines;
+  // Those merged come back when the discount is switched over.
+  const { salesDiscounts } = asMerged;
   const priced = changed.salesDiscounts
-    ? underTerms({ ...filled, salesDiscounts: asMerged.salesDiscounts }, changed.salesDiscounts)
+    ? underTerms({ ...filled, salesDiscounts, party: { ...filled.party, salesDiscounts } }, changed.salesDiscounts)
     : filled;
   // A round-off holds for one total.
   return totalBeforeRoundOff(priced) === totalBeforeRoundOff(asMerged) ? priced : { ...priced, adjustments: 0 };

@@ -90,8 +90,9 @@ test.each([
   ['granted before keeps its terms', true, 10],
   ['that a bill did not have yet takes the terms of today', false, 50],
 ])('a discount %s, and after that what is changed in them', (_which, hasExclusiveDiscount, expected) => {
+  // Only what has been agreed later is for the wholesale price.
   const terms = (discountValue: number) => [
-    { itemgroupId: 'g1', discountValue, discountUnit: '%', useWholesalePrice: false },
+    { itemgroupId: 'g1', discountValue, discountUnit: '%', useWholesalePrice: discountValue > 10 },
   ];
   const voucherResponse = {
     ...{ id: 'v1', _id: 'v1', type: 'sales', voucherNo: 'SA-1', party: { refId: 'p1', address: '1 Camp Road' } },
@@ -108,4 +109,9 @@ test.each([
 
   expect(after(load, ...turn).salesDiscounts).toEqual(terms(expected));
   expect(after(load, ...turn, change, ...turn).salesDiscounts).toEqual(terms(20));
+  // Who only tries the switch finds the bill as it was.
+  expect(after(load, ...turn, change, turn[0])).toMatchObject({
+    salesDiscounts: terms(10),
+    items: [{ unitPrice: 825 }],
+  });
 });

@@ -15,7 +15,7 @@ import type {
   VoucherParty,
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
-import { getLineItemUnitPrice, getSalesDiscount } from './voucherHelpers';
+import { getLineItemUnitPrice, getSalesDiscount, hasOwnTerms } from './voucherHelpers';
 
 // The changes of a sales or purchase voucher being composed. Each returns a new draft; without the value that it needs
 // it returns the draft that it was given.
@@ -133,16 +133,22 @@ export const updateDiscountState = (draft: Draft, discount?: DiscountSpec): Draf
   additionalDiscount: discount ?? defaultDiscount,
 });
 
-/** A discount that a bill did not have yet is granted by the terms of today, whatever they were when it was written. */
+/**
+ * A discount that a bill did not have yet is granted by the terms of today, whatever they were when it was written. They
+ * change places with those that it had, which come back with their prices when the discount is taken off again.
+ */
 export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => {
+  const { party, salesDiscounts } = draft;
+  if (hasExclusiveDiscount === draft.hasExclusiveDiscount) return draft;
   const switched = { ...draft, hasExclusiveDiscount };
-  const terms = hasExclusiveDiscount && draft.party?.salesDiscounts;
-  return terms ? underTerms(switched, terms) : switched;
+  return party?.salesDiscounts
+    ? { ...underTerms(switched, party.salesDiscounts), party: { ...party, salesDiscounts } }
+    : switched;
 };
 
 export const updateSalesDiscounts = (draft: Draft, salesDiscounts: PartySalesDiscount[]): Draft => ({
   ...underTerms(draft, salesDiscounts),
-  party: draft.party && { ...draft.party, salesDiscounts },
+  party: hasOwnTerms(draft) ? draft.party : draft.party && { ...draft.party, salesDiscounts },
 });
 
 /** The party's terms may have changed since the voucher was saved. */
