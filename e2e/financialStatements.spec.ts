@@ -105,6 +105,14 @@ test('the statements of a small company show what one works out by hand, for eve
     'Indirect Expenses': 'Rs.150.50 DrRs.0.00 Cr',
     Total: 'Rs.4020.00 DrRs.4020.00 Cr',
   });
+  // What was earned earlier leads to the vouchers of that time.
+  const earlier = [/^Reserves & Surplus/, /^Direct Revenues/, /^Sales Accounts/, /^Sales Account/];
+  for (const name of earlier) await press(name);
+  await rows({ [`May ${lastYear}`]: 'Rs.0.00 DrRs.2000.00 CrRs.2000.00 Cr' });
+  for (const name of earlier.toReversed()) {
+    await press('Back');
+    await expect(page.getByRole('button', { name })).toBeVisible();
+  }
   await chooseLastYear();
   await rows({ 'Direct Expenses': 'Rs.1000.00 DrRs.0.00 Cr', Total: 'Rs.3100.00 DrRs.3100.00 Cr' });
   await press(/^Current Assets/);

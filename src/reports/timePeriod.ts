@@ -71,6 +71,13 @@ export const datesOf = (period: TimePeriod): DateRange => {
   return { startDate: cusStartDate, endDate: cusEndDate };
 };
 
+/** The days whose vouchers a group of a statement is made of: earlier results come from all that lies before its period. */
+export const periodOfGroup = (path: string, period: TimePeriod): TimePeriod => {
+  if (!path.startsWith('reserves-and-surplus')) return period;
+  const { startDate } = datesOf(period);
+  return periodOf(custom, { startDate: new Date(0), endDate: new Date(Date.parse(startDate) - 1) });
+};
+
 const MONTHS = 'JanFebMarAprMayJunJulAugSepOctNovDec';
 
 /** What of a period lies in a month that is named as "Apr 2026"; all of it, where the name is none of these. */

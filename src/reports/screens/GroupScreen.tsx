@@ -6,7 +6,7 @@ import type { DateRange } from '@/utils/timeFilter';
 import { entriesOf, findBelow, labelOf } from '../accountGroups';
 import { GroupRow, TotalRow } from '../components/GroupRow';
 import { ReportTable } from '../components/ReportTable';
-import { reportRangeOf } from '../timePeriod';
+import { periodOfGroup, reportRangeOf } from '../timePeriod';
 import type { AccountGroupNode } from '../types';
 import { type StatementProps, StatementScreen } from './StatementScreen';
 
@@ -80,7 +80,7 @@ export class GroupScreen extends StatementScreen<GroupProps> {
         statementType: AppStrings.allAccounts,
         accountId: entry.id,
         accountName: labelOf(entry),
-        filter: { date: reportRangeOf(statement.date) },
+        filter: { date: reportRangeOf(periodOfGroup(this.getNavigationParam('titlePath'), statement.date)) },
       }),
     );
   }

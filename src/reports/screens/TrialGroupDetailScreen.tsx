@@ -9,7 +9,7 @@ import { ReportHeader } from '../components/ReportHeader';
 import { ReportTable } from '../components/ReportTable';
 import { groupHeader } from '../reportCatalogue';
 import { reportsActions } from '../reportsActions';
-import { datesOf } from '../timePeriod';
+import { datesOf, periodOfGroup } from '../timePeriod';
 import type { TrialAccounts } from '../trialAccountsReducer';
 import type { TrialBalanceState } from '../statementReducers';
 import type { TrialBalanceGroup, TrialGroupRow } from '../types';
@@ -100,7 +100,8 @@ class Screen extends StatementScreen<Props> {
     const { navigation, statement } = this.props;
     const title = nameOf(row);
     if (row.account) {
-      navigation.navigate('MonthlyBalanceSummary', { title, accountId: row.account.id, date: statement.date });
+      const date = periodOfGroup(this.getNavigationParam('path'), statement.date);
+      navigation.navigate('MonthlyBalanceSummary', { title, accountId: row.account.id, date });
     } else {
       navigation.navigate('TrialGroupDetailScreen', { title, path: row.path });
     }
