@@ -291,10 +291,13 @@ test('after a month of rest one signs in, gives the password, and is back at the
   expect(onSuccess).toHaveBeenCalledOnce();
 });
 
-test('a user whose token has ended is asked to sign in', async () => {
-  serve(({ url }) => (url.endsWith('/companies') ? refused({}, 401) : undefined));
-  await store.dispatch(companyLoginActions.fetchCompanyList());
-  expect([shown(), device.has('ACCESS_TOKEN')]).toEqual(['Splash', false]);
+test.each([
+  ['the list of companies', () => companyLoginActions.fetchCompanyList()],
+  ['a password', () => companyLoginActions.companyPasswordLogin({ companyId: 'asha', password: 'x' })],
+])('a user whose token has ended is asked to sign in by %s', async (_what, ask) => {
+  serve(({ url }) => (url.startsWith('/i-companies') ? undefined : refused({}, 401)));
+  await store.dispatch(ask());
+  await vi.waitFor(() => expect([shown(), device.has('ACCESS_TOKEN')]).toEqual(['Splash', false]));
 });
 
 test('a company is registered with the codes of the backend, and its logo where there is one', async () => {

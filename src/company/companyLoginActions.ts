@@ -3,7 +3,7 @@ import { isCompanyOpen } from '@/navigation/isCompanyOpen';
 import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
-import { fetchDataFromServer, requestType } from '@/services/backendService';
+import { fetchDataFromServer, NETWORK_ERROR, requestType } from '@/services/backendService';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { path } from '@/services/path';
 import { Refusal, refusalText } from '@/services/refusal';
@@ -86,6 +86,8 @@ const enterCompany =
       failed: (message) => {
         dispatch({ type: doors[door].failure, payload: { error: { message } } });
         onFailure?.(message);
+        // No password helps whoever is not signed in any more: this leads them to the sign-in.
+        if (message !== NETWORK_ERROR) void dispatch(fetchCompanyList());
       },
       explain: (failure) => refusalText(failure, AppStrings.invalid_password),
     });
