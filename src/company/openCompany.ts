@@ -22,8 +22,6 @@ interface Opening {
   login?: Login;
   /** Back to the first screen of the shown stack in place of the home side. */
   canPopStack?: boolean;
-  /** What must be done with the company's new token before its data is loaded. */
-  beforeHome?: () => Promise<void>;
 }
 
 const { ESHOP } = ActionTypes;
@@ -34,10 +32,9 @@ const { ESHOP } = ActionTypes;
  * companies; then the old company's data goes, the new one's loads start and the home tabs open over them.
  */
 export const openCompany =
-  ({ company, eShopPathName, login, canPopStack, beforeHome }: Opening): AppTask<Promise<void>> =>
+  ({ company, eShopPathName, login, canPopStack }: Opening): AppTask<Promise<void>> =>
   async (dispatch) => {
     await storeKeys({ company, eShopPathName, login });
-    await beforeHome?.();
     dispatch(globalActions.clearCompanyRelatedData());
     dispatch(setSelectedCompanyData(company));
     dispatch({ type: ESHOP.SET_SHOP_STATUS, payload: Boolean(eShopPathName) });

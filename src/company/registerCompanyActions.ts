@@ -86,9 +86,10 @@ export const registerCompanyActions = {
         ask: async () => {
           const registered = await register({ ...registration, companies }, companyDetails.form);
           const { opening } = registered;
-          const beforeHome = () => sendLogo(dispatch, companyDetails.logoFile);
-          if (opening && isWaiting()) await dispatch(openCompany({ ...opening, beforeHome }));
-          else if (opening) {
+          if (opening && isWaiting()) {
+            await dispatch(openCompany(opening));
+            sendLogo(dispatch, companyDetails.logoFile);
+          } else if (opening) {
             showMessageInView(`${companyDetails.name} is registered and stands in the ${AppStrings.companiesList}`);
             dispatch(fetchCompanyList());
           }
@@ -102,7 +103,7 @@ export const registerCompanyActions = {
             dispatch(companyLoginActions.selectCompany(lost));
             const onSuccess = () => {
               if (isChanged) showMessageInView(KEPT_AS_FIRST);
-              void sendLogo(dispatch, companyDetails.logoFile);
+              sendLogo(dispatch, companyDetails.logoFile);
             };
             const { id: companyId, password } = lost;
             dispatch(companyLoginActions.companyPasswordLogin({ companyId, password, onSuccess }));
@@ -170,10 +171,10 @@ const openingOf = ({ accessToken, createdCompany, createdBranch }: RegistrationR
   };
 };
 
-/** Files lie with a company: the logo of the first one has to wait for it. Without its logo a company opens too. */
-const sendLogo = (dispatch: AppDispatch, logoFile?: FileToUpload): Promise<void> =>
-  new Promise((goOn) => {
-    if (!logoFile) return goOn();
-    const onFailure = (message: string) => showMessageInView(message || ErrorTexts.somethingWentWrong, goOn);
-    dispatch(companiesActions.uploadCompanyImage({ data: logoFile, onSuccess: goOn, onFailure }));
-  });
+/** Files lie with a company: the logo of the first one has to wait for it. Nobody waits for the logo. */
+const sendLogo = (dispatch: AppDispatch, logoFile?: FileToUpload): void => {
+  if (!logoFile) return;
+  const onSuccess = () => void dispatch(fetchCompanyList());
+  const onFailure = (message: string) => showMessageInView(message || ErrorTexts.somethingWentWrong);
+  dispatch(companiesActions.uploadCompanyImage({ data: logoFile, onSuccess, onFailure }));
+};
