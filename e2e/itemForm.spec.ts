@@ -102,6 +102,12 @@ test('a new shop defines its shirts once and then makes them size by size', asyn
   await expect(page.getByRole('button', { name: /^Add xl/i })).toBeHidden();
   // The letter stands in "XL" already.
   await page.getByRole('textbox', { name: 'Enter Size' }).fill('L');
+  await expect(page.getByRole('button', { name: 'Add L' })).toBeVisible();
+  // Meanwhile another phone makes it.
+  const [company] = owner.companies;
+  const attributes = await ask<{ id: string; name: string }[]>(company, 'GET', '~/item-attributes');
+  const sizes = `~/item-attributes/${attributes.find(({ name }) => name === 'Size')?.id}/item-attribute-values`;
+  await ask(company, 'POST', sizes, { name: 'L', code: '', autoGenerateCode: true });
   await press(page, 'Add L');
   await expect(page.getByRole('button', { name: /^Size .*, L$/ })).toBeVisible();
   await press(page, 'SAVE');

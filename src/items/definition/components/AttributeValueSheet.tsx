@@ -94,8 +94,9 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     }
     if (!attribute || isAdding) return;
     setAdding(true);
+    // Who types a value that there is wants that one, and no second one with another code. Another phone may just have made it.
+    load(attribute);
     await loaded.current;
-    // Who types a value that there is wants that one, and no second one with another code.
     const known = latestValues(attribute).find((value) => isSameName(value.name, newName));
     if (known) choose(attribute, known);
     else {
