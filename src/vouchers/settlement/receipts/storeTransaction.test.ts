@@ -14,6 +14,7 @@ test.each<[from: keyof typeof accounts, chosen: (keyof typeof methods)[], to: st
   ['Cash', ['UPI'], 'City Bank'],
   ['Cash', ['UPI', 'Cheque', 'Cash'], 'Cash'],
   ['Old Bank', ['Cheque'], 'Old Bank'],
+  ['Old Bank', ['UPI', 'Cash'], 'Cash'],
   ['City Bank', ['Cash'], 'City Bank'],
 ])('a receipt booked on %s, with the methods %j one after the other, comes to stand on %s', (from, chosen, to) => {
   const { dispatch, getState } = recordingStore({

@@ -36,15 +36,14 @@ export const storeTransaction =
     dispatch(addReceiptVoucherActions.addTransactionDetails({ transactionDetails: transaction, voucherType }));
     if (transaction.transactionType === former.transactionType) return;
 
-    const { companyAccounts } = getState().companiesAccounts;
-    const cashBox = companyAccounts['cash-in-hand'].find(isCashBox);
-    const [bank] = companyAccounts['bank-accounts'];
+    const { 'cash-in-hand': tills, 'bank-accounts': banks } = getState().companiesAccounts.companyAccounts;
+    const cashBox = tills.filter(isCashBox);
     const isCash = transaction.key === CASH;
     // Cash that is paid in at the bank has an account that the user has chosen.
     if (isCash && !former.transactionType) return;
-    const [wrong, right] = isCash ? [bank, cashBox] : [cashBox, bank];
-    const { accountType = wrong } = voucherDetails;
-    if (!right || accountType?.id !== wrong?.id) return;
+    const [wrong, [right]] = isCash ? [banks, cashBox] : [cashBox, banks];
+    const { accountType } = voucherDetails;
+    if (!right || (accountType && !wrong.some(({ id }) => id === accountType.id))) return;
     const changed = { ...voucherDetails, accountType: mapAccountTypeToStore(right) };
     dispatch(addReceiptVoucherActions.addVoucherDetails({ voucherDetails: changed, voucherType }));
   };
