@@ -1,26 +1,39 @@
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 
-import { minBy } from 'es-toolkit';
-
+import { ApiError, invalid } from '../errors';
 import type { Answer, Order, Papers } from './draw';
 
-interface Waiting {
+interface Job {
+  companyId: string;
+  order: Order;
   resolve: (bytes: Uint8Array) => void;
   reject: (failure: unknown) => void;
 }
 
-/** Draws one paper after the other. It begins with the first one. */
-class Thread {
-  waiting: Waiting[] = [];
-  private worker?: Worker;
+/** As many papers are drawn side by side, and of one company so many that others always find a thread. */
+const THREADS = 3;
+const OF_ONE_COMPANY = 2;
 
-  draw(order: Order): Promise<Uint8Array> {
-    return new Promise((resolve, reject) => {
-      this.worker ??= this.start();
-      this.worker.postMessage(order);
-      this.waiting.push({ resolve, reject });
-    });
+/** The longest voucher takes three seconds. What needs ten times as long, or more memory, is no paper of a shop. */
+const LONGEST = 30_000;
+const MEMORY = { maxOldGenerationSizeMb: 1024 };
+
+const tooLong = () => invalid('This is too long to be printed. Please shorten its texts or divide it');
+
+/** Draws one paper at a time. It begins with the first one, and anew after one that was too much for it. */
+class Thread {
+  job?: Job;
+  private worker?: Worker;
+  private overdue?: NodeJS.Timeout;
+
+  constructor(private readonly onFree: () => void) {}
+
+  take(job: Job): void {
+    this.job = job;
+    const worker = (this.worker ??= this.start());
+    worker.postMessage(job.order);
+    this.overdue = setTimeout(() => this.giveUp(worker, tooLong()), LONGEST);
   }
 
   async close(): Promise<void> {
@@ -28,41 +41,64 @@ class Thread {
   }
 
   private start(): Worker {
-    const worker = new Worker(join(__dirname, 'thread.cjs'), { execArgv: [] });
-    worker.on('message', (answer: Answer) => {
-      const { resolve, reject } = this.waiting.shift()!;
-      if ('bytes' in answer) resolve(answer.bytes);
-      else reject(answer.failure);
-    });
-    // One that ends, for lack of memory for instance, takes along what it was asked for. The next paper starts another.
-    const end = (failure: Error) => {
-      const lost = this.waiting;
-      this.waiting = [];
-      this.worker = undefined;
-      for (const { reject } of lost) reject(failure);
-    };
-    worker.on('error', end);
-    worker.on('exit', () => this.worker === worker && end(new Error('The thread that draws papers has ended')));
+    const worker = new Worker(join(__dirname, 'thread.cjs'), { execArgv: [], resourceLimits: MEMORY });
+    worker.on('message', (answer: Answer) => this.worker === worker && this.finish(answer));
+    worker.on('error', (error: NodeJS.ErrnoException) =>
+      this.giveUp(worker, error.code === 'ERR_WORKER_OUT_OF_MEMORY' ? tooLong() : error),
+    );
     return worker;
+  }
+
+  private giveUp(worker: Worker, failure: unknown): void {
+    if (this.worker !== worker) return;
+    this.worker = undefined;
+    void worker.terminate();
+    this.finish({ failure });
+  }
+
+  private finish(answer: Answer): void {
+    const { resolve, reject } = this.job!;
+    clearTimeout(this.overdue);
+    this.job = undefined;
+    if ('bytes' in answer) resolve(answer.bytes);
+    else reject(answer.failure);
+    this.onFree();
   }
 }
 
-/** As many papers are drawn side by side. */
-const THREADS = 3;
-
 /**
- * Draws papers in threads of their own: hundreds of lines in an Indian script take seconds, and neither other requests nor a
- * short paper are to wait for them.
+ * Draws papers in threads of their own: hundreds of lines in an Indian script take seconds, and neither other requests nor the
+ * papers of others are to wait for them.
  */
 export class Press {
-  private readonly threads = Array.from({ length: THREADS }, () => new Thread());
+  private readonly threads = Array.from({ length: THREADS }, () => new Thread(() => this.next()));
+  private waiting: Job[] = [];
 
-  draw<Name extends keyof Papers>(name: Name, ...content: Parameters<Papers[Name]>): Promise<Uint8Array> {
-    const idlest = minBy(this.threads, ({ waiting }) => waiting.length)!;
-    return idlest.draw({ name, content } as Order);
+  draw<Name extends keyof Papers>(
+    companyId: string,
+    name: Name,
+    ...content: Parameters<Papers[Name]>
+  ): Promise<Uint8Array> {
+    return new Promise((resolve, reject) => {
+      this.waiting.push({ companyId, order: { name, content } as Order, resolve, reject });
+      this.next();
+    });
   }
 
   async close(): Promise<void> {
+    const left = [...this.waiting, ...this.threads.flatMap(({ job }) => job ?? [])];
+    this.waiting = [];
+    for (const { reject } of left) reject(new ApiError(503, 'StoppedError', 'The backend has been stopped'));
     await Promise.all(this.threads.map((thread) => thread.close()));
+  }
+
+  private next(): void {
+    const free = this.threads.find(({ job }) => !job);
+    const isTurnOf = ({ companyId }: Job) =>
+      this.threads.filter(({ job }) => job?.companyId === companyId).length < OF_ONE_COMPANY;
+    const job = free && this.waiting.find(isTurnOf);
+    if (!job) return;
+    this.waiting.splice(this.waiting.indexOf(job), 1);
+    free.take(job);
   }
 }

@@ -57,7 +57,7 @@ export const skuLabels: Resource = ({ company }, backend) => {
       if (!count) throw invalid('Please enter a print quantity');
       if (count > MOST) throw invalid(`Please print at most ${MOST} labels at once`);
       const copied = labels.flatMap(([label, copies]) => Array<Label>(copies).fill(label));
-      const paper = await backend.press.draw('labels', sheet, copied);
+      const paper = await backend.press.draw(companyId, 'labels', sheet, copied);
       return () => keepPdf(backend, { companyId, origin, name: `sku-labels-${template}.pdf` }, paper);
     },
   });

@@ -1,0 +1,31 @@
+import { range } from 'es-toolkit';
+import { afterAll, afterEach, expect, test, vi } from 'vitest';
+
+import { labelSheets } from '../labels';
+import { Press } from './Press';
+
+const press = new Press();
+afterAll(() => press.close());
+afterEach(() => void vi.useRealTimers());
+
+const print = (companyId: string, count = 1) => {
+  const label = { title: 'कांजीवरम साड़ी', description: '', barcode: '1000000001', codes: '' };
+  return press.draw(companyId, 'labels', labelSheets[0], Array(count).fill(label));
+};
+
+test('a paper does not wait for all that another company has asked for before', async () => {
+  const done: string[] = [];
+  const busy = range(12).map((index) => print('busy', 65).then(() => done.push(`busy ${index}`)));
+  await Promise.all([...busy, print('other').then(() => done.push('other'))]);
+  expect(done).toHaveLength(13);
+  expect(done.indexOf('other')).toBeLessThan(8);
+});
+
+test('a paper that never comes to an end is refused, and the next one drawn', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const endless = print('busy', 200_000);
+  vi.advanceTimersByTime(60_000);
+  await expect(endless).rejects.toThrow('This is too long to be printed');
+  vi.useRealTimers();
+  expect(Buffer.from(await print('busy')).toString('latin1', 0, 4)).toBe('%PDF');
+});
