@@ -89,6 +89,7 @@ test('branches change field by field; the main one comes first and stays', async
   await company('PUT', `~/i-branches/${depot.id}`, { name: 'Pune Store' });
   expect((await company('GET', '~/i-branches')).body[1]).toEqual({ ...depot, name: 'Pune Store' });
   await company('PUT', `~/i-branches/${depot.id}`, { deleted: true });
+  expect((await company('PUT', `~/i-branches/${depot.id}`, { name: 'Pune Depot' })).status).toBe(404);
   expect((await company('PUT', `~/i-branches/${branchId}`, { deleted: true })).status).toBe(422);
   expect((await company('GET', '~/i-branches')).body).toEqual([main]);
 });

@@ -71,7 +71,7 @@ export class Database {
   update(table: string, changes: Row, where: Row): number {
     const columns = Object.keys(changes).filter((column) => changes[column] !== undefined);
     const condition = Object.keys(where)
-      .map((column) => `${column} = ?`)
+      .map((column) => `${column} IS ?`)
       .join(' AND ');
     const keys = Object.values(where);
     if (!columns.length) return this.all(`SELECT 1 FROM ${table} WHERE ${condition}`, keys).length;

@@ -65,8 +65,10 @@ export const addBranch = (db: Database, companyId: string, branch: BranchFields)
   return id;
 };
 
+/** Whoever corrects a branch that another phone has deleted is told so. */
 const updateBranch = (db: Database, companyId: string, id: string, changes: Partial<BranchFields>) => {
-  if (!db.update('branches', toColumns(changes), { id, companyId })) throw notFound('This branch');
+  const where = { id, companyId, deletedAt: null };
+  if (!db.update('branches', toColumns(changes), where)) throw notFound('This branch');
 };
 
 const deleteBranch = (db: Database, companyId: string, id: string) => {
