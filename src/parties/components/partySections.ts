@@ -4,6 +4,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import type { Action } from '@/services/state';
 import { AppImages } from '@/ui/images/AppImages';
 import { convertToCurrency } from '@/utils/format';
+import { isSameName } from '@/utils/names';
 import type { PartyBasicData, PartyFormState } from '../addPartyDetailReducer';
 import type { PartySectionSummaryProps } from './PartySectionSummary';
 import type { EntryParams } from '../entryParams';
@@ -24,7 +25,8 @@ interface PartySection {
 
 const { edit: mode, basicDetails, transportation } = AppStrings;
 
-const nameOf = ({ name, aliasName }: PartyBasicData) => name + (aliasName && ` ( ${aliasName} )`);
+const nameOf = ({ name, aliasName }: PartyBasicData) =>
+  aliasName && !isSameName(name, aliasName) ? `${name} ( ${aliasName} )` : name;
 
 const billingAddressOf = ({ addr, city, state, pin }: PartyBasicData) => {
   const place = [addr, city, state].filter(Boolean).join(', ');
