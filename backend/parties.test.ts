@@ -53,7 +53,11 @@ test('a party brings its ledger account and its first contact', async () => {
   expect(found.body.data).toEqual([data[1]]);
 
   const signIn = await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9876543210', testing: true });
-  expect(signIn.body.partyContact.name).toBe('Ravi');
+  // Who it is, is told to nobody who has only typed the number.
+  expect(signIn.body.partyContact.name).toBe('9876543210');
+  const code = { phone: '9876543210', otpToken: signIn.body.smsId.otp };
+  const verified = await backend.anyone('POST', '/contacts/sign-in-party-mobile-verification', code);
+  expect(verified.body.partyContact.name).toBe('Ravi');
   expect(await backend.anyone('POST', '/contacts/sign-in-party-mobile', { phone: '9000000009' })).toMatchObject({
     status: 401,
     body: { error: { name: 'UnauthorizedError' } },

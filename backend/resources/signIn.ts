@@ -34,7 +34,8 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
   open.post('/i-users/sign-in-user-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const { id, name } = findUser(db, phone) ?? addUser(db, phone);
-    return { iUser: { id, phone, name }, ...sendPassword({ phone, app: 'user', caller }, testing && isOnThisMachine) };
+    const iUser = hideName({ id, phone, name });
+    return { iUser, ...sendPassword({ phone, app: 'user', caller }, testing && isOnThisMachine) };
   });
 
   open.post('/i-users/sign-in-user-mobile-verification', ({ body, caller }) => {
@@ -55,7 +56,7 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
 
   open.post('/contacts/sign-in-party-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
-    const partyContact = findPartyContact(db, phone);
+    const partyContact = hideName(findPartyContact(db, phone));
     return { partyContact, ...sendPassword({ phone, app: 'party', caller }, testing && isOnThisMachine) };
   });
 
@@ -71,6 +72,12 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     return { count: referredUsers.length, referredUsers };
   });
 };
+
+/** Anybody can type a number. Until its OTP has come back they learn whether its owner has a name, not which. */
+const hideName = (person: { id: string; phone: string; name: string }) => ({
+  ...person,
+  name: person.name && person.phone,
+});
 
 const findUser = (db: Database, phone: string) =>
   db.get<User>('SELECT id, phone, name, referralCode FROM users WHERE phone = ?', [phone]);
