@@ -104,4 +104,20 @@ test('what is selected in a search is selected in the list that one returns to',
   await press(page, 'Back');
   await expect(page.getByRole('checkbox', { name: 'Select Cotton Shawl' })).toBeChecked();
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).not.toBeChecked();
+
+  // Also where newer items fill the first page, and when each has been found by a search of its own.
+  await press(page, 'Leave selection');
+  for (let no = 1; no <= 20; no += 1) await shop.addItem(`Towel ${no}`, 90, 5);
+  await press(page, 'Refresh');
+  await expect(page.getByRole('button', { name: 'Towel 20', exact: true })).toBeVisible();
+  await press(page, 'Search');
+  for (const item of ['Silk Saree', 'Cotton Shawl']) {
+    await search.fill(item);
+    await page.getByRole('checkbox', { name: `Select ${item}` }).click();
+  }
+  await search.fill('');
+  await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeChecked();
+  await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
 });

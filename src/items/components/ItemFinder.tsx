@@ -47,6 +47,8 @@ interface ItemFinderProps {
   /** Gets the name that was looked for, if any. Without it only items that there are can be had. */
   onAddItem?: (name: string) => void;
   onFailure: (message?: string) => void;
+  /** Changes the rows while neither text nor filter narrows them. */
+  filterRows?: (rows: readonly InventoryItem[]) => readonly InventoryItem[];
   /** Stands between the search box and the rows. */
   renderTop?: (rows: readonly InventoryItem[], name: string) => ReactNode;
   /** Lies over the lower end of the rows. */
@@ -68,6 +70,7 @@ export const ItemFinder = ({
   renderListHeader,
   onAddItem,
   onFailure,
+  filterRows,
   renderTop,
   renderBottom,
   ref,
@@ -136,6 +139,7 @@ export const ItemFinder = ({
       />
       <PagedList
         extraData={extraData}
+        filterRows={searchText || isFiltered ? undefined : filterRows}
         navigation={navigation}
         onFailure={onFailure}
         onRefresh={forgetQuantities}

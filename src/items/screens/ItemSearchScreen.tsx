@@ -1,3 +1,4 @@
+import { difference } from 'es-toolkit';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
@@ -91,12 +92,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { navigation, dispatch, itemsGroupListing } = this.props;
     const { isSelecting, voucherType } = this;
     const itemGroupId = this.getNavigationParam('itemGroupId') || undefined;
+    const tickedHere = difference(this.state.selectedItems, this.getNavigationParam('selectedItems') ?? []);
     return (
       <View style={styles.screen}>
         <AppStatusBar />
         <ItemFinder
           dispatch={dispatch}
           extraData={this.state}
+          filterRows={isSelecting ? this.tickedFirst(tickedHere) : undefined}
           group={itemsGroupListing.find(({ id }) => id === itemGroupId)}
           navigation={navigation}
           onAddItem={this.mode === CREATE_VARIANT ? undefined : this.chooseGroup}

@@ -96,6 +96,15 @@ export abstract class ItemSelectionScreen<
 
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
 
+  /**
+   * For a list that nothing narrows: what has been ticked before its page has come, as in a search, stands at the top.
+   * Only what is in sight counts.
+   */
+  protected tickedFirst = (ticked: InventoryItem[]) => (rows: readonly InventoryItem[]) => {
+    const notYetThere = differenceBy(ticked, rows, ({ id }) => id);
+    return notYetThere.length > 0 ? [...notYetThere, ...rows] : rows;
+  };
+
   protected renderSelectAll = (listed: readonly InventoryItem[]) => (
     <SelectAllItems
       listed={listed}

@@ -293,8 +293,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   override render() {
     const { navigation, dispatch, listedItems } = this.props;
-    const { ItemListmode, selectedItemGrp, listNo, filter } = this.state;
+    const { ItemListmode, selectedItemGrp, selectedItems, listNo, filter } = this.state;
     const isSelecting = ItemListmode === SELECT;
+    const isInGroup = ({ itemGroupId }: InventoryItem) => !selectedItemGrp || itemGroupId === selectedItemGrp.id;
     const query = filteredItems(filter, selectedItemGrp?.id);
     const isFiltered = isFiltering(query);
     const invitesToAdd = listedItems.length === 0 && !isFiltered;
@@ -315,6 +316,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         <View style={styles.screen}>
           <PagedList
             extraData={this.state}
+            filterRows={isSelecting && !isFiltered ? this.tickedFirst(selectedItems.filter(isInGroup)) : undefined}
             floatingButton={isSelecting || invitesToAdd ? null : this.addButton}
             key={listNo}
             navigation={navigation}
