@@ -659,6 +659,7 @@ export const schema: readonly string[] = [
   `,
   `
   DROP TABLE IF EXISTS oneTimePasswords;
+  DROP TABLE IF EXISTS progressTrackers;
 
   -- Codes live for minutes, and hashing six digits would hide nothing. Two of one number may count at once.
   -- app: "user" for the main app, "party" for the app of customers and suppliers
