@@ -233,7 +233,8 @@ test('a city comes as soon as its pincode is whole, and never behind what is bei
   const isSameAsBilling = page.getByRole('checkbox', { name: 'Same as billing details' });
 
   await expect(isSameAsBilling).toBeChecked();
-  await pincode.pressSequentially('395002');
+  // A field for numbers selects its text a moment after it has got the focus: nobody types as fast as that.
+  await pincode.pressSequentially('395002', { delay: 50 });
   await expect(isSameAsBilling).not.toBeChecked();
   await expect(city).toHaveValue('Surat');
   await expect(pincode).toBeFocused();
