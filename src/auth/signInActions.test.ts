@@ -19,6 +19,11 @@ const open = () => recordingStore({ nav: navigationReducer, signIn: signInReduce
 test.each([
   ['an unknown number', 'Unregistered user', refused({ error: { name: 'UnauthorizedError' } }, 401)],
   ['a wrong number', 'Please enter a correct mobile number!!', refused({ error: { name: 'ValidationError' } })],
+  [
+    'a number that somebody guesses at',
+    'Too many wrong tries. Please try again in 5 minutes',
+    refused({ error: { name: 'ValidationError', message: 'Too many wrong tries. Please try again in 5 minutes' } }),
+  ],
   ['a reply without the user', 'Please enter a correct mobile number!!', {}],
   ['a server in trouble', 'Out of order', refused({ error: { name: 'Error', message: 'Out of order' } }, 500)],
   ['a refusal without an error', 'Please relogin to app', refused({}, 401)],

@@ -136,6 +136,6 @@ const otpRequestFailure = (failure: unknown): string => {
   const response = isAxiosError<{ error?: { name?: string } }>(failure) ? failure.response : undefined;
   // A server in trouble says nothing about the number.
   if (!response?.data?.error || response.status >= 500) return checkForErrors(failure);
-  if (response.data.error.name !== 'UnauthorizedError') return AppStrings.invalid_mobile_no_text;
+  if (response.data.error.name !== 'UnauthorizedError') return refusalText(failure, AppStrings.invalid_mobile_no_text);
   return isMainApp() ? AppStrings.main_unregistered_user_error : AppStrings.patry_unregistered_user_error;
 };
