@@ -378,6 +378,14 @@ test('a journal that debits and credits one account shows on it by how much it m
   const { body: book } = await company('GET', `~/reports/day-book/page/1?${year(2026)}&type=all`);
   expect(book.data.accountStatement).toMatchObject([{ party: { accountName: 'Kavya Stores' }, debit: 60, credit: 0 }]);
 
+  await write(
+    { refAccountId, debitAmount: 0 },
+    { refAccountId: accounts.bank.id, debitAmount: 7 },
+    { refAccountId: accounts.cash.id, creditAmount: 7 },
+  );
+  const { body: same } = await company('GET', `~/accounts/${refAccountId}/statement/page/1?${period}`);
+  expect(same.data.statement).toHaveLength(1);
+
   const { body: refused } = await write({ refAccountId, debitAmount: 9 }, { refAccountId, creditAmount: 9 });
   expect(refused.error.message).toContain('This journal changes nothing');
 });

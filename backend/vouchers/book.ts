@@ -46,15 +46,19 @@ const ROUND_OFF = 100;
 /** Reads the body of a voucher and refuses what would unbalance the books or refer to records of others. */
 export const book = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
   const booking = read(db, companyId, type, body);
-  const accountIds = booking.postings.map(({ accountId }) => accountId);
-  requireOwn(db, companyId, 'accounts', accountIds, 'Please choose the accounts again');
+  requireAccounts(db, companyId, booking.postings);
   if (sumOf(booking.postings)) throw invalid('Please make sure debits and credits are equal');
   return booking;
 };
 
+const requireAccounts = (db: Database, companyId: string, postings: Posting[]) => {
+  const ids = postings.map(({ accountId }) => accountId);
+  requireOwn(db, companyId, 'accounts', ids, 'Please choose the accounts again');
+};
+
 const read = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
   const { family } = bookkeeping[type];
-  if (family === 'journal') return bookJournal(db, parse(journalFields, body));
+  if (family === 'journal') return bookJournal(db, companyId, parse(journalFields, body));
   if (family === 'money') return bookMoney(db, companyId, type, parse(moneyVoucherFields, body));
   return bookItems(db, companyId, type, parse(itemsVoucherFields, body));
 };
@@ -145,21 +149,23 @@ const bookMoney = (db: Database, companyId: string, type: VoucherType, record: M
   };
 };
 
-const bookJournal = (db: Database, record: Journal): Booking => {
+const bookJournal = (db: Database, companyId: string, record: Journal): Booking => {
   const debits = sumBy(record.accountList, ({ debitAmount = 0 }) => toPaise(debitAmount));
   const credits = sumBy(record.accountList, ({ creditAmount = 0 }) => toPaise(creditAmount));
-  const postings = byAccount(
+  const lines = byAccount(
     record.accountList.map(({ refAccountId, debitAmount = 0, creditAmount = 0 }) => ({
       accountId: refAccountId,
       amount: toPaise(debitAmount) - toPaise(creditAmount),
     })),
   );
-  const moving = postings.filter(({ amount }) => amount);
-  if (moving.length === 0) {
+  requireAccounts(db, companyId, lines);
+  // A line cannot be taken off: whoever does not want it empties it, and then it concerns nobody.
+  const postings = lines.filter(({ amount }) => amount);
+  if (postings.length === 0) {
     throw invalid('This journal changes nothing: it debits and credits each account with the same amount');
   }
-  const [first, second = first] = moving;
-  const party = moving.find(({ accountId }) => isOfParty(db, accountId)) ?? second;
+  const [first, second = first] = postings;
+  const party = postings.find(({ accountId }) => isOfParty(db, accountId)) ?? second;
   const others = without(postings, party);
   return {
     record: { ...record, debitTotalAmount: toRupees(debits), creditTotalAmount: toRupees(credits) },
