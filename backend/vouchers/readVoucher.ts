@@ -82,7 +82,9 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
     // The app shows and changes a settlement by what the settled voucher still owes.
     ...(voucherList && {
       voucherList: voucherList.map((settled) => ({
-        ...toOpenVoucher(findVoucher(db, companyId, settled.refVoucherId)),
+        ...toOpenVoucher(
+          db.get<OpenVoucherRow>(`${selectOpenVouchers} AND v.id = :id`, { companyId, id: settled.refVoucherId })!,
+        ),
         ...settled,
       })),
     }),
@@ -205,10 +207,18 @@ export const listLegs = (db: Database, voucherId: string) =>
     )
     .map(({ debit, credit, ...leg }) => ({ ...leg, debitAmount: toRupees(debit), creditAmount: toRupees(credit) }));
 
+export interface OpenVoucherRow extends Pick<VoucherRow, 'id' | 'voucherNo' | 'type' | 'issueDate' | 'total' | 'due'> {
+  address: string | null;
+}
+
+/** Vouchers without their lines: a party may have hundreds of open ones. Continue it as `selectVouchers`. */
+export const selectOpenVouchers = `
+  SELECT v.id, v.voucherNo, v.type, v.issueDate, v.total, v.due, v.record ->> '$.party.address' AS address
+  FROM vouchers v WHERE v.companyId = :companyId`;
+
 /** A voucher as receipts and payments see it when they settle it. */
-export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, record }: VoucherRow) => {
+export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, address }: OpenVoucherRow) => {
   const { isDebit } = bookkeeping[type];
-  const { party }: VoucherRecord = JSON.parse(record);
   return {
     id,
     voucherNo,
@@ -218,7 +228,7 @@ export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, reco
     debit: isDebit ? toRupees(total) : 0,
     credit: isDebit ? 0 : toRupees(total),
     dueAmount: toRupees(due),
-    ...(party && { party: { address: party.address ?? '' } }),
+    party: { address: address ?? '' },
   };
 };
 
