@@ -166,3 +166,14 @@ test.each([
   const reply = await opened.company(method, path, body);
   expect(reply).toMatchObject({ status: 422, body: { error: { name: 'ValidationError', message, statusCode: 422 } } });
 });
+
+test.each([
+  ['rows', { roundOff: Array(5000).fill(Array(30).fill(0)) }],
+  ['levels', `${'['.repeat(200_000)}${']'.repeat(200_000)}`],
+])('a body with more %s than any form has is turned away before it is read', async (_what, body) => {
+  const { companyId, companyToken: authorization } = opened;
+  const url = `/api/i-companies/${companyId}/item-groups`;
+  const headers = { authorization, 'content-type': 'application/json' };
+  const reply = await backend.server.inject({ method: 'POST', url, headers, payload: body });
+  expect(reply.json().error).toMatchObject({ statusCode: 413, message: 'This is too large to be sent' });
+});

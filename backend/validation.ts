@@ -24,14 +24,10 @@ const DEEPEST = 32;
 /** The longest list is that of the items in a catalogue. */
 const LONGEST_LIST = 5000;
 /** A bill of 2,000 lines has half of it. */
-const MOST_VALUES = 250_000;
+const MOST_VALUES = 150_000;
 
 /** Tells before a body is read whether it has more in it than any form: only to read it would hold up everybody else. */
-export const holdsTooMuch = (body: string): boolean => {
-  let count = 0;
-  for (let comma = body.indexOf(','); comma !== -1; comma = body.indexOf(',', comma + 1)) count += 1;
-  return count > MOST_VALUES;
-};
+export const holdsTooMuch = (body: string): boolean => body.split(/[,[{]/, MOST_VALUES).length === MOST_VALUES;
 
 /**
  * No form of the app goes deep, and none has fields named like the functions that turn values into texts. A body made
