@@ -82,7 +82,7 @@ export const itemGroups: Resource = ({ company }, { db }) => {
       [id],
     );
     if (db.get('SELECT id FROM items WHERE itemGroupId = ?', [id])) {
-      throw invalid(`${name} still has items. Delete them or move them to another group first`);
+      throw invalid(`${name} still has items. Please delete them first`);
     }
     db.run('DELETE FROM itemGroups WHERE id = ?', [id]);
     return ok;
