@@ -1,4 +1,4 @@
-import { difference } from 'es-toolkit';
+import { differenceBy } from 'es-toolkit';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
@@ -92,7 +92,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { navigation, dispatch, itemsGroupListing } = this.props;
     const { isSelecting, voucherType } = this;
     const itemGroupId = this.getNavigationParam('itemGroupId') || undefined;
-    const tickedHere = difference(this.state.selectedItems, this.getNavigationParam('selectedItems') ?? []);
+    const tickedHere = differenceBy(
+      this.state.selectedItems,
+      this.getNavigationParam('selectedItems') ?? [],
+      ({ id }) => id,
+    );
     return (
       <View style={styles.screen}>
         <AppStatusBar />

@@ -234,7 +234,11 @@ export abstract class ItemSelectionScreen<
     void this.props.dispatch(
       itemsActions.getItemQty({
         itemId: id,
-        onSuccess: hideLoader,
+        onSuccess: (_id, currentQty) => {
+          hideLoader();
+          // The list has it by now, but not those that are ticked and stand above it.
+          this.select(this.state.selectedItems.map((item) => (item.id === id ? { ...item, currentQty } : item)));
+        },
         onFailure: (_id, message) => {
           hideLoader();
           this.showErrorUI(message);
