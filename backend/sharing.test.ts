@@ -113,6 +113,36 @@ test('who has confirmed a voucher has confirmed what it does to him, and not to 
   }
 });
 
+test('of two parties on a voucher, each confirms it for itself', async () => {
+  const { company, save, parties } = await openShop(backend);
+  const [party, other] = parties;
+  const phone = '9123456780';
+  const meena = (await addContact(company, other, phone)).body;
+  await company('POST', `~/accounts/${other.refAccountId}/statement/share`, { shareData: [{ ...meena, phone }] });
+  const { body: transfer } = await save('journal', {
+    issueDate: '2026-05-04',
+    accountList: [
+      { refAccountId: party.refAccountId, creditAmount: 100 },
+      { refAccountId: other.refAccountId, debitAmount: 100 },
+    ],
+  });
+  const customer = await signInToPartyApp(phone);
+  const countUnreconciled = async ({ refAccountId }: Reply['body']) => {
+    const path = `~/accounts/${refAccountId}/statement/page/1?${year}&statementType=all-unreconciled`;
+    return (await company('GET', path)).body.data.statement.length;
+  };
+  for (const [status, left] of [
+    [true, 0],
+    [false, 1],
+  ] as const) {
+    const verdict = [{ voucherId: transfer.id, reconcileDetail: { note: '', status } }];
+    await customer('POST', '/contacts/vouchers/reconcile', verdict);
+    expect((await customer('GET', `/vouchers/${transfer.id}`)).body.reconcileByParty).toEqual({ status });
+    expect([await countUnreconciled(other), await countUnreconciled(party)]).toEqual([left, 1]);
+    expect((await company('GET', `~/vouchers/${transfer.id}`)).body.reconcileByParty).toEqual({ status: false });
+  }
+});
+
 test('a credit note tells the customer of which bill it gives something back', async () => {
   const { company, save, bill } = await openShop(backend);
   const { body: invoice } = await save('sales', bill(1000));

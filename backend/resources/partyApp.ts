@@ -7,7 +7,7 @@ import { ok, type Resource } from '../routes';
 import {
   isAboutReader,
   isBehind,
-  mayReconcile,
+  listVerdicts,
   partiesOfShare,
   requireShare,
   requireVoucher,
@@ -119,12 +119,21 @@ export const partyApp: Resource = ({ party }, { db }) => {
   party.post('/contacts/vouchers/reconcile', ({ phone, body }) =>
     parse(verdicts, body).map(({ voucherId, reconcileDetail: { status, billFinalAmount: seen } }) => {
       const companyId = requireVoucher(db, phone, voucherId);
-      if (!mayReconcile(db, phone, voucherId)) throw forbidden('Only the party of this voucher can reconcile it');
+      const parties = listVerdicts(db, phone, voucherId);
+      if (!parties.some(({ isReaders }) => isReaders)) {
+        throw forbidden('Only the party of this voucher can reconcile it');
+      }
       const { voucherNo, total } = findVoucher(db, companyId, voucherId);
       if (status && seen !== undefined && seen !== total) {
         throw invalid(`${voucherNo} has been changed and comes to ${inRupees(total)} now. Please check it again`);
       }
-      db.update('vouchers', { reconciled: status }, { id: voucherId });
+      // Each party speaks for itself. The voucher is reconciled once all of them have agreed.
+      const agreed = parties.filter(({ isReaders, hasAgreed }) => (isReaders ? status : hasAgreed));
+      db.update('vouchers', { reconciled: agreed.length === parties.length }, { id: voucherId });
+      db.run(
+        'UPDATE postings SET reconciled = 1 WHERE voucherId = ? AND accountId IN (SELECT value FROM json_each(?))',
+        [voucherId, JSON.stringify(agreed.map(({ accountId }) => accountId))],
+      );
       return { voucherId, status };
     }),
   );

@@ -65,9 +65,17 @@ export const requireVoucher = (db: Database, phone: string, voucherId: string): 
   return share.companyId;
 };
 
-/** What the party agrees with is for its own people to say, not for everybody who has been sent a copy. */
-export const mayReconcile = (db: Database, phone: string, voucherId: string): boolean =>
-  db.get(
-    `SELECT 1 FROM postings t JOIN accounts a ON a.id = t.accountId WHERE t.voucherId = :voucherId AND ${isBehind('a.partyId')}`,
+interface Verdict {
+  accountId: string;
+  hasAgreed: number;
+  /** What a party agrees with is for its own people to say, not for everybody who has been sent a copy. */
+  isReaders: number;
+}
+
+/** Whether each party of a voucher has found it to agree with its own books. */
+export const listVerdicts = (db: Database, phone: string, voucherId: string): Verdict[] =>
+  db.all(
+    `SELECT t.accountId, t.reconciled AS hasAgreed, ${isBehind('a.partyId')} AS isReaders
+     FROM postings t JOIN accounts a ON a.id = t.accountId WHERE t.voucherId = :voucherId AND a.partyId IS NOT NULL`,
     { voucherId, phone },
-  ) !== undefined;
+  );

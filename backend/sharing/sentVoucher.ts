@@ -3,7 +3,7 @@ import { pick } from 'es-toolkit';
 import type { Database } from '../database';
 import { readStatement, type StatementRequest } from '../resources/accountStatement';
 import { readVoucher } from '../vouchers/readVoucher';
-import { isBehind, mayReconcile } from './readers';
+import { isBehind, listVerdicts } from './readers';
 
 // What a customer or supplier is sent. Whatever is not named here stays in the company: what the goods cost it and for
 // how much it sells them to others, its notes, who has prepared and verified a voucher.
@@ -68,13 +68,14 @@ export const readVoucherFor = (db: Database, phone: string, companyId: string, i
   const { party, itemList, accountList, onAccount, voucherList } = voucher;
   const { accounts, parties } = findOthers(db, phone, voucher);
   const isOthers = (accountId: unknown) => accounts.has(String(accountId));
+  const own = listVerdicts(db, phone, id).filter(({ isReaders }) => isReaders);
   return {
     ...only(voucher, ofVoucher),
     // Of the bill that a note refers to, the party has to know which one it is.
     ...(voucher.refVoucherId && {
       refVoucher: pick(readVoucher(db, companyId, voucher.refVoucherId), ['billFinalAmount', 'issueDate']),
     }),
-    ...(mayReconcile(db, phone, id) && { reconcileByParty: voucher.reconcileByParty }),
+    ...(own.length > 0 && { reconcileByParty: { status: own.every(({ hasAgreed }) => hasAgreed) } }),
     party: party && !parties.has(party.refId) ? only(party, ofParty) : undefined,
     ...(itemList && { itemList: itemList.map((line) => only(line, ofLine)) }),
     ...(accountList && {
