@@ -298,6 +298,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const isInGroup = ({ itemGroupId }: InventoryItem) => !selectedItemGrp || itemGroupId === selectedItemGrp.id;
     const query = filteredItems(filter, selectedItemGrp?.id);
     const isFiltered = isFiltering(query);
+    const showsAll = !isFiltering({ ...query, showQty: false });
     const invitesToAdd = listedItems.length === 0 && !isFiltered;
     return (
       <View style={styles.screen}>
@@ -316,7 +317,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         <View style={styles.screen}>
           <PagedList
             extraData={this.state}
-            filterRows={isSelecting && !isFiltered ? this.tickedFirst(selectedItems.filter(isInGroup)) : undefined}
+            filterRows={isSelecting && showsAll ? this.tickedFirst(selectedItems.filter(isInGroup)) : undefined}
             floatingButton={isSelecting || invitesToAdd ? null : this.addButton}
             key={listNo}
             navigation={navigation}
