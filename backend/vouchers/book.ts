@@ -165,7 +165,7 @@ const bookJournal = (db: Database, companyId: string, record: Journal): Booking 
     throw invalid('This journal changes nothing: it debits and credits each account with the same amount');
   }
   const [first, second = first] = postings;
-  const party = postings.find(({ accountId }) => isOfParty(db, accountId)) ?? second;
+  const party = [second, ...postings].find(({ accountId }) => isOfParty(db, accountId)) ?? second;
   const others = without(postings, party);
   return {
     record: { ...record, debitTotalAmount: toRupees(debits), creditTotalAmount: toRupees(credits) },
