@@ -22,9 +22,9 @@ type MarkedPage = AccountPage & { loadedBy?: string };
 
 const initialState: ReceiptAccountsState = { accountList: [], totalPage: 0 };
 
-const { receipt, parties } = ActionTypes;
+const { companiesAccounts, receipt, parties } = ActionTypes;
 
-/** Each party has an account, which bears its name and address. */
+/** Each party has an account, which bears its name and address. A failed request may have made one all the same. */
 const outdateRows = (state: ReceiptAccountsState) => {
   state.loadedBy = OUTDATED;
 };
@@ -39,6 +39,8 @@ export const receiptAccountsReducer = tableReducer(initialState, {
     appendPage(state.accountList, data);
     state.loadedBy = loadedBy;
   },
+  [companiesAccounts.ADD_ACCOUNT_SUCCESS]: outdateRows,
+  [companiesAccounts.ADD_ACCOUNT_FAILURE]: outdateRows,
   [parties.ADD_NEW_PARTY_DETAIL_SUCCESS]: outdateRows,
   [parties.ADD_NEW_PARTY_DETAIL_ERROR]: outdateRows,
   [parties.PARTY_DETAIL_OUTDATED]: outdateRows,

@@ -142,7 +142,6 @@ class Screen extends BaseScreen<Props, State> {
     };
     this.send((callbacks) => dispatch(companiesAccountsActions.addAccounts({ data, ...callbacks })), {
       success: 'Succesfully created',
-      onSuccess: () => dispatch(companiesAccountsActions.getPaginatedCompanyAccount({ page: 1 })),
       onDone: () => {
         dispatch(companiesAccountsActions.getCompanyExpenseAccounts());
         this.leave();
