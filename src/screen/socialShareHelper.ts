@@ -10,6 +10,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { SharedItem } from '@/services/shares';
+import { waitingSignal } from '@/services/waiting';
 import { Failure } from '@/utils/Failure';
 import { toMobileNumber } from '@/utils/mobileNumber';
 
@@ -97,7 +98,10 @@ export const socialShareHelper = {
     try {
       const { message, filterData } = sharingData;
       const first: SharedItem | undefined = Array.isArray(filterData) ? filterData[0] : undefined;
+      const waiting = waitingSignal();
       const picture = first && (await itemDownload(first));
+      // WhatsApp is not to open later on, over whatever the user is at by then.
+      if (waiting.aborted) throw new Error('Cancelled by the user');
       hideLoader?.();
       return { ...(await share({ ...content(message), picture }, defaultType, recipientOf(number))), number };
     } catch (failure) {
