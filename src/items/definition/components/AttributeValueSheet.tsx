@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { AppDispatch, AppState } from '@/services/state';
+import { stopWaiting } from '@/services/waiting';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ActionRow } from '@/ui/lists/ActionRow';
 import { CommonList } from '@/ui/lists/CommonList';
@@ -66,6 +67,8 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     );
   };
   const openSheet = async (opened: ItemAttribute, suggested = '') => {
+    // A value that is still on its way since the sheet was closed would hold back the next one.
+    if (isAdding) stopWaiting();
     shown.current = opened;
     setSuggestion(suggested);
     setAttribute(opened);
