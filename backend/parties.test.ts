@@ -89,7 +89,7 @@ test('each section of a profile is saved on its own and changes nothing else', a
   const opening = { balance: '99.50', balanceDate: '2026/04/01', isDebit: false };
   await save('PUT', '~/businesses/:id/opening-balance', opening);
   const shop = { name: 'Godown', ...place, geoLoc: { lat: 13, lng: 80 } };
-  const shipping = await save('POST', '~/businesses/:id/shipping-address', { id: '', ...shop });
+  const shipping = await save('POST', '~/businesses/:id/shipping-address', { id: '', ...shop, state: 'TAMILNADU' });
   await save('PUT', `~/businesses/:id/shipping-address/${shipping.id}`, { name: 'Depot' });
   const bank = {
     accountName: 'ZS',
@@ -115,7 +115,7 @@ test('each section of a profile is saved on its own and changes nothing else', a
     refPath: 'current-liabilities/sundry-creditors',
     creditDays: 45,
     account: { name: 'Zenith Silks', balance: 99.5, balanceDate: '2026-04-01T00:00:00.000Z', isDebit: false },
-    shipping: [{ id: shipping.id, name: 'Depot', city: 'Chennai' }],
+    shipping: [{ id: shipping.id, name: 'Depot', city: 'Chennai', state: 'Tamil Nadu' }],
     bankDetails: [{ id: account.id, branch: 'Adyar' }],
     transporterIds: [{ id: transporterId, name: 'Navkar Logistics' }],
     logoImage: { id: logoImage.id, url: 'https://files.example/b.png' },

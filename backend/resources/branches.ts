@@ -3,6 +3,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
+import { type Placed, toPlace } from '../places';
 import { ok, type Resource } from '../routes';
 import { choice, flag, location, parse, requiredText, text } from '../validation';
 
@@ -24,10 +25,8 @@ const branchChanges = branchFields.partial().extend({ deleted: flag });
 
 type BranchFields = z.output<typeof branchFields>;
 
-interface BranchRow extends Omit<BranchFields, 'geoLoc'> {
+interface BranchRow extends Omit<BranchFields, 'geoLoc'>, Placed {
   id: string;
-  lat: number;
-  lng: number;
 }
 
 export const branches: Resource = ({ company }, { db }) => {
@@ -56,7 +55,7 @@ export const listBranches = (db: Database, companyId: string) =>
        ORDER BY b.id = c.primaryBranchId DESC, b.createdAt, b.rowid`,
       [companyId],
     )
-    .map(({ lat, lng, ...branch }) => ({ ...branch, geoLoc: { lat, lng } }));
+    .map(toPlace);
 
 /** Answers the id of the new branch. */
 export const addBranch = (db: Database, companyId: string, branch: BranchFields): string => {

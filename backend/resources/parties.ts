@@ -6,6 +6,7 @@ import { newId } from '../ids';
 import { toRupees } from '../money';
 import { readPage } from '../paging';
 import { isSoughtParty, partySearch } from '../partySearch';
+import { type Placed, toPlace } from '../places';
 import type { Resource } from '../routes';
 import { bestFirst } from '../search';
 import { choice, date, flag, location, money, number, parse, requiredText, text } from '../validation';
@@ -45,11 +46,6 @@ export const newParty = z.object({
   primaryContactData: contactFields,
   logoImage: pictureFields.nullish(),
 });
-
-interface Placed {
-  lat: number;
-  lng: number;
-}
 
 interface PartyRow extends Placed {
   id: string;
@@ -113,12 +109,11 @@ const readParty = (db: Database, companyId: string, id: string) => {
 };
 
 /** The whole record: lists hand their rows to vouchers, which need discounts and addresses. */
-const toParty = (db: Database, { companyId, lat, lng, ...row }: PartyRow) => ({
-  ...row,
+const toParty = (db: Database, { companyId, ...row }: PartyRow) => ({
+  ...toPlace(row),
   _id: row.id,
   _lowerCaseName: row.name.toLowerCase(),
   iCompanyId: companyId,
-  geoLoc: { lat, lng },
   bankDetails: listBankAccounts(db, companyId, row.id),
   shipping: listShippingAddresses(db, row.id),
   salesDiscounts: listSalesDiscounts(db, row.id),
@@ -130,7 +125,7 @@ const toParty = (db: Database, { companyId, lat, lng, ...row }: PartyRow) => ({
 export const listShippingAddresses = (db: Database, partyId: string) =>
   db
     .all<ShippingRow>('SELECT * FROM shippingAddresses WHERE partyId = ? ORDER BY rowid', [partyId])
-    .map(({ partyId: _, lat, lng, ...address }) => ({ ...address, geoLoc: { lat, lng } }));
+    .map(({ partyId: _, ...address }) => toPlace(address));
 
 /** Customers owe the company, all others are owed by it. */
 export const groupOf = (relationType: string) =>

@@ -67,8 +67,7 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private geoLoc = this.branch?.geoLoc;
-  /** A state under another name than the known one counts as changed. */
-  private readonly filledWith = { ...this.details, state: this.state.state.value };
+  private readonly filledWith = this.details;
 
   private readonly pincode = pincodeLookUp(
     this,

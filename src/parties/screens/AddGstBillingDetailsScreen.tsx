@@ -215,8 +215,7 @@ class Screen extends BaseScreen<Props, State> {
     const section = {
       partyId: party.id ?? '',
       data: { ...detailsOf(this.state, this.state.buisnessType), geoLoc },
-      // A state under another name than the known one counts as changed.
-      filledWith: { ...detailsOf(fieldsOf(party), typeOf(party)), state: party.state },
+      filledWith: detailsOf(fieldsOf(party), typeOf(party)),
     };
     this.send((callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ ...section, ...callbacks })), {
       success: 'Successfully Updated',

@@ -64,8 +64,7 @@ class Screen extends PartyEntryScreen<Props, State> {
     ...fieldsOf(this.isNew ? billingOf(this.props.billing) : this.stored),
   };
 
-  /** A state under another name than the known one counts as changed. */
-  private readonly filledWith = { ...this.entry, state: this.state.state.value };
+  private readonly filledWith = this.entry;
 
   private readonly address = createRef<TextField>();
   private readonly pincode = createRef<TextField>();
