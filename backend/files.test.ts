@@ -1,6 +1,9 @@
+import { once } from 'node:events';
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { Agent, type IncomingMessage, request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { json } from 'node:stream/consumers';
 
 import { afterAll, expect, test } from 'vitest';
 
@@ -61,12 +64,20 @@ test('a stored picture is found under whatever name the backend is reached by', 
   expect(data[0]).toMatchObject(texts);
 });
 
-test('a file that is too large is refused with a sentence, and a smaller one can be sent instead', async () => {
-  const { put, get } = await upload('image/png');
-  const refusal = await put(Buffer.alloc(20 * 1024 * 1024 + 1));
-  expect(refusal.json().error).toMatchObject({ statusCode: 413, message: 'This is too large to be sent' });
-  await put();
-  expect((await get()).body).toBe('bytes');
+test('a file that is too large is refused with a sentence, and a smaller one goes out on the same line', async () => {
+  const { company } = await backend.openCompany();
+  const { signedUrl } = (await company('POST', '~/aws/signed-url', { fileType: 'image/png' })).body;
+  const origin = await backend.server.listen({ port: 0, host: '127.0.0.1' });
+  const agent = new Agent({ keepAlive: true, maxSockets: 1 });
+  const put = async (file: Buffer) => {
+    const sent = request(new URL(new URL(signedUrl).pathname, origin), { method: 'PUT', agent }).end(file);
+    const [reply] = (await once(sent, 'response')) as [IncomingMessage];
+    return json(reply);
+  };
+  const refusal = { statusCode: 413, message: 'This is too large to be sent' };
+  expect(await put(Buffer.alloc(21 * 1024 * 1024))).toMatchObject({ error: refusal });
+  expect(await put(Buffer.from('bytes'))).toEqual({ success: true });
+  agent.destroy();
 });
 
 test('the app is served packed, its page at every address of its own, and nothing beside its folder', async () => {

@@ -100,6 +100,8 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
           renameSync(part, join(folder, name));
         });
       } finally {
+        // What is left of a refused file is read all the same: the next request on this connection comes behind it.
+        raw.resume();
         await rm(part, { force: true });
       }
       return { success: true };
@@ -123,7 +125,7 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
   });
 };
 
-/** Passes on what arrives, never more than a piece of it in memory. What comes too much is not kept, but taken in. */
+/** Passes on what arrives, never more than a piece of it in memory, and no more than a file may have. */
 async function* withinLimit(upload: Readable): AsyncGenerator<Buffer> {
   let size = 0;
   // The connection has to outlive a refusal, or nobody would read it.
