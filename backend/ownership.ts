@@ -5,7 +5,6 @@ type Owned =
   | 'accountGroups'
   | 'accounts'
   | 'branches'
-  | 'contacts'
   | 'itemAttributes'
   | 'itemGroups'
   | 'itemLabels'
@@ -31,7 +30,16 @@ export const requireOwn = (
   if (found < wanted.size) throw invalid(refusal);
 };
 
-/** For the party that a path names. */
-export const requireParty = (db: Database, companyId: string, id: string): void => {
-  if (!db.get('SELECT id FROM parties WHERE id = ? AND companyId = ?', [id, companyId])) throw notFound('This party');
+const named = {
+  accounts: 'This account',
+  contacts: 'This contact',
+  itemAttributes: 'This attribute',
+  items: 'This item',
+  parties: 'This party',
+  vouchers: 'This voucher',
+};
+
+/** For the record that a path names. */
+export const requireNamed = (db: Database, companyId: string, table: keyof typeof named, id: string): void => {
+  if (!db.get(`SELECT 1 FROM ${table} WHERE id = ? AND companyId = ?`, [id, companyId])) throw notFound(named[table]);
 };

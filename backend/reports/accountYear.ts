@@ -1,7 +1,7 @@
 import { counting, readOpening, readSides, type Sides } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter, type Month, monthsOf, nameOf } from '../months';
-import { requireOwn } from '../ownership';
+import { requireNamed } from '../ownership';
 import type { Resource } from '../routes';
 import { parse, times } from '../validation';
 
@@ -13,7 +13,7 @@ interface Activity {
 /** What an account came to month by month. A credit balance is negative. */
 export const accountYear: Resource = ({ company }, { db }) => {
   company.get('~/reports/accounts/:accountId/year-breakup', ({ companyId, params: { accountId }, query }) => {
-    requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
+    requireNamed(db, companyId, 'accounts', accountId);
     const { startDate, endDate } = parse(times, query);
     const counted = counting({ include: query.include });
     const opening = readOpening(db, accountId, counted, { startDate, endDate });

@@ -1,7 +1,7 @@
 import { counting, type Counted, isCountedInStock } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter, type Month, monthsOf, nameOf } from '../months';
-import { requireOwn } from '../ownership';
+import { requireNamed } from '../ownership';
 import { readPage } from '../paging';
 import type { Call, Resource } from '../routes';
 import { readStockBefore, type Stock, withoutDrift } from '../stock';
@@ -38,7 +38,7 @@ const ofItem = `
 export const itemStatement: Resource = ({ company }, { db }) => {
   const read = (companyId: string, { params, query }: Pick<Call, 'params' | 'query'>) => {
     const itemId = Number(params.itemId);
-    requireOwn(db, companyId, 'items', [params.itemId], 'This item is no longer there');
+    requireNamed(db, companyId, 'items', params.itemId);
     const { startDate, endDate } = parse(period, query);
     const counted = counting({ include: query.include, branches: query.branches });
     const parameters = {

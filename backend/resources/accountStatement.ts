@@ -2,7 +2,7 @@ import type { Database } from '../database';
 import { counting, isCounted, readOpening, readSides, type Sides } from '../ledger';
 import { toRupees } from '../money';
 import { justAfter } from '../months';
-import { requireOwn } from '../ownership';
+import { requireNamed } from '../ownership';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { parse, period } from '../validation';
@@ -54,7 +54,7 @@ export const accountStatement: Resource = ({ company }, { db }) => {
 /** The balances are those of the account, whichever entries are listed: those of the page, the oldest first. */
 export const readStatement = (db: Database, request: StatementRequest, page: string) => {
   const { companyId, accountId, startDate, endDate, onlyUnreconciled = false, ...choice } = request;
-  requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
+  requireNamed(db, companyId, 'accounts', accountId);
   const counted = counting(choice);
   const opening = readOpening(db, accountId, counted, { startDate, endDate });
   const balanceAfter = ({ debit, credit }: Sides) => opening + debit - credit;

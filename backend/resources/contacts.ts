@@ -4,7 +4,7 @@ import { toMobileNumber } from '../../src/utils/mobileNumber';
 import type { Database } from '../database';
 import { notFound } from '../errors';
 import { newId } from '../ids';
-import { requireOwn } from '../ownership';
+import { requireNamed } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { bestFirst, holdsSearch, searchPatterns } from '../search';
@@ -47,17 +47,17 @@ export const contacts: Resource = ({ company }, { db }) => {
   });
 
   company.get('~/parties/:partyId/contacts', ({ companyId, params: { partyId } }) => {
-    requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
+    requireNamed(db, companyId, 'parties', partyId);
     return listTeam(db, partyId);
   });
 
   company.post('~/businesses/:partyId/contacts', ({ companyId, params: { partyId }, body }) => {
-    requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
+    requireNamed(db, companyId, 'parties', partyId);
     return { id: linkContact(db, companyId, partyId, parse(contactFields, body)) };
   });
 
   company.put('~/businesses/:partyId/contacts/:id', ({ companyId, params: { partyId, id }, body }) => {
-    requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
+    requireNamed(db, companyId, 'parties', partyId);
     const { id: _, profileImage, ...changed } = parse(contactFields.partial(), body);
     const known = db.get<Contact>(`${selectContacts} WHERE c.id = ? AND c.companyId = ?`, [id, companyId]);
     if (!known) throw notFound('This contact');
@@ -72,7 +72,7 @@ export const contacts: Resource = ({ company }, { db }) => {
   });
 
   company.post('~/contacts/:id/image', ({ companyId, params: { id }, body }) => {
-    requireOwn(db, companyId, 'contacts', [id], 'This contact is no longer there');
+    requireNamed(db, companyId, 'contacts', id);
     addPicture(db, { companyId, ownerType: 'contact', ownerId: id }, parse(pictureFields, body));
     return ok;
   });

@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import { notFound } from '../errors';
 import { newId, newInstant } from '../ids';
-import { requireOwn } from '../ownership';
+import { requireNamed } from '../ownership';
 import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { parse, requiredText } from '../validation';
@@ -25,7 +25,7 @@ export const internalNotes: Resource = ({ company }, { db }) => {
 
   company.post('~/internal-note', ({ companyId, userId, body }) => {
     const { comment, conversationRefId: partyId } = parse(newNote, body);
-    requireOwn(db, companyId, 'parties', [partyId], 'This party is no longer there');
+    requireNamed(db, companyId, 'parties', partyId);
     const createdAt = newInstant();
     db.insert('internalNotes', { id: newId(), companyId, partyId, userId, comment, createdAt, updatedAt: createdAt });
     return ok;

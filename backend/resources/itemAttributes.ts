@@ -4,7 +4,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { notFound } from '../errors';
 import { codeFrom, newId } from '../ids';
-import { requireOwn } from '../ownership';
+import { requireNamed } from '../ownership';
 import type { Resource } from '../routes';
 import { flag, parse, refuseSameName, requiredText, text } from '../validation';
 
@@ -44,14 +44,14 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
   });
 
   company.get('~/item-attributes/:attributeId/item-attribute-values', ({ companyId, params: { attributeId } }) => {
-    requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
+    requireNamed(db, companyId, 'itemAttributes', attributeId);
     return listValues(db, attributeId);
   });
 
   company.post(
     '~/item-attributes/:attributeId/item-attribute-values',
     ({ companyId, params: { attributeId }, body }) => {
-      requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
+      requireNamed(db, companyId, 'itemAttributes', attributeId);
       const fields = parse(valueFields, body);
       refuseSameName(fields.name, listValues(db, attributeId));
       const id = addValue(db, attributeId, fields);
@@ -62,7 +62,7 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
   company.put(
     '~/item-attributes/:attributeId/item-attribute-values/:id',
     ({ companyId, params: { attributeId, id }, body }) => {
-      requireOwn(db, companyId, 'itemAttributes', [attributeId], 'This attribute is no longer there');
+      requireNamed(db, companyId, 'itemAttributes', attributeId);
       const fields = parse(valueFields, body);
       const [[before], others] = partition(listValues(db, attributeId), (value) => value.id === id);
       if (!before) throw notFound('This value');

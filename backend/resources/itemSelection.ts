@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 import { invalid } from '../errors';
-import { requireOwn } from '../ownership';
+import { requireNamed, requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { chosen, idsOf, list, parse } from '../validation';
 import { addPicture, pictureFields } from './pictures';
@@ -43,7 +43,7 @@ export const itemSelection: Resource = ({ company }, { db }) => {
   }
 
   company.post('~/items/:id/images', ({ companyId, params: { id }, body }) => {
-    requireOwn(db, companyId, 'items', [id], NOT_THERE);
+    requireNamed(db, companyId, 'items', id);
     for (const image of parse(images, body)) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
     return ok;
   });

@@ -4,7 +4,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
-import { requireOwn, requireParty } from '../ownership';
+import { requireNamed, requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { location, parse, requiredText, text } from '../validation';
 import { addPartyName } from '../vouchers/partyNames';
@@ -79,7 +79,7 @@ export const partySections: Resource = ({ company }, { db }) => {
   });
 
   company.post('~/parties/:partyId/image', ({ companyId, params: { partyId }, body }) => {
-    requireParty(db, companyId, partyId);
+    requireNamed(db, companyId, 'parties', partyId);
     addPicture(db, { companyId, ownerType: 'party', ownerId: partyId }, parse(pictureFields, body));
     return ok;
   });
@@ -90,13 +90,13 @@ export const partySections: Resource = ({ company }, { db }) => {
   });
 
   company.put('~/businesses/:partyId/opening-balance', ({ companyId, params: { partyId }, body }) => {
-    requireParty(db, companyId, partyId);
+    requireNamed(db, companyId, 'parties', partyId);
     db.update('accounts', parse(accountData, body), { partyId });
     return ok;
   });
 
   company.post('~/businesses/:partyId/shipping-address', ({ companyId, params: { partyId }, body }) => {
-    requireParty(db, companyId, partyId);
+    requireNamed(db, companyId, 'parties', partyId);
     const address = parse(shippingFields, body);
     const id = newId();
     const { geoLoc, ...fields } = address;
@@ -105,14 +105,14 @@ export const partySections: Resource = ({ company }, { db }) => {
   });
 
   company.put('~/businesses/:partyId/shipping-address/:id', ({ companyId, params: { partyId, id }, body }) => {
-    requireParty(db, companyId, partyId);
+    requireNamed(db, companyId, 'parties', partyId);
     const { geoLoc, ...fields } = parse(shippingFields.partial(), body);
     if (!db.update('shippingAddresses', { ...fields, ...geoLoc }, { id, partyId })) throw notFound('This address');
     return listShippingAddresses(db, partyId).find((address) => address.id === id)!;
   });
 
   company.post('~/businesses/:partyId/bank-details', ({ companyId, params: { partyId }, body }) => {
-    requireParty(db, companyId, partyId);
+    requireNamed(db, companyId, 'parties', partyId);
     const account = parse(bankAccountFields, body);
     return { id: addBankAccount(db, companyId, account, partyId), ...account };
   });
@@ -122,7 +122,7 @@ export const partySections: Resource = ({ company }, { db }) => {
   );
 
   company.put('~/businesses/:partyId/transporters', ({ companyId, params: { partyId }, body }) => {
-    requireParty(db, companyId, partyId);
+    requireNamed(db, companyId, 'parties', partyId);
     const { id: transporterId, name } = parse(transporterLink, body);
     requireOwn(db, companyId, 'parties', [transporterId], 'Please choose the transporter again');
     if (transporterId === partyId) throw invalid('A party cannot be its own transporter');

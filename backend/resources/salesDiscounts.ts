@@ -4,7 +4,7 @@ import { isPercent } from '../../src/vouchers/model/calculation/discounts';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { newId } from '../ids';
-import { requireOwn, requireParty } from '../ownership';
+import { requireNamed, requireOwn } from '../ownership';
 import type { Resource } from '../routes';
 import { countable, flag, list, parse, requiredText, text } from '../validation';
 
@@ -34,12 +34,12 @@ interface DiscountRow {
 /** The terms that a party has for item groups. */
 export const salesDiscounts: Resource = ({ company }, { db }) => {
   company.get('~/businesses/:partyId/party-sales-discount', ({ companyId, params: { partyId } }) => {
-    requireParty(db, companyId, partyId);
+    requireNamed(db, companyId, 'parties', partyId);
     return listSalesDiscounts(db, partyId);
   });
 
   company.set('~/businesses/:partyId/sales-discount', ({ companyId, params: { partyId }, body }) => {
-    requireParty(db, companyId, partyId);
+    requireNamed(db, companyId, 'parties', partyId);
     const posted = parse(discounts, body);
     const groupIds = posted.map(({ itemgroupId }) => itemgroupId);
     requireOwn(db, companyId, 'itemGroups', groupIds, 'Please choose the item groups again');

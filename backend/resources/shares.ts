@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import type { Database } from '../database';
 import { invalid } from '../errors';
-import { requireOwn } from '../ownership';
+import { requireNamed } from '../ownership';
 import { ok, type Resource } from '../routes';
 import { shareRequest } from '../sharing/fields';
 import { hasReaders } from '../sharing/readers';
@@ -11,7 +11,6 @@ import {
   findShare,
   type NewShare,
   readSharePage,
-  requireAccount,
   selectShares,
   type ShareRow,
   shareWith,
@@ -53,7 +52,7 @@ export const shares: Resource = ({ company }, { db }) => {
   });
 
   company.set('~/accounts/:accountId/statement/share', ({ companyId, params: { accountId }, body, origin }) => {
-    requireAccount(db, companyId, accountId);
+    requireNamed(db, companyId, 'accounts', accountId);
     const request = parse(shareRequest, body);
     const [row] = share([{ companyId, contentType: 'PartyStatement', accountId }], request);
     return request.generateLink ? withMessage(db, companyId, 'your account statement', toShare(origin, row)) : ok;
@@ -80,12 +79,12 @@ export const shares: Resource = ({ company }, { db }) => {
   );
 
   // The oldest first: the app takes the last one for the newest.
-  for (const [path, column, table] of [
-    ['vouchers', 'voucherId', 'vouchers'],
-    ['accounts', 'accountId', 'accounts'],
+  for (const [table, column] of [
+    ['vouchers', 'voucherId'],
+    ['accounts', 'accountId'],
   ] as const) {
-    company.get(`~/${path}/:id/share-status/public/page/:page`, ({ companyId, params: { id, page }, origin }) => {
-      requireOwn(db, companyId, table, [id], 'This is no longer there');
+    company.get(`~/${table}/:id/share-status/public/page/:page`, ({ companyId, params: { id, page }, origin }) => {
+      requireNamed(db, companyId, table, id);
       const { data, ...counts } = readSharePage<ShareRow>(
         db,
         page,

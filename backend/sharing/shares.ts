@@ -3,7 +3,6 @@ import type { z } from 'zod';
 import type { Database, Row, Value } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId, newInstant } from '../ids';
-import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import { phoneKey } from '../resources/contacts';
 import type { recipientFields } from './fields';
@@ -188,6 +187,3 @@ const merge = (known: Recipient, { id, name, phone, email }: Recipient): Recipie
   phone: known.phone || phone,
   email: known.email || email,
 });
-
-export const requireAccount = (db: Database, companyId: string, accountId: string): void =>
-  requireOwn(db, companyId, 'accounts', [accountId], 'This account is no longer there');
