@@ -6,6 +6,8 @@ const PAGE_SIZE = 20;
 interface Page<Result> {
   data: Result[];
   totalPages: number;
+  /** How many rows all pages have. */
+  totalDataCount: number;
 }
 
 /** Reads one page, counted from 1, of what the query finds. The query has named parameters and ends with its order. */
@@ -20,11 +22,14 @@ export const readPage = <Result = Row>(
   if (!Number.isSafeInteger(number) || number < 1) throw invalid('Pages are counted from 1');
   // The database would sort all rows before it counts them.
   const unsorted = query.slice(0, query.lastIndexOf('ORDER BY'));
-  const { rows } = db.get<{ rows: number }>(`SELECT count(*) rows FROM (${unsorted})`, parameters)!;
+  const { totalDataCount } = db.get<{ totalDataCount: number }>(
+    `SELECT count(*) AS totalDataCount FROM (${unsorted})`,
+    parameters,
+  )!;
   const data = db.all<Result>(`${query} LIMIT :limit OFFSET :offset`, {
     ...parameters,
     limit: size,
     offset: (number - 1) * size,
   });
-  return { data, totalPages: Math.max(1, Math.ceil(rows / size)) };
+  return { data, totalPages: Math.max(1, Math.ceil(totalDataCount / size)), totalDataCount };
 };

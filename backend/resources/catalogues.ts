@@ -3,11 +3,12 @@ import { z } from 'zod';
 import { notFound } from '../errors';
 import { newInstant } from '../ids';
 import { requireOwn } from '../ownership';
+import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { bestFirst, holdsSearch, searchPatterns } from '../search';
 import { putIntoShare, readItemPage, toCatalogue } from '../sharing/catalogues';
 import { catalogueSettings } from '../sharing/fields';
-import { addShare, findShare, readSharePage, selectShares, type ShareRow, withMessage } from '../sharing/shares';
+import { addShare, findShare, selectShares, type ShareRow, withMessage } from '../sharing/shares';
 import { chosen, parse, requiredText, text } from '../validation';
 
 const itemIds = chosen(z.coerce.number().int(), 'items', 5000, 'Please choose an item');
@@ -43,7 +44,7 @@ export const catalogues: Resource = ({ company }, { db }) => {
 
   company.get('~/items/share-status/public/page/:page', ({ companyId, params: { page }, query, origin }) => {
     const { searchString = '' } = query;
-    const { data, ...counts } = readSharePage<ShareRow>(
+    const { data, ...counts } = readPage<ShareRow>(
       db,
       page,
       `${selectShares} AND s.companyId = :companyId AND s.contentType = 'Catalogue' AND s.recipient IS NULL

@@ -39,8 +39,7 @@ export const itemSearch: Resource = ({ company, outside }, { db }) => {
     const holder = findHolder(db, 'search', String(headers['x-algolia-api-key'] ?? ''));
     if (!holder) throw forbidden('Invalid Application-ID or API key');
     const { companyId } = holder;
-    const { query: typed, page, filters } = parse(search, body);
-    const query = typed.trim();
+    const { query, page, filters } = parse(search, body);
     const { iCompanyId, itemGroupId = '', numericSkuBarcode = '', isBasicType = '' } = readFilters(filters);
     if (iCompanyId !== companyId) return { hits: [], page, nbPages: 0, nbHits: 0 };
 
@@ -48,8 +47,7 @@ export const itemSearch: Resource = ({ company, outside }, { db }) => {
     const filter = { companyId, itemGroupId, numericSkuBarcode, isBasicType };
     const parameters = { ...filter, words, search: searchPatterns(query) };
     const inOrder = `${selectHits} ORDER BY ${bestFirst(query, ...searched)}i.createdAt DESC, i.id DESC`;
-    const { data, totalPages } = readPage<ItemRow>(db, String(page + 1), inOrder, parameters);
-    const { nbHits } = db.get<{ nbHits: number }>(`SELECT count(*) AS nbHits FROM (${selectHits})`, parameters)!;
+    const { data, totalPages, totalDataCount: nbHits } = readPage<ItemRow>(db, String(page + 1), inOrder, parameters);
     return { hits: data.map((row) => toItem(db, row)), page, nbPages: nbHits ? totalPages : 0, nbHits };
   });
 };

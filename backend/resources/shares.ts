@@ -3,6 +3,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { requireNamed } from '../ownership';
+import { readPage } from '../paging';
 import { ok, type Resource } from '../routes';
 import { shareRequest } from '../sharing/fields';
 import { hasReaders } from '../sharing/readers';
@@ -10,7 +11,6 @@ import {
   addShare,
   findShare,
   type NewShare,
-  readSharePage,
   selectShares,
   type ShareRow,
   shareWith,
@@ -85,7 +85,7 @@ export const shares: Resource = ({ company }, { db }) => {
   ] as const) {
     company.get(`~/${table}/:id/share-status/public/page/:page`, ({ companyId, params: { id, page }, origin }) => {
       requireNamed(db, companyId, table, id);
-      const { data, ...counts } = readSharePage<ShareRow>(
+      const { data, ...counts } = readPage<ShareRow>(
         db,
         page,
         `${selectShares} AND s.companyId = :companyId AND s.${column} = :id AND s.recipient IS NULL ORDER BY s.createdAt`,

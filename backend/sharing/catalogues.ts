@@ -1,16 +1,17 @@
 import type { Database } from '../database';
 import { requireOwn } from '../ownership';
+import { readPage } from '../paging';
 import { selectItems, toItem, type ItemRow } from '../resources/items';
 import { listPictures } from '../resources/pictures';
 import type { CatalogueSettings } from './fields';
-import { readSharePage, type ShareRow, toShare } from './shares';
+import { type ShareRow, toShare } from './shares';
 
 /** The items of a share, in the order in which they were chosen. Deleted ones are no longer shown. */
 const selectShared = `${selectItems.replace('FROM items i', 'FROM sharedItems t JOIN items i ON i.id = t.itemId')}
   AND t.shareId = :shareId ORDER BY t.rowid`;
 
 export const readItemPage = (db: Database, { id: shareId, companyId }: ShareRow, page: string) => {
-  const { data, ...counts } = readSharePage<ItemRow>(db, page, selectShared, { companyId, shareId });
+  const { data, ...counts } = readPage<ItemRow>(db, page, selectShared, { companyId, shareId });
   return { data: data.map((row) => toItem(db, row)), ...counts };
 };
 

@@ -1,9 +1,8 @@
 import type { z } from 'zod';
 
-import type { Database, Row, Value } from '../database';
+import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId, newInstant } from '../ids';
-import { readPage } from '../paging';
 import { phoneKey } from '../resources/contacts';
 import type { recipientFields } from './fields';
 
@@ -74,21 +73,6 @@ export const findShare = (db: Database, id: string, companyId?: string): ShareRo
   });
   if (!row) throw notFound('What was shared');
   return row;
-};
-
-/** The links that anyone may open, or the catalogues; with the count of all. The query ends with its order. */
-export const readSharePage = <Result = Row>(
-  db: Database,
-  page: string,
-  query: string,
-  parameters: Record<string, Value>,
-) => {
-  const unsorted = query.slice(0, query.lastIndexOf('ORDER BY'));
-  const { totalDataCount } = db.get<{ totalDataCount: number }>(
-    `SELECT count(*) AS totalDataCount FROM (${unsorted})`,
-    parameters,
-  )!;
-  return { ...readPage<Result>(db, page, query, parameters), totalDataCount };
 };
 
 export interface NewShare {
