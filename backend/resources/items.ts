@@ -84,10 +84,11 @@ export interface ItemRow {
   record: string;
 }
 
-export const selectItems = `
-  SELECT i.id, i.companyId, i.itemGroupId, i.itemCollectionId, i.partyId, i.partyDesignCode, i.name, i.itemCode,
-    i.itemCode AS skuBarcode, i.numericSkuBarcode, i.isBasicType, i.eShopVisibility, i.record
-  FROM items i WHERE i.companyId = :companyId AND i.deletedAt IS NULL`;
+/** SQL for what `toItem` reads. */
+export const itemColumns = `i.id, i.companyId, i.itemGroupId, i.itemCollectionId, i.partyId, i.partyDesignCode, i.name,
+  i.itemCode, i.itemCode AS skuBarcode, i.numericSkuBarcode, i.isBasicType, i.eShopVisibility, i.record`;
+
+export const selectItems = `SELECT ${itemColumns} FROM items i WHERE i.companyId = :companyId AND i.deletedAt IS NULL`;
 
 /** The filters of the items list. An empty list of ids leaves everything in. */
 const selectFiltered = `${selectItems}

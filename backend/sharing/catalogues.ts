@@ -1,33 +1,48 @@
 import type { Database } from '../database';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
-import { selectItems, toItem, type ItemRow } from '../resources/items';
-import { listPictures } from '../resources/pictures';
+import { itemColumns, type ItemRow, toItem } from '../resources/items';
 import type { CatalogueSettings } from './fields';
 import { type ShareRow, toShare } from './shares';
 
 /** The items of a share, in the order in which they were chosen. Deleted ones are no longer shown. */
-const selectShared = `${selectItems.replace('FROM items i', 'FROM sharedItems t JOIN items i ON i.id = t.itemId')}
-  AND t.shareId = :shareId ORDER BY t.rowid`;
+const ofShare = `FROM sharedItems t JOIN items i ON i.id = t.itemId
+  WHERE t.shareId = :shareId AND i.deletedAt IS NULL ORDER BY t.rowid`;
 
-export const readItemPage = (db: Database, { id: shareId, companyId }: ShareRow, page: string) => {
-  const { data, ...counts } = readPage<ItemRow>(db, page, selectShared, { companyId, shareId });
+/** A catalogue may hold thousands of items: to ask for the picture of each would hold up everybody else. */
+const thumbnail = `coalesce((SELECT url FROM pictures WHERE ownerType = 'item' AND ownerId = CAST(i.id AS TEXT)
+  ORDER BY rowid LIMIT 1), '') AS thumbnail`;
+
+export const readItemPage = (db: Database, { id: shareId }: ShareRow, page: string) => {
+  const { data, ...counts } = readPage<ItemRow>(db, page, `SELECT ${itemColumns} ${ofShare}`, { shareId });
   return { data: data.map((row) => toItem(db, row)), ...counts };
 };
 
-/** All items with the names of their attribute values, "Red, XL". */
-export const readAllItems = (db: Database, { id: shareId, companyId }: ShareRow) =>
-  db.all<ItemRow>(selectShared, { companyId, shareId }).map((row) => ({
-    ...toItem(db, row),
-    variants: db
-      .all<{ name: string }>(
-        `SELECT v.name FROM itemValues t JOIN itemAttributeValues v ON v.id = t.valueId WHERE t.itemId = ?
-         ORDER BY t.position`,
-        [row.id],
-      )
-      .map(({ name }) => name)
-      .join(', '),
-  }));
+interface ShownRow {
+  name: string;
+  thumbnail: string;
+  /** The names of its attribute values: "Red, XL". */
+  variants: string | null;
+  record: string;
+}
+
+const selectShown = `SELECT i.name, i.record, ${thumbnail}, (
+    SELECT group_concat(v.name, ', ' ORDER BY x.position)
+    FROM itemValues x JOIN itemAttributeValues v ON v.id = x.valueId WHERE x.itemId = i.id) AS variants`;
+
+const toShown = ({ record, ...row }: ShownRow) => ({ ...row, ...JSON.parse(record) });
+
+export const listCatalogue = (db: Database, { id: shareId }: ShareRow) =>
+  db.all<ShownRow>(`${selectShown} ${ofShare}`, { shareId }).map(toShown);
+
+/** What the owner has put into the online store. */
+export const listStore = (db: Database, companyId: string) =>
+  db
+    .all<ShownRow>(
+      `${selectShown} FROM items i WHERE i.companyId = ? AND i.deletedAt IS NULL AND i.eShopVisibility ORDER BY i.name`,
+      [companyId],
+    )
+    .map(toShown);
 
 /** Items that are in it already stay as they are. */
 export const putIntoShare = (db: Database, companyId: string, shareId: string, itemIds: number[]): void => {
@@ -38,13 +53,7 @@ export const putIntoShare = (db: Database, companyId: string, shareId: string, i
 };
 
 export const listSharedItems = (db: Database, shareId: string) =>
-  db
-    .all<{ modelId: number; name: string }>(
-      `SELECT i.id AS modelId, i.name FROM sharedItems t JOIN items i ON i.id = t.itemId
-       WHERE t.shareId = ? AND i.deletedAt IS NULL ORDER BY t.rowid`,
-      [shareId],
-    )
-    .map((item) => ({ ...item, thumbnail: listPictures(db, 'item', item.modelId)[0]?.url ?? '' }));
+  db.all(`SELECT i.id AS modelId, i.name, ${thumbnail} ${ofShare}`, { shareId });
 
 export const readSettings = ({ settings }: ShareRow): CatalogueSettings => JSON.parse(settings ?? '{}');
 

@@ -1,6 +1,5 @@
 import type { Database } from '../database';
-import { type ItemRow, selectItems, toItem } from '../resources/items';
-import { readAllItems, readSettings } from './catalogues';
+import { listCatalogue, listStore, readSettings } from './catalogues';
 import type { ShareRow } from './shares';
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
@@ -37,8 +36,8 @@ const rupees = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'IN
 /** An item without a price is not for free. */
 const drawPrice = (price: number, unit: string, label = '') => price > 0 && `${label}${rupees.format(price)} / ${unit}`;
 
-const drawItem = ({ name, images }: Pick<ReturnType<typeof toItem>, 'name' | 'images'>, lines: unknown[]): string => {
-  const picture = images[0] ? `<img src="${escape(images[0].url)}" alt="" loading="lazy">` : '';
+const drawItem = ({ name, thumbnail }: ReturnType<typeof listStore>[number], lines: unknown[]): string => {
+  const picture = thumbnail && `<img src="${escape(thumbnail)}" alt="" loading="lazy">`;
   const more = lines.filter(Boolean).map((line) => `<p class="more">${escape(line)}</p>`);
   return `<li>${picture}<div><p>${escape(name)}</p>${more.join('')}</div></li>`;
 };
@@ -50,10 +49,9 @@ export const drawStore = (db: Database, storeName: string): string | undefined =
     [storeName],
   );
   if (!company) return undefined;
-  const items = db
-    .all<ItemRow>(`${selectItems} AND i.eShopVisibility ORDER BY i.name`, { companyId: company.id })
-    .map((row) => toItem(db, row))
-    .map((item) => drawItem(item, [drawPrice(item.unitSellRetailPrice, item.unit), item.description]));
+  const items = listStore(db, company.id).map((item) =>
+    drawItem(item, [drawPrice(item.unitSellRetailPrice, item.unit), item.description]),
+  );
   return page(company.name, items.length ? `<ul>${items.join('\n')}</ul>` : '<p>The shelves are empty now.</p>');
 };
 
@@ -61,7 +59,7 @@ export const drawStore = (db: Database, storeName: string): string | undefined =
 export const drawCatalogue = (db: Database, row: ShareRow): string => {
   db.run('UPDATE shares SET viewCount = viewCount + 1 WHERE id = ?', [row.id]);
   const { unitSellRetailPrice, unitSellWholeSalePrice, variantView, comments, rateCode } = readSettings(row);
-  const items = readAllItems(db, row).map((item) =>
+  const items = listCatalogue(db, row).map((item) =>
     drawItem(item, [
       unitSellRetailPrice && drawPrice(item.unitSellRetailPrice, item.unit),
       unitSellWholeSalePrice && drawPrice(item.unitSellWholeSalePrice, item.unit, 'Wholesale '),
