@@ -13,19 +13,20 @@ const labels = list(z.object({ id: z.coerce.string() }), 'labels');
 
 const NOT_THERE = 'Please choose the items again';
 
+/** The latest vouchers of an item. It may stand on thousands, of which nobody wants to read. */
+const selectUses = `
+  SELECT v.voucherNo FROM (
+    SELECT voucherId FROM voucherLines WHERE itemId = ? GROUP BY issueDate, createdAt, voucherId
+    ORDER BY issueDate DESC, createdAt DESC LIMIT 10
+  ) l JOIN vouchers v ON v.id = l.voucherId`;
+
 /** What is done to the items that are ticked in a list. */
 export const itemSelection: Resource = ({ company }, { db }) => {
   company.delete('~/items/soft', ({ companyId, query: { itemIds } }) => {
     const items = parse(ids, idsOf(itemIds));
     requireOwn(db, companyId, 'items', items, NOT_THERE);
     const failedItems = items.flatMap((id) => {
-      const vouchers = db
-        .all<{ voucherNo: string }>(
-          `SELECT voucherNo FROM vouchers WHERE id IN (SELECT voucherId FROM voucherLines WHERE itemId = ?)
-           ORDER BY createdAt`,
-          [id],
-        )
-        .map(({ voucherNo }) => voucherNo);
+      const vouchers = db.all<{ voucherNo: string }>(selectUses, [id]).map(({ voucherNo }) => voucherNo);
       if (vouchers.length) return [{ id, vouchers }];
       db.update('items', { deletedAt: new Date().toISOString() }, { id });
       return [];
