@@ -63,7 +63,7 @@ const selectFiltered = `
     AND (:parties = '[]' OR v.partyId IN (SELECT value FROM json_each(:parties))
       OR v.partyId IS NULL AND v.rowid IN (
         SELECT b.rowid FROM accounts a JOIN postings t ON t.accountId = a.id JOIN vouchers b ON b.id = t.voucherId
-        WHERE a.partyId IN (SELECT value FROM json_each(:parties))))
+        WHERE a.partyId IN (SELECT value FROM json_each(:parties)) AND t.issueDate BETWEEN :startDate AND :endDate))
     AND (:users = '[]' OR v.preparedBy IN (SELECT value FROM json_each(:users)))
     AND (:status = '' OR v.status = :status)
     AND (:readLocked = '' OR v.readLocked = (:readLocked = 'true'))

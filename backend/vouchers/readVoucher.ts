@@ -93,7 +93,7 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
     }),
     ...(['sales', 'purchase'].includes(row.type) && {
       itemList: withKinds(db, voucher.itemList),
-      returns: listReturns(db, row),
+      returns: listReturns(db, id),
     }),
     balance: toRupees(Math.abs(balance)),
     isBalanceDebit: balance >= 0,
@@ -121,13 +121,12 @@ const withKinds = (db: Database, lines: VoucherLine[] = []) => {
   return lines.map((line) => ({ ...line, ...kinds.get(line.itemId) }));
 };
 
-/** The notes that give back some of a bill. They are looked for among those of its party, as all notes are many. */
-const listReturns = (db: Database, { id, partyId }: VoucherRow) =>
+/** The notes that give back some of a bill. */
+const listReturns = (db: Database, billId: string) =>
   db
     .all<VoucherRow>(
-      `SELECT * FROM vouchers
-       WHERE partyId = ? AND type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?`,
-      [partyId, id],
+      "SELECT * FROM vouchers WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?",
+      [billId],
     )
     .map((note) => ({ id: note.id, billFinalAmount: toRupees(note.total), itemList: listLines(note) }));
 
