@@ -1,27 +1,18 @@
 import { pick } from 'es-toolkit';
 
 import type { Database } from '../database';
+import { toRupees } from '../money';
 import { readStatement, type StatementRequest } from '../resources/accountStatement';
-import { readVoucher } from '../vouchers/readVoucher';
+import { findVoucher, readVoucher, type VoucherRow } from '../vouchers/readVoucher';
 import { isBehind, listVerdicts } from './readers';
 
 // What a customer or supplier is sent. Whatever is not named here stays in the company: what the goods cost it and for
 // how much it sells them to others, its notes, who has prepared and verified a voucher.
 
 const ofVoucher = [
-  ...[
-    'id',
-    '_id',
-    'iCompanyId',
-    'type',
-    'subType',
-    'voucherNo',
-    'status',
-    'createdAt',
-    'issueDate',
-    'initialIssueDate',
-  ],
-  ...['iBranchId', 'branch', 'branchGSTBusinessType', 'refAccountId', 'refAccountName', 'refAccountGroup', 'refPath'],
+  ...['id', '_id', 'iCompanyId', 'type', 'subType', 'voucherNo', 'status', 'createdAt', 'issueDate'],
+  ...['initialIssueDate', 'iBranchId', 'branch', 'branchGSTBusinessType'],
+  ...['refAccountId', 'refAccountName', 'refAccountGroup', 'refPath'],
   ...['accountGroupName', 'party', 'shippingAddress', 'transportation', 'narration', 'documents'],
   ...['supplierInvoiceDate', 'supplierInvoiceNo', 'refVoucherId', 'voucherRefNo'],
   // What it comes to
@@ -62,6 +53,8 @@ const only = <Field extends string>(record: object, fields: readonly Field[]) =>
 
 const OTHER_PARTY = 'Another party';
 
+const toBill = ({ total, issueDate }: VoucherRow) => ({ billFinalAmount: toRupees(total), issueDate });
+
 /** A voucher that the reader may open. */
 export const readVoucherFor = (db: Database, phone: string, companyId: string, id: string) => {
   const voucher = readVoucher(db, companyId, id);
@@ -72,9 +65,7 @@ export const readVoucherFor = (db: Database, phone: string, companyId: string, i
   return {
     ...only(voucher, ofVoucher),
     // Of the bill that a note refers to, the party has to know which one it is.
-    ...(voucher.refVoucherId && {
-      refVoucher: pick(readVoucher(db, companyId, voucher.refVoucherId), ['billFinalAmount', 'issueDate']),
-    }),
+    ...(voucher.refVoucherId && { refVoucher: toBill(findVoucher(db, companyId, voucher.refVoucherId)) }),
     ...(own.length > 0 && { reconcileByParty: { status: own.every(({ hasAgreed }) => hasAgreed) } }),
     party: party && !parties.has(party.refId) ? only(party, ofParty) : undefined,
     ...(itemList && { itemList: itemList.map((line) => only(line, ofLine)) }),
