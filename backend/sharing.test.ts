@@ -478,15 +478,21 @@ test('a catalogue is made, changed, renamed and deleted, and stays within its co
 });
 
 test('items shared with a contact become messages of their conversation', async () => {
-  const { company, item, parties } = await openShop(backend);
+  const { company, item, group, parties } = await openShop(backend);
   const { body: contact } = await addContact(company, parties[0], '9833333333');
   const channel = `~/conversation-channels/${contact.id}`;
   expect((await company('GET', `${channel}?page=1`)).body).toEqual([]);
-  expect((await company('POST', channel, { type: 'item', id: [item.id] })).body.toContactDetail.name).toBe('Meena');
+  const { body: other } = await company('POST', '~/items', { name: 'Kurta', itemGroupId: group.id, unit: 'pcs' });
+  const { body: both } = await company('POST', channel, { type: 'item', id: [item.id, other.id] });
+  expect(both.toContactDetail.name).toBe('Meena');
   const { body: sent } = await company('POST', channel, { type: 'ITEM', id: item.id, text: 'New in' });
   expect(sent).toMatchObject({ contentType: 'ITEM', text: 'New in', filterData: { modelId: item.id, name: 'Shirt' } });
   const { body: messages } = await company('GET', `~/conversation-channels/${sent.channelId}?page=1`);
-  expect(messages.map(({ text }: Reply['body']) => text)).toEqual(['', 'New in']);
+  expect(messages.map(({ text, filterData }: Reply['body']) => [text, filterData.name])).toEqual([
+    ['', 'Shirt'],
+    ['', 'Kurta'],
+    ['New in', 'Shirt'],
+  ]);
   // A contact's items are no public catalogue.
   expect((await company('GET', '~/items/share-status/public/page/1')).body.data).toEqual([]);
 });

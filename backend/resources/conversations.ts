@@ -31,6 +31,7 @@ interface MessageRow {
   userId: string;
   shareId: string;
   contentType: 'ITEM' | 'VOUCHER';
+  modelId: string;
   text: string;
   createdAt: string;
   updatedAt: string;
@@ -51,7 +52,7 @@ export const conversations: Resource = ({ company }, { db }) => {
       businessId: findPartyOf(db, conversationId),
       filterData:
         contentType === 'ITEM'
-          ? listSharedItems(db, shareId)[0]
+          ? listSharedItems(db, shareId).find(({ modelId }) => String(modelId) === row.modelId)
           : { modelId: share.voucherId, name: share.voucherNo, thumbnail: '' },
     };
   };

@@ -53,7 +53,7 @@ export const putIntoShare = (db: Database, companyId: string, shareId: string, i
 };
 
 export const listSharedItems = (db: Database, shareId: string) =>
-  db.all(`SELECT i.id AS modelId, i.name, ${thumbnail} ${ofShare}`, { shareId });
+  db.all<{ modelId: number }>(`SELECT i.id AS modelId, i.name, ${thumbnail} ${ofShare}`, { shareId });
 
 export const readSettings = ({ settings }: ShareRow): CatalogueSettings => JSON.parse(settings ?? '{}');
 
