@@ -28,8 +28,11 @@ const getItemGroupListing = listLoader<ItemGroup>({
 
 const addGroup = createOnce({
   create: itemsApi.addItemGroup,
-  correct: ({ id }, { companyId, data }) =>
-    itemsApi.updateItemGroup({ companyId, itemGroupId: id, data: { ...data, id } }),
+  // One that is asked for by its tax alone may have been there, with items whose tax is not to change.
+  correct: ({ id, itemCount }, { companyId, data }) =>
+    itemCount
+      ? itemsApi.addItemGroup({ companyId, data })
+      : itemsApi.updateItemGroup({ companyId, itemGroupId: id, data: { ...data, id } }),
 });
 
 const save =

@@ -7,7 +7,7 @@ import { recordingStore } from '@/services/testing/recordingStore';
 import * as files from '@/platform/sendFile';
 import { itemsActions } from './itemsActions';
 import { itemsReducer } from './itemsReducer';
-import type { InventoryItem, ItemSavePayload } from './types';
+import type { InventoryItem, ItemGroup, ItemSavePayload } from './types';
 
 vi.mock('@/platform/sendFile', () => ({ sendFile: vi.fn() }));
 
@@ -57,6 +57,18 @@ test('an item that is corrected after a lost answer keeps its picture once', asy
   }
   const correction = sent.find(({ method }) => method === 'put');
   expect(correction?.body).toMatchObject({ name: 'Kurta', images: stored.images });
+});
+
+test.each([
+  ['is corrected', 0, 'put'],
+  ['keeps its tax when it was there before, with items,', 3, 'post'],
+])('a group whose answer got lost %s', async (_case, itemCount, method) => {
+  const sent = fakeServer(() => (sent.length === 1 ? noNetwork : { id: 'g1', itemCount }));
+  const { dispatch } = recordingStore({ items: itemsReducer });
+  const form = {};
+  for (const taxPercentage of [5, 12]) await dispatch(itemsActions.addNewItemGroup({ data: { taxPercentage }, form }));
+  const changes = sent.filter(({ body }) => (body as ItemGroup | undefined)?.taxPercentage === 12);
+  expect(changes.map((request) => request.method)).toEqual([method]);
 });
 
 test('a stock that was asked for stays with its item while one searches on, until it may be another one', async () => {
