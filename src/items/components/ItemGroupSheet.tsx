@@ -59,8 +59,9 @@ export const ItemGroupSheet = memo(function ItemGroupSheet({
   };
   useImperativeHandle(ref, () => ({
     openSheet: () => {
-      // They may not have come with the company.
+      // They may not have come with the company, and other phones define some, too.
       if (groups.length === 0) reload();
+      else void dispatch(itemsActions.getItemGroupListing({}));
       sheet.current?.openSheet();
     },
     closeSheet: close,
