@@ -104,10 +104,11 @@ test('the hits are those of the text that was searched for last', async () => {
   const { dispatch, getState } = openStore();
   const searches = ['K', 'Ka&'].map((searchText) => dispatch(searchVoucher({ searchText })));
   await vi.waitFor(() => expect(replies).toHaveLength(2));
-  replies[1]([{ id: 'second' }]);
+  replies[1]([{ id: 'second', type: 'credit_note', status: 'unpaid' }]);
   replies[0]([{ id: 'first' }]);
   await Promise.all(searches);
-  expect(getState().search.searchResults).toEqual([{ id: 'second' }]);
+  // They bear the names of their lists.
+  expect(getState().search.searchResults).toEqual([{ id: 'second', type: 'credit_note', status: 'unused' }]);
 });
 
 test('hits that come after the search was cleared are not shown', async () => {

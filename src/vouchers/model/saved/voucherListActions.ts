@@ -5,7 +5,7 @@ import { present } from '@/services/refusal';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type Task } from '@/services/task';
 import { convertInServerFormat } from '@/utils/dates';
-import type { VoucherListEntry, VoucherListFilter } from './listTypes';
+import type { VoucherListFilter } from './listTypes';
 import { voucherApi } from './voucherApi';
 import { isCreditDebitVoucher, voucherConfigurator, type VoucherTypeKey } from '../voucherConfigurator';
 import { listFilterQuery, listPeriod } from './voucherListQuery';
@@ -23,7 +23,7 @@ const noteStatuses = new Map([
   ['unpaid', 'unused'],
 ]);
 
-const toNoteRow = (note: VoucherListEntry): VoucherListEntry => ({
+const toNoteRow = <Row extends { status?: string }>(note: Row): Row => ({
   ...note,
   status: noteStatuses.get(note.status ?? '') ?? note.status,
 });
@@ -120,7 +120,8 @@ export const voucherListActions = {
       const { search: hitsBefore } = getState();
       return companyTask({
         ask: async (companyId) => present(await voucherApi.searchVouchers(companyId, searchText)),
-        done: (results) => {
+        done: (hits) => {
+          const results = hits.map((hit) => (isCreditDebitVoucher(hit.type) ? toNoteRow(hit) : hit));
           const isCleared = getState().search !== hitsBefore;
           if (isLatest() && !isCleared) dispatch({ type: search.SEARCH_SUCCESS, payload: { results } });
           onSuccess?.();
