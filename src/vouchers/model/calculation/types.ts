@@ -30,6 +30,8 @@ export interface VoucherLineItem {
   unit?: string;
   price?: Amount;
   unitPrice?: Amount;
+  /** Some terms of the party have asked for another price, and the line has kept its own. */
+  isPriceTyped?: boolean;
   /** Counts when there is no unit price. */
   unitSellPrice?: Amount;
   unitPurchasePrice?: Amount;

@@ -35,6 +35,7 @@ test.each<[string, number | string, Step[]]>([
     [pick(trader), add(560), { type: types.UPDATE_SALES_DISCOUNTS, payload: { salesDiscounts: [] } }],
   ],
   ['chosen after a price was typed', '700', [add('700'), pick(trader)]],
+  ['chosen by mistake after his price was typed for another', '560', [add('560'), pick(trader), pick(passerBy)]],
 ])('a customer %s gets the items for %s', (_who, unitPrice, steps) => {
   expect(after(...steps).items).toMatchObject([{ unitPrice }]);
 });

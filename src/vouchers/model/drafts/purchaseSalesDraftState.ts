@@ -55,10 +55,9 @@ export const underTerms = (draft: Draft, salesDiscounts: PartySalesDiscount[], v
   items: draft.items.map((line) => {
     const priceBefore = getLineItemUnitPrice(voucherType, line, draft.salesDiscounts);
     const unitPrice = getLineItemUnitPrice(voucherType, line, salesDiscounts);
-    const isTyped = Number(line.unitPrice) !== Number(priceBefore);
-    return isTyped || unitPrice === undefined || unitPrice === priceBefore
-      ? line
-      : { ...line, unitPrice, price: unitPrice };
+    if (line.isPriceTyped) return line;
+    if (Number(line.unitPrice) !== Number(priceBefore)) return { ...line, isPriceTyped: true };
+    return unitPrice === undefined || unitPrice === priceBefore ? line : { ...line, unitPrice, price: unitPrice };
   }),
 });
 
