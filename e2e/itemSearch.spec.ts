@@ -48,7 +48,7 @@ test('lines are picked by typing, at the price of the party, and an item can com
   await expect(page.getByText('840', { exact: true })).toBeVisible();
 });
 
-test('who finds only longer names adds the one that was typed', async ({ page, pavora }) => {
+test('who does not find a party or an item adds it, with the name that was typed', async ({ page, pavora }) => {
   const shop = await openShop('Chandni Chowk');
   await shop.addParty('Kavya Stores', 'Maharashtra');
   await shop.addItem('Silk Saree', 250, 5);
@@ -59,6 +59,8 @@ test('who finds only longer names adds the one that was typed', async ({ page, p
   await press(page, /^Sales \(0\)/);
   await press(page, 'Create voucher');
   await press(page, '+ add Party Details');
+  // Also before anything is typed: the first customer of a day may be new.
+  await expect(page.getByRole('button', { name: '+ Add New Party' })).toBeVisible();
   await page.getByPlaceholder('Enter Party Name...').fill('Kavya');
   await expect(page.getByRole('button', { name: /^Kavya Stores/ })).toBeVisible();
   await press(page, '+ Add New Party');

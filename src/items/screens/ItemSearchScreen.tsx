@@ -152,7 +152,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private renderTop = (items: readonly InventoryItem[], name: string) => (
     <>
-      {name !== '' &&
+      {(name !== '' || !this.isSelecting) &&
         items.length > 0 &&
         this.mode !== CREATE_VARIANT &&
         !items.some((item) => isSameName(item.name, name)) && (

@@ -135,11 +135,13 @@ class Screen extends BaseScreen<Props, State> {
     );
   };
 
-  /** Others may have the name in theirs. */
+  /** The party may be a new one, also when others have its name in theirs or nothing has been typed yet. */
   private renderAdd = (found: readonly Party[]) => {
-    const { newName } = this;
-    const isFound = found.some(({ name, aliasName }) => isSameName(name, newName) || isSameName(aliasName, newName));
-    if (!newName || found.length === 0 || isFound) return null;
+    const { newName, isMultiple } = this;
+    const isFound = newName
+      ? found.some(({ name, aliasName }) => isSameName(name, newName) || isSameName(aliasName, newName))
+      : isMultiple;
+    if (found.length === 0 || isFound) return null;
     return (
       <ActionRow
         icon={AppImages.ADD_PARTY_BLUE_ICON}

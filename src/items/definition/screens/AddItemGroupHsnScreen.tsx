@@ -8,6 +8,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { ActionRow } from '@/ui/lists/ActionRow';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { TextLabel } from '@/ui/theme/TextLabel';
 import type { Amount } from '../../types';
 import { getHsnCodeListBySearch } from '../../itemsActions';
 import { formStyles } from '../formStyles';
@@ -49,7 +50,7 @@ const rowsOf = ({ hsn, hsnList }: State): HsnUsage[] => {
 
 class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
   override state: State = {
-    isLoading: false,
+    isLoading: true,
     hsn: { value: this.getNavigationParam('hsnCode') ?? '' },
     hsnList: [],
   };
@@ -69,6 +70,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
   }
 
   override render() {
+    const rows = rowsOf(this.state);
     return this.renderForm(
       { title: 'HSN', action: AppStrings.done, onAction: this.onDoneClick },
       <>
@@ -86,7 +88,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
             <AppSpinner />
           </View>
         ) : (
-          rowsOf(this.state).map((row) => (
+          rows.map((row) => (
             <ActionRow
               item={row}
               key={`${row.hsn} ${row.taxPercentage}`}
@@ -94,6 +96,9 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
               value={row.taxPercentage === undefined ? row.hsn : `${row.hsn} - ${row.taxPercentage}%`}
             />
           ))
+        )}
+        {!this.state.isLoading && rows.length === 0 && (
+          <TextLabel containerStyle={formStyles.spinner} text="No codes yet. Type the first one above." />
         )}
       </>,
     );
