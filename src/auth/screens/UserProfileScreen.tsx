@@ -64,7 +64,13 @@ export const UserProfileScreen = connectScreen()(Screen);
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   photo: { alignSelf: 'center', width: '20%', height: '20%' },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 16 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 16,
+  },
   label: { color: AppColors.black, fontSize: AppTheme.largeTextSize },
   value: { flexShrink: 1, marginLeft: 16 },
   valueText: { color: AppColors.themeColor, fontSize: AppTheme.extraLargeTextSize },

@@ -38,7 +38,13 @@ const Detail = ({ label, value = '' }: { label: string; value?: string }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 16,
+  },
   logo: { width: LOGO, height: LOGO },
   texts: { flex: 1 },
   name: { fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.extraLargeTextSize, textTransform: 'capitalize' },

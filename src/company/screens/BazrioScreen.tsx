@@ -206,9 +206,16 @@ export const BazrioScreen = connectScreen(({ companyLogin, eShop }) => ({
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   status: { marginVertical: 16, fontFamily: AppTheme.appMediumFont, fontSize: 18, textAlign: 'center' },
-  prefix: { marginTop: 24, marginHorizontal: 10 },
+  prefix: { marginTop: 24, marginHorizontal: AppTheme.edge },
   create: { alignSelf: 'center', marginTop: 24 },
-  links: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginTop: 24, paddingLeft: 5, paddingRight: 10 },
+  links: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 12,
+    marginTop: 24,
+    paddingLeft: 7,
+    paddingRight: AppTheme.edge,
+  },
   half: { width: '50%' },
   linkButton: { paddingVertical: 10 },
 });

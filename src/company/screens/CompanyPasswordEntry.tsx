@@ -114,6 +114,6 @@ const styles = StyleSheet.create({
   heading: { color: AppTheme.primaryTextColor },
   forgot: { marginTop: 10 },
   box: { width: 20, height: 20 },
-  keepMe: { marginTop: 15, marginHorizontal: 10 },
+  keepMe: { marginTop: 15, marginHorizontal: AppTheme.edge },
   keepMeText: { color: AppTheme.darkSecondaryTextColor, fontSize: AppTheme.mediumTextSize },
 });

@@ -138,7 +138,7 @@ export const ReferAndEarn = connectScreen(({ referral: { referralList } }) => ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  top: { padding: 16 },
+  top: { paddingHorizontal: AppTheme.edge, paddingVertical: 16 },
   heading: { fontFamily: AppTheme.appBoldFont, fontSize: 18, textAlign: 'center' },
   description: { marginTop: 8, color: AppColors.textGray, textAlign: 'center' },
   codeBox: {

@@ -123,7 +123,7 @@ const Facts = memo(function Facts({
         {data.eShopVisibility === true && <ItemTag text={AppStrings.bazrioLabel} />}
       </Line>
       <View style={styles.stillLine}>
-        <TextLabel maxLines={1} style={styles.code} text={`${AppStrings.itemCode}: ${codeOf(data)}`} />
+        <TextLabel style={styles.code} text={`${AppStrings.itemCode}: ${codeOf(data)}`} />
         {isCreditDebitType ? (
           <Price amount={unitPrice} kind={unit} />
         ) : (
@@ -131,7 +131,7 @@ const Facts = memo(function Facts({
         )}
       </View>
       <View style={styles.stillLine}>
-        <TextLabel maxLines={1} style={styles.code} text={`${AppStrings.vdc}: ${data.partyDesignCode ?? ''}`} />
+        <TextLabel style={styles.code} text={`${AppStrings.vdc}: ${data.partyDesignCode ?? ''}`} />
         {!isCreditDebitType && <Price amount={unitSellRetailPrice} kind={AppStrings.rsp.toLowerCase()} />}
       </View>
       <ItemLabels labels={data.tags} />

@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     gap: 10,
     // The search field takes 50 of it, and would hide the line below.
     height: 51,
-    paddingHorizontal: 10,
+    paddingHorizontal: AppTheme.edge,
     borderBottomWidth: 1,
     borderBottomColor: AppColors.onPressColor,
     backgroundColor: AppColors.white,

@@ -136,7 +136,15 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 18, pointerEvents: 'box-none' },
   // What stands at its end is higher than the line, and takes the touches there.
   above: { zIndex: 1 },
-  start: { flex: 1, flexDirection: 'row', alignItems: 'center', marginRight: 8, pointerEvents: 'none' },
+  start: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    rowGap: 4,
+    marginRight: 8,
+    pointerEvents: 'none',
+  },
   end: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
   tag: {
     marginLeft: 6,

@@ -43,7 +43,7 @@ export const PartySectionSummary = ({
 );
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingHorizontal: 15 },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   icon: { width: 20, height: 20 },
   texts: { flex: 1, gap: 2 },
   top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 10 },

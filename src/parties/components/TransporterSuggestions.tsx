@@ -5,6 +5,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { ListFailure } from '@/ui/lists/ListFailure';
 import { usePages } from '@/ui/lists/usePages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { transporterPages } from '../partyLists';
 import type { Party } from '../types';
@@ -59,10 +60,10 @@ export const TransporterSuggestions = ({ navigation, searchText, partyId, onPick
 };
 
 const styles = StyleSheet.create({
-  nobody: { margin: 10 },
+  nobody: { margin: AppTheme.edge },
   list: {
     maxHeight: 200,
-    marginHorizontal: 10,
+    marginHorizontal: AppTheme.edge,
     borderWidth: StyleSheet.hairlineWidth,
     borderTopWidth: 0,
     borderColor: AppColors.lightGray,

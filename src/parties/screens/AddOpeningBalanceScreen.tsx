@@ -5,6 +5,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
 import { RadioGroup } from '@/ui/selection/RadioGroup';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { getDisplayFormatSlash } from '@/utils/dates';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -88,5 +89,5 @@ export const AddOpeningBalanceScreen = connectScreen(({ addPartyDetailReducer: {
 }))(Screen);
 
 const styles = StyleSheet.create({
-  sides: { gap: 30, marginTop: 20, marginLeft: 10 },
+  sides: { gap: 30, marginTop: 20, marginLeft: AppTheme.edge },
 });

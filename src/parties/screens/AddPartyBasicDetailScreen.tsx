@@ -11,6 +11,7 @@ import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
 import type { PartyFormState } from '../addPartyDetailReducer';
@@ -246,6 +247,6 @@ export const AddPartyBasicDetailScreen = connectScreen(({ addPartyDetailReducer 
 const styles = StyleSheet.create({
   besidePicture: { flexDirection: 'row' },
   fields: { flex: 1 },
-  picture: { marginTop: 20, marginHorizontal: 10 },
+  picture: { marginTop: 20, marginHorizontal: AppTheme.edge },
   secondHeader: { marginTop: 30 },
 });

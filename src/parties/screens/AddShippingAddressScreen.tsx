@@ -8,6 +8,7 @@ import type { FormCallbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { CheckBox } from '@/ui/selection/CheckBox';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
@@ -81,7 +82,7 @@ class Screen extends PartyEntryScreen<Props, State> {
           isChecked={this.state.isChecked && isSameAddress(this.entry, billingOf(this.props.billing))}
           onClick={this.copyBilling}
           rightText={AppStrings.sameAsBillingDetails}
-          style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: 10 }}
+          style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: AppTheme.edge }}
         />
         <TextField
           {...this.field('shopName')}

@@ -6,6 +6,7 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getDropDownPosition } from '@/utils/lists';
 import type { PartiesState } from '../partiesReducer';
@@ -68,7 +69,7 @@ export const PartyFilterScreen = connectScreen(({ parties }) => ({ partyType: pa
 );
 
 const styles = StyleSheet.create({
-  filters: { padding: 15 },
+  filters: { paddingHorizontal: AppTheme.edge, paddingVertical: 15 },
   heading: { fontSize: 16 },
   row: { flexDirection: 'row', alignItems: 'flex-end' },
   label: { marginBottom: 8, color: AppColors.textGray, fontSize: 12 },

@@ -6,6 +6,7 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { balanceText } from '@/utils/format';
 import { BalanceCell, DrCrAmountCell } from '../components/DrCrAmountCell';
 import { ReportCell } from '../components/ReportCell';
@@ -142,5 +143,12 @@ export const MonthlyBalanceSummary = connectScreen(({ trialMonthlyReport }) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  balances: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12, padding: 15 },
+  balances: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 15,
+  },
 });

@@ -46,7 +46,7 @@ export const CataloguePanel = ({
 );
 
 const styles = StyleSheet.create({
-  panel: { gap: 10, padding: 14 },
+  panel: { gap: 10, paddingHorizontal: AppTheme.edge, paddingVertical: 14 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   // The icon, not the room for the finger around it, ends with the panel: beside the buttons there is no more.
   settings: { marginLeft: 'auto', marginRight: -10 },

@@ -47,7 +47,7 @@ export const PublicLink = ({
 );
 
 const styles = StyleSheet.create({
-  area: { padding: 14 },
+  area: { paddingHorizontal: AppTheme.edge, paddingVertical: 14 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 10 },
   access: { marginTop: 14 },
 });

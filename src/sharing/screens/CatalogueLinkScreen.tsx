@@ -9,6 +9,7 @@ import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextField } from '@/ui/fields/TextField';
 import { ListFailure } from '@/ui/lists/ListFailure';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { toggled } from '@/utils/lists';
 import { socialShareHelper, tellShareFailure } from '@/screen/socialShareHelper';
 import type { ShareStatus } from '@/services/shares';
@@ -175,6 +176,6 @@ class Screen extends BaseScreen<Props, State> {
 export const CatalogueLinkScreen = connectScreen(({ companies: { branches } }) => ({ branches }))(Screen);
 
 const styles = StyleSheet.create({
-  form: { padding: 14 },
-  generate: { minHeight: 44, marginTop: 16, justifyContent: 'center' },
+  form: { paddingVertical: 14 },
+  generate: { minHeight: 44, marginHorizontal: AppTheme.edge, marginTop: 16, justifyContent: 'center' },
 });

@@ -11,6 +11,7 @@ import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { AppImages } from '@/ui/images/AppImages';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { IconButton } from '../components/ChannelButtons';
 import { contactPages } from '../contactPages';
 import { isItems } from '../shareTarget';
@@ -100,6 +101,6 @@ export const ShareContactScreen = connectScreen()(Screen);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  search: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
+  search: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: AppTheme.edge },
   bar: { flex: 1 },
 });

@@ -70,7 +70,7 @@ export const FieldLayout = ({
 };
 
 const styles = StyleSheet.create({
-  container: { flexDirection: 'row', marginHorizontal: 10, marginTop: 20 },
+  container: { flexDirection: 'row', marginHorizontal: AppTheme.edge, marginTop: 20 },
   column: { flex: 6 },
   row: { flexDirection: 'row' },
   pictureBox: { justifyContent: 'flex-end', marginRight: 5, marginBottom: 5 },

@@ -54,5 +54,5 @@ export const ChosenEntries = <Chosen extends Entry>({
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', width: '100%' },
-  prompt: { width: '100%', padding: 0 },
+  prompt: { width: '100%', paddingHorizontal: 0, paddingVertical: 0 },
 });

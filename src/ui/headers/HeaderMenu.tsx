@@ -77,7 +77,8 @@ const styles = StyleSheet.create({
   list: {
     alignSelf: 'flex-end',
     flexGrow: 0,
-    width: WIDTH,
+    minWidth: WIDTH,
+    maxWidth: '80%',
     marginRight: MARGIN,
     marginBottom: MARGIN,
     backgroundColor: AppColors.white,

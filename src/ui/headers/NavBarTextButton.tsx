@@ -52,7 +52,7 @@ export const NavBarTextButton = ({
 };
 
 const styles = StyleSheet.create({
-  area: { paddingHorizontal: 10 },
+  area: { paddingHorizontal: AppTheme.edge },
   title: { color: AppColors.white, fontFamily: AppTheme.appRegularFont, fontSize: 14 },
   image: { width: 16, height: 16 },
 });

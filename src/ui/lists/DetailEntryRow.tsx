@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { type ImageSourcePropType, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { DetailPromptRow } from './DetailPromptRow';
 
 /** A section of a form that is edited on a screen of its own. */
@@ -44,5 +45,11 @@ export const DetailEntryRow = ({ title = '', item = {}, customUnfilled, style }:
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', padding: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 10,
+  },
 });

@@ -21,7 +21,7 @@ export const DetailPromptRow = ({ leftImg, title, icon }: DetailPromptRowProps) 
 );
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: 15 },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingVertical: 15 },
   icon: { width: 20, height: 20, marginRight: 10 },
   title: { flex: 1 },
   titleText: { color: AppColors.blueGlossy, fontSize: 14 },

@@ -1,5 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { sectionHeaderTextStyle } from '@/ui/theme/commonStyles';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
@@ -28,9 +29,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    paddingHorizontal: AppTheme.edge,
     paddingVertical: 5,
-    paddingLeft: 12,
-    paddingRight: 15,
     backgroundColor: '#F6F6F6',
   },
   title: { flexShrink: 1 },

@@ -3,6 +3,7 @@ import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { TextField, type TextFieldProps } from '@/ui/fields/TextField';
 import { RadioGroup } from '@/ui/selection/RadioGroup';
+import { AppTheme } from '@/ui/theme/AppTheme';
 
 const { DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT } = AppConstants;
 
@@ -30,5 +31,5 @@ export const DiscountField = ({ unit, onUnitChange, ...field }: DiscountFieldPro
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   discount: { flex: 1 },
-  units: { marginTop: 20, marginHorizontal: 10 },
+  units: { marginTop: 20, marginHorizontal: AppTheme.edge },
 });

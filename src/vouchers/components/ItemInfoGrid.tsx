@@ -1,6 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
+import { AppTheme, DENSE_TEXT } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { VoucherTypeKey } from '../model/voucherConfigurator';
 import { summaryTexts } from './summaryTexts';
@@ -54,7 +55,9 @@ export const ItemInfoGrid = ({
 const Cell = ({ label, value }: { label: string; value: string }) => (
   <View style={styles.cell}>
     <TextLabel style={[summaryTexts.smallest, styles.text]} text={label} />
-    <TextLabel style={[summaryTexts.normal, styles.text]} text={value} />
+    <Text maxFontSizeMultiplier={DENSE_TEXT} style={[summaryTexts.normal, styles.text]}>
+      {value}
+    </Text>
   </View>
 );
 
@@ -62,7 +65,7 @@ const styles = StyleSheet.create({
   panel: {
     flexDirection: 'row',
     gap: 8,
-    margin: 12,
+    margin: AppTheme.edge,
     padding: 12,
     backgroundColor: AppColors.lightGrayBackground,
     borderRadius: 8,

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { convertToCurrency } from '@/utils/format';
 import type { Amount } from '../model/calculation/types';
@@ -31,7 +32,8 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     justifyContent: 'space-between',
     gap: 10,
-    padding: 15,
+    paddingHorizontal: AppTheme.edge,
+    paddingVertical: 15,
     backgroundColor: AppColors.footerBackground,
   },
   side: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -2,7 +2,6 @@ import { AppStrings } from '@/resources/AppStrings';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
-import { AppTheme } from '@/ui/theme/AppTheme';
 import { purchaseSalesVoucherEdits } from '../model/drafts/purchaseSalesVoucherEdits';
 import type { VoucherTypeKey } from '../model/voucherConfigurator';
 
@@ -15,7 +14,7 @@ interface NarrationFieldProps {
 
 const Field = ({ narration, voucherType, canEdit, dispatch }: NarrationFieldProps) => (
   <TextField
-    bgStyle={{ marginHorizontal: AppTheme.edge, marginTop: 8, marginBottom: 15 }}
+    bgStyle={{ marginTop: 8, marginBottom: 15 }}
     editable={canEdit}
     multiline
     onTextChange={(text) => dispatch(purchaseSalesVoucherEdits.addNarration({ narration: text, voucherType }))}

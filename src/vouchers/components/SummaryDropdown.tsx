@@ -41,14 +41,14 @@ export const SummaryDropdown = <Option extends { value: string }>({
         value={defaultValue}
       />
     </View>
-    <View style={styles.onLine}>{children}</View>
+    {children && <View style={styles.onLine}>{children}</View>}
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: AppTheme.edge, paddingBottom: 12 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingHorizontal: AppTheme.edge, paddingBottom: 12 },
   // The text of the field stands as high above its line.
   onLine: { paddingBottom: 7 },
   field: { flex: 1 },
-  inLine: { marginTop: 0 },
+  inLine: { marginTop: 0, marginHorizontal: 0 },
 });

@@ -10,6 +10,7 @@ import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { CheckBox } from '@/ui/selection/CheckBox';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { stateNameOf } from '@/utils/states';
 import { addressLine } from '../components/addressLine';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
@@ -77,7 +78,7 @@ class Screen extends BaseScreen<Props, State> {
           isChecked={this.state.isSameAsBilling && isSameAddress(this.typed, this.billingAddress ?? {})}
           onClick={this.copyBilling}
           rightText={AppStrings.sameAsBillingDetails}
-          style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: 10 }}
+          style={{ alignItems: 'flex-start', marginTop: 10, marginHorizontal: AppTheme.edge }}
         />
         {stored.length > 0 && (
           <DropdownField

@@ -6,6 +6,7 @@ import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { CommonList } from '@/ui/lists/CommonList';
 import { ListSeparator } from '@/ui/lists/ListSeparator';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import { AppliedDiscountRow } from '../components/AppliedDiscountRow';
@@ -47,5 +48,5 @@ export const AppliedExclusiveDiscountDetailsScreen = ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  total: { padding: 15, textAlign: 'right' },
+  total: { paddingHorizontal: AppTheme.edge, paddingVertical: 15, textAlign: 'right' },
 });

@@ -7,6 +7,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { companyTask } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { convertToCurrency } from '@/utils/format';
 import { DiscountField } from '../components/DiscountField';
@@ -263,5 +264,5 @@ export const ItemsDetailsEditScreen = connectScreen(({ purchaseVoucherSummary, c
 }))(Screen);
 
 const styles = StyleSheet.create({
-  amount: { margin: 15, textAlign: 'right' },
+  amount: { marginHorizontal: AppTheme.edge, marginVertical: 15, textAlign: 'right' },
 });

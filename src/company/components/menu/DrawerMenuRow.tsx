@@ -28,7 +28,7 @@ export const DrawerMenuRow = ({
   <TouchableHighlight accessibilityRole="button" onPress={onPress} underlayColor={AppColors.onPressColor}>
     <View style={[styles.row, bgStyle]}>
       {SvgImage && <SvgIcon source={SvgImage} style={[styles.icon, imageStyle]} />}
-      <TextLabel containerStyle={styles.text} maxLines={1} style={[styles.label, textStyle]} text={text} />
+      <TextLabel containerStyle={styles.text} style={[styles.label, textStyle]} text={text} />
       {children}
     </View>
   </TouchableHighlight>

@@ -69,9 +69,9 @@ export const FormSection = ({
 
 const styles = StyleSheet.create({
   header: { minHeight: 36, marginTop: 20 },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 50 },
-  content: { flex: 1, gap: 4, paddingVertical: 12, paddingLeft: AppTheme.edge },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingHorizontal: AppTheme.edge },
+  content: { flex: 1, gap: 4, paddingVertical: 12 },
   // As wide as a finger needs it: beyond the edge of the screen it would widen the form.
   change: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
-  arrow: { width: 13, height: 13, marginRight: 15, opacity: 0.4 },
+  arrow: { width: 13, height: 13, opacity: 0.4 },
 });

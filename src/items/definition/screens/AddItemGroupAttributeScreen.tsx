@@ -129,7 +129,7 @@ export const AddItemGroupAttributeScreen = connectScreen(({ items: { itemAttribu
 }))(Screen);
 
 const styles = StyleSheet.create({
-  top: { padding: 15, backgroundColor: AppTheme.footerColor },
+  top: { paddingHorizontal: AppTheme.edge, paddingVertical: 15, backgroundColor: AppTheme.footerColor },
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
   hint: { fontFamily: AppTheme.appBoldFont },
 });

@@ -9,6 +9,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { TextField } from '@/ui/fields/TextField';
 import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import type { RateCodeFormula } from '../../types';
 import { formStyles } from '../formStyles';
@@ -153,7 +154,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     marginTop: 20,
-    marginHorizontal: 10,
+    marginHorizontal: AppTheme.edge,
     paddingHorizontal: 10,
     paddingBottom: 14,
     borderWidth: 1,

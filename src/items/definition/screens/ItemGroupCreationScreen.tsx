@@ -224,6 +224,6 @@ export const ItemGroupCreationScreen = connectScreen(({ items }) => ({
 const styles = StyleSheet.create({
   why: { paddingTop: 15, paddingHorizontal: AppTheme.edge },
   kind: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: AppTheme.edge, paddingVertical: 8 },
-  kindText: { marginLeft: 12 },
+  kindText: { flexShrink: 1, marginLeft: 12 },
   header: { minHeight: 36 },
 });

@@ -11,6 +11,7 @@ import type { AppDispatch } from '@/services/state';
 import { TappableTextField } from '@/ui/fields/TappableTextField';
 import { TextField } from '@/ui/fields/TextField';
 import { RadioGroup } from '@/ui/selection/RadioGroup';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { balanceText } from '@/utils/format';
 import { validationRules } from '@/utils/validation';
@@ -185,8 +186,8 @@ export const AddJournalEntryScreen = connectScreen(({ journalVoucherReducer, par
 }))(Screen);
 
 const styles = StyleSheet.create({
-  balance: { marginHorizontal: 10, marginTop: 6 },
+  balance: { marginHorizontal: AppTheme.edge, marginTop: 6 },
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   amount: { flex: 1 },
-  sides: { marginTop: 20, marginHorizontal: 10 },
+  sides: { marginTop: 20, marginHorizontal: AppTheme.edge },
 });
