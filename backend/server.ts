@@ -111,6 +111,7 @@ export interface ServerOptions extends Apps {
 }
 
 const JSON_LIMIT = 5 * 1024 * 1024;
+const LONGEST_ADDRESS = 64 * 1024;
 const SILENCE = 60_000;
 
 export const createServer = ({ dataDir, withSample = false, log = console.log, ...apps }: ServerOptions) => {
@@ -123,10 +124,11 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
     requestTimeout: UPLOAD_TIME,
     // A proxy on this machine tells whom it speaks for, and under which address it was reached.
     trustProxy: 'loopback',
+    // Some addresses hold a whole list of ids.
+    http: { maxHeaderSize: LONGEST_ADDRESS },
     routerOptions: {
       ignoreTrailingSlash: true,
-      // Some paths hold a whole list of ids.
-      maxParamLength: 10_000,
+      maxParamLength: LONGEST_ADDRESS,
       // The app's queries may begin with "&" or hold it twice. The database ends a text at a null character.
       querystringParser: (query) => Object.fromEntries(new URLSearchParams(query.replaceAll('%00', ''))),
     },
