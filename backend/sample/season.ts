@@ -168,11 +168,11 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
     const items = Object.fromEntries(low.map(({ code, left, full }) => [code, toNeat(full * 1.1 - left)]));
     const [first] = Object.keys(items);
     if (!first) return;
+    move(items, 1);
     if (type !== 'purchase') {
       book({ type, party, items });
       return;
     }
-    move(items, 1);
     const initials = party.replace(/[^A-Z]/g, '');
     const supplierInvoiceNo = `${initials}/${1200 + Math.floor(roll() * 700)}`;
     const invoice = book({ type, party, items, supplierInvoiceNo, ...(roll() < 0.5 && { freight: 1450 }) });
@@ -187,6 +187,13 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
     later(isPaidAfter, () => {
       book({ type: 'payment', party, settles, method: 'NEFT', reference: referenceFor('NEFT') });
     });
+  };
+
+  /** Goods that wait for their invoice: they are no longer on the shelf. */
+  const handOut = (type: VoucherType, customer: Customer, most: number, narration?: string) => {
+    const items = choose(customer, most);
+    move(items, -1);
+    book({ type, party: customer.name, items, narration });
   };
 
   const payMonthly = () => {
@@ -212,10 +219,8 @@ export const playSeason = ({ name, customers, suppliers, groups }: SampleCompany
       if (today % customer.every === index % customer.every) sell(customer);
     });
     const [regular, , other] = customers;
-    if (today % 21 === 2) book({ type: 'sestimation', party: regular.name, items: choose(regular, 3) });
-    if (today % 33 === 1) {
-      book({ type: 'schallan', party: other.name, items: choose(other, 2), narration: 'On approval' });
-    }
+    if (today % 21 === 2) handOut('sestimation', regular, 3);
+    if (today % 33 === 1) handOut('schallan', other, 2, 'On approval');
     if (today % 48 === 3) restock(suppliers[0], 'pestimation');
     if (today % 55 === 4) restock(suppliers[1], 'pchallan');
     if (today % 28 === 9) {
