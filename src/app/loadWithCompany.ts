@@ -3,7 +3,7 @@ import { EshopActions } from '@/company/eShopActions';
 import { itemsActions } from '@/items/itemsActions';
 import { partyActions } from '@/parties/partyActions';
 import { ActionTypes } from '@/services/ActionTypes';
-import { NETWORK_ERROR } from '@/services/backendService';
+import { NETWORK_ERROR } from '@/services/waiting';
 import { sinceLastReset } from '@/services/resets';
 import type { Action, AppDispatch, AppTask } from '@/services/state';
 import type { Task } from '@/services/task';

@@ -1,7 +1,7 @@
 import { retry } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
-import { NETWORK_ERROR } from '@/services/backendService';
+import { NETWORK_ERROR } from '@/services/waiting';
 import { globalActions } from '@/services/globalActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppTask } from '@/services/state';

@@ -1,10 +1,14 @@
 import { withTimeout } from 'es-toolkit';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { TIME_LIMIT, waitingSignal } from './waiting';
+import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 export const requestType = { POST: 'POST', GET: 'GET', PUT: 'PUT' } as const;
 
-export const NETWORK_ERROR = 'Network Error';
+/** For requests outside the REST clients. Fails with the text for the user when no answer comes. */
+export const fetchInTime = (url: string, request?: RequestInit): Promise<Response> =>
+  withTimeout(() => fetch(url, { ...request, signal: waitingSignal() }), TIME_LIMIT).catch(() =>
+    Promise.reject(NETWORK_ERROR),
+  );
 
 /**
  * Plain JSON requests for the few calls that carry the user token in the address, which is therefore never logged.
@@ -15,13 +19,11 @@ export const fetchDataFromServer = async <Reply>(
   url: string,
   body?: object,
 ): Promise<Reply> => {
-  const request = {
+  const reply = await fetchInTime(url, {
     method,
     headers: { 'Content-Type': 'application/json', Accept: 'application/json' },
     body: body && JSON.stringify(body),
-    signal: waitingSignal(),
-  };
-  const reply = await withTimeout(() => fetch(url, request), TIME_LIMIT).catch(() => Promise.reject(NETWORK_ERROR));
+  });
 
   const content = await reply.json().catch(() => undefined);
   if (!reply.ok || !content || content.error) {

@@ -2,6 +2,7 @@ import { isPlainObject } from 'es-toolkit';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { Failure } from '@/utils/Failure';
 import { ActionTypes } from './ActionTypes';
+import { NETWORK_ERROR } from './waiting';
 
 export const LOGIN_ENDED = 'Please relogin to app';
 
@@ -57,7 +58,7 @@ export const checkForErrors = (failure: unknown): string => {
     const status = request?.status || response?.status;
     console.log('Failure:', text, status ?? '');
 
-    if (text.includes('Network Error')) return text;
+    if (text.includes(NETWORK_ERROR)) return text;
     if (text.includes('status code 503')) return 'Server not responding';
     if (text.includes('AUTHORIZATION_REQUIRED') || text.includes('status code 401') || status === 401) {
       return LOGIN_ENDED;

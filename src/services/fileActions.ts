@@ -5,7 +5,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { companyAuthFetch, extractData } from './http';
 import { path } from './path';
 import { selectedCompanyId } from './task';
-import { TIME_LIMIT } from './waiting';
+import { NETWORK_ERROR, TIME_LIMIT } from './waiting';
 
 /** A picked file on its way to the file store. */
 export interface FileToUpload {
@@ -76,7 +76,7 @@ const uploadFile = async (address: string, file: FileToUpload, onProgress?: OnPr
   const status = await sendWhileMoving(address, file, onProgress);
   if (status === 200) return;
   console.log('Upload failed:', status ?? 'no answer');
-  await Promise.reject(status === undefined ? 'Network Error' : undefined);
+  await Promise.reject(status === undefined ? NETWORK_ERROR : undefined);
 };
 
 /** Files never travel through the REST API: the backend names an address for each, and the app sends it there. */

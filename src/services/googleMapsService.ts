@@ -1,12 +1,11 @@
-import { withTimeout } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { GEOCODER_URL, GOOGLE_MAPS_API_KEY, GOOGLE_MAPS_URL } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { validate, validationRules } from '@/utils/validation';
+import { fetchInTime } from './backendService';
 import { countRequests } from './latestRequest';
 import { path } from './path';
 import type { Callbacks } from './task';
-import { TIME_LIMIT, waitingSignal } from './waiting';
 
 /** What a postal code stands for. The service does not know every part of every place. */
 export interface GeocodedAddress {
@@ -44,8 +43,7 @@ export const googleMapsService = {
   fetchGeocodedData: async ({ postalCode }: { postalCode: string }): Promise<GeocodedAddress> => {
     if (!isSetUp()) throw 'Pincodes cannot be looked up: the service is not set up';
     const query = path`/maps/api/geocode/json?address=${postalCode}&key=${GOOGLE_MAPS_API_KEY}`;
-    const ask = () => fetch(GEOCODER_URL + query, { signal: waitingSignal() });
-    const reply = await withTimeout(ask, TIME_LIMIT).catch(() => Promise.reject('Network Error'));
+    const reply = await fetchInTime(GEOCODER_URL + query);
     const content: GeocoderReply | undefined = await reply.json().catch(() => undefined);
     if (!content) throw ErrorTexts.somethingWentWrong;
     const { status, results, error, error_message } = content;

@@ -2,11 +2,11 @@ import { AxiosError, type AxiosInstance, type AxiosResponse, create, isAxiosErro
 import { ENVIRONMENT } from '@/resources/environment';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { tellRepeats } from './repeatedRequests';
-import { TIME_LIMIT, waitingSignal } from './waiting';
+import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 /** Whoever has stopped waiting is told what a dead connection would have told in the end. */
 const asUnanswered = (failure: unknown) =>
-  Promise.reject(isCancel(failure) ? new AxiosError('Network Error', undefined, failure.config, {}) : failure);
+  Promise.reject(isCancel(failure) ? new AxiosError(NETWORK_ERROR, undefined, failure.config, {}) : failure);
 
 /** Whoever deletes what is gone already has what they wanted: the answer to a first attempt may have got lost. */
 const acceptGone = (failure: unknown) =>
@@ -53,7 +53,7 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
   const client = create({
     baseURL: ENVIRONMENT.baseUrl,
     timeout: TIME_LIMIT,
-    timeoutErrorMessage: 'Network Error',
+    timeoutErrorMessage: NETWORK_ERROR,
   });
   client.interceptors.request.use(async (config) => {
     const token = await localStorageHelper.getItemFromStorage(tokenKey);

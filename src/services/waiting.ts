@@ -1,3 +1,5 @@
+export const NETWORK_ERROR = 'Network Error';
+
 /** A connection that has died may never say so. Whoever waits on one must be able to try again. */
 export const TIME_LIMIT = 60_000;
 

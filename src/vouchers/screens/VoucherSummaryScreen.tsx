@@ -11,7 +11,7 @@ import { isMainApp } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
-import { NETWORK_ERROR } from '@/services/backendService';
+import { NETWORK_ERROR } from '@/services/waiting';
 import { LOGIN_ENDED } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
 import type { Outcome } from '@/services/task';
