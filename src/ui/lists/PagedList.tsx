@@ -40,7 +40,7 @@ export interface PagedListProps<Row, Query extends object>
   showsHeldRows?: boolean;
   /** Gets the search text or filter for which there are no rows: the user may have typed on meanwhile. */
   renderEmptyList?: (query: Query) => ReactElement | null;
-  /** Picks the rows that are shown. Where it leaves too few of them, further pages come by themselves. */
+  /** Picks the rows that are shown, or puts others before them. Where there are too few, further pages come by themselves. */
   filterRows?: (rows: readonly Row[]) => readonly Row[];
   /** Stands above the list and knows the rows on screen: for what counts them, or takes them all. */
   renderTop?: (rows: readonly Row[]) => ReactNode;
