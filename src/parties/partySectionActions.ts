@@ -4,7 +4,7 @@ import { createOnce } from '@/services/createOnce';
 import { lookIfUnanswered } from '@/services/repeatedRequests';
 import type { AppDispatch } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
-import { changedFields } from '@/utils/changedFields';
+import { changesToSend } from '@/utils/changedFields';
 import { addContact } from './addContact';
 import { partiesApi } from './partiesApi';
 import { partyActions } from './partyActions';
@@ -127,8 +127,8 @@ export const partySectionActions = {
     const { partyId } = callbacks;
     return saveSection(callbacks, {
       ask: async (companyId): Promise<Contact> => {
-        await partiesApi.updatePartyDetail(companyId, partyId, changedFields(basicData, filledWith?.basicData));
-        const ownerChanges = changedFields(owner, filledWith?.primaryContactData);
+        await partiesApi.updatePartyDetail(companyId, partyId, changesToSend(basicData, filledWith?.basicData));
+        const ownerChanges = changesToSend(owner, filledWith?.primaryContactData);
         if (contactId) await partiesApi.updatePartyContacts(companyId, partyId, contactId, ownerChanges);
         // Without the id the next change would add the same person once more.
         return contactId ? owner : { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
@@ -144,7 +144,7 @@ export const partySectionActions = {
     saveSection(
       { partyId, ...callbacks },
       {
-        ask: (companyId) => partiesApi.updateGstBilling(companyId, partyId, changedFields(data, filledWith)),
+        ask: (companyId) => partiesApi.updateGstBilling(companyId, partyId, changesToSend(data, filledWith)),
         keep: (dispatch, saved) => dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...data, ...saved } }),
       },
     ),
@@ -192,7 +192,7 @@ export const partySectionActions = {
       { partyId, ...callbacks },
       {
         ask: (companyId) =>
-          partiesApi.updateShippingDetails(companyId, partyId, addressId, changedFields(data, filledWith)),
+          partiesApi.updateShippingDetails(companyId, partyId, addressId, changesToSend(data, filledWith)),
         keep: keepAddress,
       },
     ),
@@ -214,7 +214,7 @@ export const partySectionActions = {
       { partyId, ...callbacks },
       {
         ask: (companyId) =>
-          partiesApi.updatePartyBankDetails(companyId, partyId, accountId, changedFields(data, filledWith)),
+          partiesApi.updatePartyBankDetails(companyId, partyId, accountId, changesToSend(data, filledWith)),
         keep: keepAccount,
       },
     ),
@@ -240,7 +240,7 @@ export const partySectionActions = {
       { partyId, ...callbacks },
       {
         ask: (companyId) =>
-          partiesApi.updatePartyContacts(companyId, partyId, contactId, changedFields(data, filledWith)),
+          partiesApi.updatePartyContacts(companyId, partyId, contactId, changesToSend(data, filledWith)),
         keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: data }),
       },
     ),

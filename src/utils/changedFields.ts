@@ -15,3 +15,22 @@ export const changedFields = <Fields extends object>(
   const hasNewAddress = address.some(isChanged);
   return pickBy(fields, (_value, name) => isChanged(String(name)) || (hasNewAddress && address.includes(String(name))));
 };
+
+const sentBefore = new WeakMap<object, string[]>();
+
+/**
+ * What a form has to send of its fields: what has been changed, and what it has sent before. The answer to that may have
+ * got lost, and who has then put a field back must not find the other text stored. `record` is the same object until the
+ * form knows anew what is stored.
+ */
+export const changesToSend = <Fields extends object>(
+  fields: Fields,
+  filledWith: Partial<Fields> = {},
+  record: object = filledWith,
+): Partial<Fields> => {
+  const sent = sentBefore.get(record) ?? [];
+  const known = pickBy(filledWith, (_value, name) => !sent.includes(String(name))) as Partial<Fields>;
+  const changes = changedFields(fields, known);
+  sentBefore.set(record, Object.keys(changes));
+  return changes;
+};

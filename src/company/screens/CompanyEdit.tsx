@@ -11,7 +11,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { LoadingImage } from '@/ui/images/LoadingImage';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { changedFields } from '@/utils/changedFields';
+import { changesToSend } from '@/utils/changedFields';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
 import { companyLoginActions } from '../companyLoginActions';
@@ -107,7 +107,7 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ name: validationRules.notEmpty })) return;
     const { dispatch } = this.props;
     const { details } = this;
-    const data = changedFields(details, this.filledWith);
+    const data = changesToSend(details, this.filledWith);
     // After a failure too: only the answer may have got lost.
     const reload = () => dispatch(companyLoginActions.fetchCompanyList());
     this.send(

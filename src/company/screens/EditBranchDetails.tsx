@@ -10,7 +10,7 @@ import type { FormCallbacks } from '@/services/task';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
-import { changedFields } from '@/utils/changedFields';
+import { changesToSend } from '@/utils/changedFields';
 import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
@@ -162,7 +162,7 @@ class Screen extends BaseScreen<Props, State> {
       this.change('Successfully Added New Branch ', unable, (callbacks) =>
         dispatch(companiesActions.addCompanyBranch({ data, ...callbacks })),
       );
-    } else this.update(changedFields(data, filledWith), 'Successfully Updated Branch details ', unable);
+    } else this.update(changesToSend(data, filledWith), 'Successfully Updated Branch details ', unable);
   };
 
   private delete = () => {

@@ -8,7 +8,7 @@ import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
-import { changedFields } from '@/utils/changedFields';
+import { changesToSend } from '@/utils/changedFields';
 import type { ValidationRule } from '@/utils/validation';
 import { bankLookUp, ifscCodeOf } from '../bankLookUp';
 import { companiesAccountsActions } from '../companiesAccountsActions';
@@ -108,7 +108,7 @@ class Screen extends BaseScreen<Props, State> {
       ({ onSuccess, onFailure, form }) =>
         dispatch(
           this.account
-            ? updateBankAccounts({ ...changedFields(data, this.account), id: this.account.id }, onSuccess, onFailure)
+            ? updateBankAccounts({ ...changesToSend(data, this.account), id: this.account.id }, onSuccess, onFailure)
             : addBankAccount(data, onSuccess, onFailure, form),
         ),
       { failure: this.isNew ? 'Unable to add bank account!' : 'Unable to update Bank Account' },

@@ -119,7 +119,7 @@ it('sends of a stored item what has been changed since the form was filled, valu
   const priced = { ...filled, desc: { value: 'Cotton' }, itemPriceDetails };
   expect(itemChanges(priced, filled, shirts, stored)).toEqual({ description: 'Cotton', unitSellRetailPrice: 850 });
   const blue = { ...filled, attrValues: [chosen('colour', 'Blue', 'BL')] };
-  expect(itemChanges(blue, filled, shirts, stored)).toEqual({
+  expect(itemChanges(blue, { ...filled }, shirts, stored)).toEqual({
     name: 'Shirts Blue',
     itemCode: 'SH-BL',
     itemAttributes: ['colour-Blue', 'null', 'null'],

@@ -1,5 +1,5 @@
 import type { FormField } from '@/screen/BaseScreen';
-import { changedFields } from '@/utils/changedFields';
+import { changesToSend } from '@/utils/changedFields';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage, ItemSavePayload } from '../types';
 import type { ChosenValue, ItemPriceDetails, VendorLink } from './types';
 
@@ -158,7 +158,7 @@ export const itemChanges = (
   stored: Pick<InventoryItem, 'name' | 'itemCode'>,
 ): Partial<ItemSavePayload> => {
   const payload = itemSavePayload(form, group, stored);
-  const changes = changedFields({ ...payload }, itemSavePayload(filledWith, group, stored));
+  const changes = changesToSend({ ...payload }, itemSavePayload(filledWith, group, stored), filledWith);
   // Values are known by their place among the attributes.
   return changes.itemAttributes ? { ...changes, attributeConfig: payload.attributeConfig } : changes;
 };

@@ -1,5 +1,5 @@
 import type { FormField } from '@/screen/BaseScreen';
-import { changedFields } from '@/utils/changedFields';
+import { changesToSend } from '@/utils/changedFields';
 import type { Amount, ItemAttribute, ItemGroup, RateCodeFormula, RoundOffRange } from '../types';
 import { defaultRateCode } from './rateCodeFormula';
 import { newRange, toStoredRanges } from './roundOffRanges';
@@ -150,7 +150,7 @@ export const itemGroupBody = (form: ItemGroupForm): Omit<ItemGroup, 'id' | 'name
  * tax is left to the backend, as another phone may have changed the tax.
  */
 export const itemGroupChanges = (form: ItemGroupForm, stored: ItemGroup): Partial<ItemGroup> => {
-  const changes = changedFields(itemGroupBody(form), itemGroupBody(formOfItemGroup(stored)));
+  const changes = changesToSend(itemGroupBody(form), itemGroupBody(formOfItemGroup(stored)), stored);
   const isMade = !form.isAdvance && changes.name === basicGroupName(form.hsn.value, form.taxPerc.value);
   return isMade ? { ...changes, name: '' } : changes;
 };

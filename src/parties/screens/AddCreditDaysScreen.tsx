@@ -1,8 +1,10 @@
+import { isEmptyObject } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
+import { changesToSend } from '@/utils/changedFields';
 import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -25,7 +27,7 @@ interface State extends ScreenState {
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, creditDays: { value: String(this.props.party.creditDays || 0) } };
 
-  private readonly filledWith = this.state.creditDays.value;
+  private readonly filledWith = this.terms;
 
   override render() {
     return this.renderForm(
@@ -39,16 +41,20 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
+  private get terms() {
+    return { creditDays: Number(this.state.creditDays.value) };
+  }
+
   private save = () => {
     if (!this.areValid({ creditDays: validationRules.notEmpty })) return;
     const { dispatch, party } = this.props;
-    const { value } = this.state.creditDays;
-    const section = { partyId: party.id ?? '', data: { creditDays: Number(value) } };
+    const section = { partyId: party.id ?? '', data: this.terms };
+    const isChanged = !isEmptyObject(changesToSend(this.terms, this.filledWith));
     this.send(
       (callbacks) =>
-        value === this.filledWith
-          ? callbacks.onSuccess()
-          : dispatch(addPartyDetailsActions.updateCreditDays({ ...section, ...callbacks })),
+        isChanged
+          ? dispatch(addPartyDetailsActions.updateCreditDays({ ...section, ...callbacks }))
+          : callbacks.onSuccess(),
       { success: 'Succesfully Updated' },
     );
   };

@@ -77,8 +77,12 @@ const detailsOf = (
   country: country.value,
 });
 
+const storedDetails = (party: PartyBasicData) => detailsOf(fieldsOf(party), typeOf(party));
+
 class Screen extends BaseScreen<Props, State> {
   override state: State = { isLoading: false, buisnessType: typeOf(this.props.party), ...fieldsOf(this.props.party) };
+
+  private filledWith = storedDetails(this.props.party);
 
   /** Where the pincode that was looked up here lies. Without a look-up the stored place stays. */
   private geoLoc?: GeoLocation;
@@ -93,6 +97,7 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidUpdate({ party: former }: Props) {
     const { party } = this.props;
     if (party === former) return;
+    this.filledWith = storedDetails(party);
     const [before, now] = [fieldsOf(former), fieldsOf(party)];
     const names = Object.keys(now) as (keyof Fields)[];
     const isUntouched = (name: keyof Fields) => this.state[name].value === before[name].value;
@@ -215,7 +220,7 @@ class Screen extends BaseScreen<Props, State> {
     const section = {
       partyId: party.id ?? '',
       data: { ...detailsOf(this.state, this.state.buisnessType), geoLoc },
-      filledWith: detailsOf(fieldsOf(party), typeOf(party)),
+      filledWith: this.filledWith,
     };
     this.send((callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ ...section, ...callbacks })), {
       success: 'Successfully Updated',

@@ -1,3 +1,4 @@
+import { isEmptyObject } from 'es-toolkit';
 import { StyleSheet } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -6,6 +7,7 @@ import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
 import { RadioGroup } from '@/ui/selection/RadioGroup';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { changesToSend } from '@/utils/changedFields';
 import { getDisplayFormatSlash } from '@/utils/dates';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -37,7 +39,7 @@ class Screen extends BaseScreen<Props, State> {
     balanceType: this.props.party.balanceType,
   };
 
-  private readonly filledWith = this.state;
+  private readonly filledWith = this.balance;
 
   override render() {
     return this.renderForm(
@@ -62,17 +64,16 @@ class Screen extends BaseScreen<Props, State> {
     );
   }
 
+  private get balance() {
+    const { openingBal, balanceType } = this.state;
+    return { balance: openingBal.value, isDebit: balanceType === debit };
+  }
+
   private save = () => {
     const { dispatch, party } = this.props;
-    const { openingBal, balanceType } = this.state;
-    const data = {
-      balance: openingBal.value,
-      balanceDate: getDisplayFormatSlash(new Date(), 'YYYY/MM/DD'),
-      isDebit: balanceType === debit,
-    };
-    const { filledWith } = this;
+    const data = { ...this.balance, balanceDate: getDisplayFormatSlash(new Date(), 'YYYY/MM/DD') };
     // Amount and side are one thing.
-    const isChanged = openingBal.value !== filledWith.openingBal.value || balanceType !== filledWith.balanceType;
+    const isChanged = !isEmptyObject(changesToSend(this.balance, this.filledWith));
     this.send(
       (callbacks) =>
         isChanged
