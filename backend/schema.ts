@@ -450,7 +450,8 @@ export const schema: readonly string[] = [
   END;
 
   -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits.
-  -- countsAs and what follows are copies of the voucher's own columns, by which reports find and choose the legs
+  -- countsAs and what follows are copies of the voucher's own columns, by which reports find and choose the legs. But each
+  -- party reconciles its own leg, and with the last one the voucher is
   CREATE TABLE postings (
     voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
     position INTEGER NOT NULL,

@@ -114,7 +114,7 @@ test('who has confirmed a voucher has confirmed what it does to him, and not to 
 });
 
 test('of two parties on a voucher, each confirms it for itself', async () => {
-  const { company, save, parties } = await openShop(backend);
+  const { company, save, parties, branchId } = await openShop(backend);
   const [party, other] = parties;
   const phone = '9123456780';
   const meena = (await addContact(company, other, phone)).body;
@@ -137,6 +137,7 @@ test('of two parties on a voucher, each confirms it for itself', async () => {
   ] as const) {
     const verdict = [{ voucherId: transfer.id, reconcileDetail: { note: '', status } }];
     await customer('POST', '/contacts/vouchers/reconcile', verdict);
+    await company('PUT', `~/i-branches/${branchId}/vouchers/${transfer.id}/journal`, { narration: 'Set off' });
     expect((await customer('GET', `/vouchers/${transfer.id}`)).body.reconcileByParty).toEqual({ status });
     expect([await countUnreconciled(other), await countUnreconciled(party)]).toEqual([left, 1]);
     expect((await company('GET', `~/vouchers/${transfer.id}`)).body.reconcileByParty).toEqual({ status: false });

@@ -78,13 +78,15 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);
   }
   const settled = listSettled(db, id);
-  const agreed = listPartySides(db, id);
+  const sides = listPartySides(db, id);
   for (const table of ['postings', 'voucherLines']) db.run(`DELETE FROM ${table} WHERE voucherId = ?`, [id]);
   db.run('DELETE FROM settlements WHERE receiptId = ?', [id]);
   db.update('vouchers', { branchId, ...toColumns(db, booking) }, { id });
   enter(db, id, type, booking);
+  // A corrected narration takes back nobody's agreement.
+  for (const { reconciled, ...side } of sides) db.update('postings', { reconciled }, { voucherId: id, ...side });
   // Whoever has agreed has seen the old amount only, and whoever it is booked on now has not been asked.
-  if (booking.total !== total || !isEqual(agreed, listPartySides(db, id))) {
+  if (booking.total !== total || !isEqual(sides, listPartySides(db, id))) {
     db.update('vouchers', { reconciled: null }, { id });
   }
   refreshDues(db, settled);
@@ -105,10 +107,10 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
   refreshDues(db, [...settled, ...sources.map((source) => source.id)]);
 };
 
-/** What the voucher does to the account of each party. */
+/** What the voucher does to the account of each party, and whether that has agreed. */
 const listPartySides = (db: Database, id: string) =>
   db.all(
-    `SELECT a.id, p.debit, p.credit FROM postings p JOIN accounts a ON a.id = p.accountId
+    `SELECT a.id AS accountId, p.debit, p.credit, p.reconciled FROM postings p JOIN accounts a ON a.id = p.accountId
      WHERE p.voucherId = ? AND a.partyId IS NOT NULL ORDER BY a.id`,
     [id],
   );
