@@ -6,6 +6,7 @@ import { newId, newInstant } from '../ids';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
 import { listSharedItems, putIntoShare, toCatalogue } from '../sharing/catalogues';
+import type { Recipient } from '../sharing/fields';
 import { addShare, findShare, shareWith, toShare } from '../sharing/shares';
 import { chosen, parse, text } from '../validation';
 import { findVoucher } from '../vouchers/readVoucher';
@@ -17,13 +18,6 @@ const messageFields = z.object({
   id: z.union([ids, z.coerce.string()], 'Please choose an item'),
   text: text('Message', 2000),
 });
-
-interface Person {
-  id: string;
-  name: string;
-  phone: string;
-  email: string;
-}
 
 interface MessageRow {
   id: string;
@@ -122,7 +116,7 @@ const shownToContacts = {
 
 /** A conversation is named by its own id or by that of the contact. */
 const findConversation = (db: Database, companyId: string, id: string) => {
-  const row = db.get<Person & { conversationId: string | null }>(
+  const row = db.get<Recipient & { conversationId: string | null }>(
     `SELECT c.id, c.name, c.phone, c.email, t.id AS conversationId
      FROM contacts c LEFT JOIN conversations t ON t.contactId = c.id
      WHERE c.companyId = ? AND ? IN (c.id, t.id)`,

@@ -9,6 +9,8 @@ export const recipientFields = z.object({
   email: text('Email address', 200),
 });
 
+export type Recipient = z.output<typeof recipientFields>;
+
 export const shareRequest = z.object({
   shareData: z.array(recipientFields).max(100, 'Please choose fewer contacts').default([]),
   generateLink: flag,

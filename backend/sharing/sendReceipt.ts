@@ -1,21 +1,14 @@
 import type { Database } from '../database';
 import { invalid } from '../errors';
+import type { Recipient } from './fields';
 import { shareWith } from './shares';
-
-interface Owner {
-  id: string;
-  name: string;
-  phone: string;
-  email: string;
-  phoneKey: string;
-}
 
 /**
  * What is saved with "Send Receipt" stands in the party's app, as if it had been shared with the party's own number. There it
  * stays: a correction does not overrule whoever has closed it since then.
  */
 export const sendReceipt = (db: Database, companyId: string, voucherId: string, partyId: string): void => {
-  const owner = db.get<Owner>(
+  const owner = db.get<Recipient & { phoneKey: string }>(
     `SELECT c.id, c.name, c.phone, c.email, c.phoneKey FROM parties p JOIN contacts c ON c.id = p.primaryContactId
      WHERE p.id = ? AND c.phoneKey <> ''`,
     [partyId],

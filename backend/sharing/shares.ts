@@ -1,12 +1,8 @@
-import type { z } from 'zod';
-
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId, newInstant } from '../ids';
 import { phoneKey } from '../resources/contacts';
-import type { recipientFields } from './fields';
-
-type Recipient = z.output<typeof recipientFields>;
+import type { Recipient } from './fields';
 
 export interface ShareRow {
   id: string;
