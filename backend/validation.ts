@@ -20,6 +20,17 @@ export const parse = <Schema extends z.ZodType>(schema: Schema, body: unknown): 
   });
 };
 
+/** The same for what stands in an address as JSON. */
+export const parseJson = <Schema extends z.ZodType>(schema: Schema, json: string): z.output<Schema> => {
+  let value: unknown;
+  try {
+    value = JSON.parse(json);
+  } catch {
+    throw unreadable();
+  }
+  return parse(schema, value);
+};
+
 const DEEPEST = 32;
 /** The longest list is that of the items in a catalogue. */
 const LONGEST_LIST = 5000;

@@ -1,9 +1,8 @@
 import { z } from 'zod';
 
-import { invalid } from '../errors';
 import { requireNamed, requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
-import { chosen, idsOf, list, parse } from '../validation';
+import { chosen, idsOf, list, parse, parseJson } from '../validation';
 import { addPicture, pictureFields } from './pictures';
 
 const ids = chosen(z.coerce.number().int(), 'items', 5000);
@@ -51,7 +50,7 @@ export const itemSelection: Resource = ({ company }, { db }) => {
 
   // Adds labels and takes none away: the items may have had different ones.
   company.set('~/items/:itemIds/tags', ({ companyId, params, body }) => {
-    const itemIds = readIds(params.itemIds);
+    const itemIds = parseJson(ids, params.itemIds);
     const labelIds = parse(labels, body).map(({ id }) => id);
     requireOwn(db, companyId, 'items', itemIds, NOT_THERE);
     requireOwn(db, companyId, 'itemLabels', labelIds, 'Please choose the labels again');
@@ -62,12 +61,4 @@ export const itemSelection: Resource = ({ company }, { db }) => {
     );
     return ok;
   });
-};
-
-const readIds = (list: string): number[] => {
-  try {
-    return parse(ids, JSON.parse(list));
-  } catch {
-    throw invalid(NOT_THERE);
-  }
 };

@@ -8,7 +8,7 @@ import type { Database } from '../database';
 import { invalid } from '../errors';
 import { toPaise, toRupees } from '../money';
 import type { Resource } from '../routes';
-import { chosen, parse } from '../validation';
+import { chosen, parse, parseJson } from '../validation';
 import type { ItemsVoucher, OtherCharge } from '../vouchers/fields';
 import { findVoucher, listLines, readVoucher, requireShort, type VoucherRow } from '../vouchers/readVoucher';
 import { createVoucher } from '../vouchers/saveVoucher';
@@ -30,14 +30,13 @@ const conversions: Conversion[] = [
   { path: 'purchase/pestimation-list', from: 'pestimation', to: 'purchase' },
 ];
 
-const sources = z.object({
-  voucherIds: chosen(z.coerce.string(), 'vouchers', 300, 'Please choose the vouchers to convert'),
-});
+const voucherIds = chosen(z.coerce.string(), 'vouchers', 300, 'Please choose the vouchers to convert');
+const sources = z.object({ voucherIds });
 
 /** Makes one voucher of estimations or challans. */
 export const voucherConversions: Resource = ({ company }, { db }) => {
   company.get('~/i-branches/:branchId/vouchers/merge-estimation', ({ companyId, query }) =>
-    merge(findSources(db, companyId, readIds(query.ids))),
+    merge(findSources(db, companyId, parseJson(voucherIds, query.ids))),
   );
 
   for (const { path, from, to: type, subType } of conversions) {
@@ -56,14 +55,6 @@ export const voucherConversions: Resource = ({ company }, { db }) => {
       );
       return converted;
     });
-  }
-};
-
-const readIds = (ids = '[]'): string[] => {
-  try {
-    return parse(sources, { voucherIds: JSON.parse(ids) }).voucherIds;
-  } catch {
-    throw invalid('Please choose the vouchers to combine again');
   }
 };
 

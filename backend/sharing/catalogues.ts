@@ -47,9 +47,10 @@ export const listStore = (db: Database, companyId: string) =>
 /** Items that are in it already stay as they are. */
 export const putIntoShare = (db: Database, companyId: string, shareId: string, itemIds: number[]): void => {
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
-  for (const itemId of itemIds) {
-    db.run('INSERT OR IGNORE INTO sharedItems (shareId, itemId) VALUES (?, ?)', [shareId, itemId]);
-  }
+  db.run('INSERT OR IGNORE INTO sharedItems (shareId, itemId) SELECT ?, value FROM json_each(?)', [
+    shareId,
+    JSON.stringify(itemIds),
+  ]);
 };
 
 export const listSharedItems = (db: Database, shareId: string) =>
