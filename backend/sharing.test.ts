@@ -500,7 +500,21 @@ test('items shared with a contact become messages of their conversation', async 
 
 test('a link says when it has been switched off, and shows of a catalogue what the company wants', async () => {
   const { company, group, branchId } = await openShop(backend);
+  const attributeConfig: string[] = [];
+  const itemAttributes: string[] = [];
+  for (const [name, value] of [
+    ['Colour', 'Red'],
+    ['Size', 'XL'],
+  ]) {
+    const { id } = (await company('POST', '~/item-attributes', { name })).body;
+    attributeConfig.push(id);
+    const path = `~/item-attributes/${id}/item-attribute-values`;
+    itemAttributes.push((await company('POST', path, { name: value })).body.id);
+  }
   const { body: item } = await company('POST', '~/items', {
+    attributeConfig,
+    itemAttributes,
+    images: [{ name: 'front', url: '/files/front', fileType: 'image/png' }],
     name: '<b>Kurta</b>',
     itemGroupId: group.id,
     unit: 'pcs',
@@ -512,12 +526,14 @@ test('a link says when it has been switched off, and shows of a catalogue what t
     id: [item.id],
     iBranchId: branchId,
     name: '',
-    settings: { unitSellRetailPrice: true },
+    settings: { unitSellRetailPrice: true, variantView: true },
   });
   const open = (url = catalogue.url) => backend.server.inject({ url: new URL(url).pathname });
   const { body } = await open();
   expect(body).toContain('&lt;b&gt;Kurta&lt;/b&gt;');
   expect(body).toContain('1,250.00');
+  expect(body).toContain('Red, XL');
+  expect(body).toContain('src="/files/front"');
   expect(body).not.toContain('990');
 
   await company('PUT', `~/status/${catalogue.id}/access`, { accessEnabled: false });
