@@ -1,5 +1,6 @@
 import { gunzipSync } from 'node:zlib';
 
+import { range } from 'es-toolkit';
 import { afterAll, expect, test } from 'vitest';
 
 import { startBackend } from './testing';
@@ -30,4 +31,26 @@ test('an app that is served at another address may ask, and may read a refusal',
   expect(headers['access-control-allow-headers']).toContain('authorization');
   const refusal = await backend.server.inject({ url, headers: { origin } });
   expect([refusal.statusCode, refusal.headers['access-control-allow-origin']]).toEqual([401, '*']);
+});
+
+test('whoever asks for much at once, and goes before it has come, keeps nobody waiting', async () => {
+  const [busy, other] = [await backend.openCompany(), await backend.openCompany()];
+  const done: string[] = [];
+  const ask = ({ company, phone }: typeof busy) => company('GET', '~/accounts').then(() => done.push(phone));
+  await Promise.all([...range(50).map(() => ask(busy)), ask(other)]);
+  expect(done).toHaveLength(51);
+  expect(done.indexOf(other.phone)).toBeLessThan(25);
+
+  const address = await backend.server.listen({ port: 0, host: '127.0.0.1' });
+  const get = (signal?: AbortSignal) =>
+    fetch(`${address}/api/i-companies/${busy.companyId}/accounts`, {
+      headers: { authorization: busy.companyToken },
+      signal,
+    });
+  const hangUp = new AbortController();
+  const left = range(50).map(() => get(hangUp.signal));
+  await Promise.race(left);
+  hangUp.abort();
+  await Promise.allSettled(left);
+  expect((await get()).status).toBe(200);
 });

@@ -54,6 +54,7 @@ import { trialBalance } from './reports/trialBalance';
 import { createApi, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
 import { type Apps, serveApps } from './sharing/apps';
+import { takeTurns } from './turns';
 import { holdsTooMuch, requireSound } from './validation';
 
 const resources: Resource[] = [
@@ -144,6 +145,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
     db.close();
   });
 
+  takeTurns(server);
   void server.register(cors, {
     methods: ['GET', 'POST', 'PUT', 'DELETE'],
     allowedHeaders: [

@@ -1,0 +1,36 @@
+import type { FastifyInstance } from 'fastify';
+
+/** As many requests of one sign-in are answered at a time. A browser never sends more. */
+const AT_ONCE = 6;
+
+interface Line {
+  busy: number;
+  waiting: Set<() => void>;
+}
+
+/** Whoever asks for hundreds of things at once waits for himself: others come in between, and memory holds a few answers. */
+export const takeTurns = (server: FastifyInstance): void => {
+  const lines = new Map<string, Line>();
+  server.addHook('onRequest', (request, { raw }, done) => {
+    const { authorization } = request.headers;
+    // All else is small, or an upload that may take minutes.
+    if (!authorization) return done();
+    const line = lines.get(authorization) ?? { busy: 0, waiting: new Set() };
+    lines.set(authorization, line);
+    const begin = () => {
+      line.waiting.delete(begin);
+      line.busy += 1;
+      done();
+    };
+    // Also when the caller has gone, be it before his turn.
+    raw.once('close', () => {
+      if (line.waiting.delete(begin)) return;
+      line.busy -= 1;
+      const [next] = line.waiting;
+      if (next) next();
+      else if (!line.busy) lines.delete(authorization);
+    });
+    if (line.busy < AT_ONCE) begin();
+    else line.waiting.add(begin);
+  });
+};
