@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { gunzipSync } from 'node:zlib';
 
 import { range } from 'es-toolkit';
@@ -53,4 +54,18 @@ test('whoever asks for much at once, and goes before it has come, keeps nobody w
   hangUp.abort();
   await Promise.allSettled(left);
   expect((await get()).status).toBe(200);
+});
+
+test('a backend that is stopped ends at once, also while it draws a paper', async () => {
+  const stopped = startBackend();
+  const { companyId, companyToken: authorization } = await stopped.openCompany();
+  const address = await stopped.server.listen({ port: 0, host: '127.0.0.1' });
+  const items = [{ data: { itemName: 'साड़ी', numericSkuBarcode: 1000000001 }, qty: 3000 }];
+  const paper = fetch(`${address}/api/i-companies/${companyId}/sku-bar-code`, {
+    method: 'POST',
+    headers: { authorization, 'content-type': 'application/json' },
+    body: JSON.stringify({ items, template: 'A4-65' }),
+  });
+  await once(stopped.server.server, 'request');
+  await Promise.all([expect(paper).rejects.toThrow(), stopped.stop()]);
 });

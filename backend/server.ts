@@ -123,6 +123,8 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
     // A caller who falls silent, or never comes to an end, is let go.
     connectionTimeout: SILENCE,
     requestTimeout: UPLOAD_TIME,
+    // Whoever stops the backend does not wait for them: what was saved is saved.
+    forceCloseConnections: true,
     // A proxy on this machine tells whom it speaks for, and under which address it was reached.
     trustProxy: 'loopback',
     // Some addresses hold a whole list of ids.

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 
-import { ApiError, invalid } from '../errors';
+import { invalid } from '../errors';
 import type { Answer, Order, Papers } from './draw';
 
 interface Job {
@@ -72,7 +72,7 @@ class Thread {
  */
 export class Press {
   private readonly threads = Array.from({ length: THREADS }, () => new Thread(() => this.next()));
-  private waiting: Job[] = [];
+  private readonly waiting: Job[] = [];
 
   draw<Name extends keyof Papers>(
     companyId: string,
@@ -85,10 +85,8 @@ export class Press {
     });
   }
 
+  /** Whoever still waits for a paper gets none. */
   async close(): Promise<void> {
-    const left = [...this.waiting, ...this.threads.flatMap(({ job }) => job ?? [])];
-    this.waiting = [];
-    for (const { reject } of left) reject(new ApiError(503, 'StoppedError', 'The backend has been stopped'));
     await Promise.all(this.threads.map((thread) => thread.close()));
   }
 
