@@ -10,6 +10,8 @@ import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { TextField } from '@/ui/fields/TextField';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { AppImages } from '@/ui/images/AppImages';
+import { AppTheme } from '@/ui/theme/AppTheme';
+import { TextLabel } from '@/ui/theme/TextLabel';
 import { validationRules } from '@/utils/validation';
 import { registerCompanyActions } from '../registerCompanyActions';
 import type { BankAccount, NewCompanyDetails } from '../types';
@@ -29,6 +31,8 @@ interface State extends ScreenState {
   repeated: FormField;
 }
 
+const WHY_PASSWORD = 'Choose a password for your company. Whoever opens it on another phone is asked for it.';
+
 class Screen extends BaseScreen<Props, State> {
   static navigationOptions = ({ navigation }: ScreenProps<'RegisterCompanyPassword'>) => ({
     header: <HeaderBar enableBackButton navigation={navigation} title={AppStrings.registerCompanyText} />,
@@ -44,6 +48,7 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <View style={styles.screen}>
         <FormScrollView>
+          <TextLabel containerStyle={styles.why} text={WHY_PASSWORD} />
           <TextField
             {...this.field('password')}
             autoComplete="new-password"
@@ -99,5 +104,6 @@ export const RegisterCompanyPassword = connectScreen()(Screen);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
+  why: { paddingTop: 15, paddingHorizontal: AppTheme.edge },
   button: { alignSelf: 'center', width: '40%', marginTop: 36 },
 });

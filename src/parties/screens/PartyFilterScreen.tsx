@@ -71,7 +71,7 @@ export const PartyFilterScreen = connectScreen(({ parties }) => ({ partyType: pa
 const styles = StyleSheet.create({
   filters: { paddingHorizontal: AppTheme.edge, paddingVertical: 15 },
   heading: { fontSize: 16 },
-  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
   label: { marginBottom: 8, color: AppColors.textGray, fontSize: 12 },
-  field: { flex: 1, marginTop: 0 },
+  field: { flex: 1, marginTop: 0, marginHorizontal: 0 },
 });
