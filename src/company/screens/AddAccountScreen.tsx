@@ -10,6 +10,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { FormImages } from '@/ui/images/FormImages';
 import { RadioGroup } from '@/ui/selection/RadioGroup';
+import { AppTheme } from '@/ui/theme/AppTheme';
 import { startOfIndianDay } from '@/utils/dates';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
@@ -156,5 +157,5 @@ export const AddAccountScreen = connectScreen(({ companiesAccounts: { accountGro
 );
 
 const styles = StyleSheet.create({
-  sides: { gap: 30, marginTop: 20, marginLeft: 45 },
+  sides: { gap: 30, marginTop: 20, marginLeft: AppTheme.edge + 25 },
 });

@@ -6,7 +6,11 @@ import { TextLabel } from '@/ui/theme/TextLabel';
 export const PartyNotFoundView = ({ searchText }: { searchText: string }) => (
   <View style={styles.view}>
     <Image resizeMode="contain" source={AppImages.SEARCH_NO_RESULTS} style={styles.picture} />
-    <TextLabel maxLines={3} style={styles.text} text={`${AppStrings.partyNotFound}'${searchText}'`} />
+    <TextLabel
+      maxLines={3}
+      style={styles.text}
+      text={searchText ? `${AppStrings.partyNotFound}'${searchText}'` : AppStrings.noPartiesFound}
+    />
   </View>
 );
 

@@ -135,7 +135,7 @@ export const ItemDetailsCard = ({
 };
 
 const styles = StyleSheet.create({
-  name: { marginTop: 6, marginLeft: 35, marginRight: 15 },
+  name: { marginTop: 6, marginLeft: AppTheme.edge + 25, marginRight: AppTheme.edge },
   nameText: { color: AppTheme.paragraphColor, fontSize: AppTheme.mediumTextSize },
   store: { flexDirection: 'row', alignItems: 'center', marginTop: 20, marginHorizontal: AppTheme.edge },
   more: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 15 },
