@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   balances: { gap: 4, paddingVertical: 15, paddingHorizontal: AppTheme.edge, backgroundColor: AppColors.white },
   balance: { flexDirection: 'row' },
   text: { color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.tabTitleTextSize },
-  title: { width: 120 },
+  title: { width: '36%' },
   totals: {
     flexDirection: 'row',
     minHeight: 50,
