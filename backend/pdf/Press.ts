@@ -37,6 +37,7 @@ class Thread {
   }
 
   async close(): Promise<void> {
+    clearTimeout(this.overdue);
     await this.worker?.terminate();
   }
 
