@@ -233,15 +233,13 @@ test('a city comes as soon as its pincode is whole, and never behind what is bei
   const isSameAsBilling = page.getByRole('checkbox', { name: 'Same as billing details' });
 
   await expect(isSameAsBilling).toBeChecked();
-  // A field for numbers selects its text a moment after it has got the focus: nobody types as fast as that.
-  await pincode.pressSequentially('395002', { delay: 50 });
+  await pincode.pressSequentially('395002');
   await expect(isSameAsBilling).not.toBeChecked();
   await expect(city).toHaveValue('Surat');
   await expect(pincode).toBeFocused();
 
   // Who looks at the keyboard has not seen it come.
   await page.keyboard.press('Enter');
-  await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('Surat');
   await page.keyboard.type('Surat');
   await expect(city).toHaveValue('Surat');
 

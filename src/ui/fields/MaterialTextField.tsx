@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { FieldFrame } from './FieldFrame';
-import { growingInput, onEnter } from './fieldPlatform';
+import { growingInput, onEnter, selectEntered, selectsByItself } from './fieldPlatform';
 
 interface MaterialTextFieldProps extends TextInputProps {
   label: string;
@@ -31,6 +31,7 @@ export const MaterialTextField = ({
   style,
   onFocus,
   onBlur,
+  selectTextOnFocus,
   ...input
 }: MaterialTextFieldProps) => {
   const [isFocused, setFocused] = useState(false);
@@ -51,7 +52,9 @@ export const MaterialTextField = ({
           {...input}
           ref={inputRef}
           underlineColorAndroid="transparent"
+          selectTextOnFocus={selectsByItself && selectTextOnFocus}
           onFocus={(event) => {
+            if (selectTextOnFocus) selectEntered(event.target as never);
             setFocused(true);
             onFocus?.(event);
           }}

@@ -11,6 +11,10 @@ export const selectText = (input: TextInput | null, text: string): void => {
   requestAnimationFrame(() => input?.setSelection(0, text.length));
 };
 
+/** A phone selects the text by itself, told by `selectTextOnFocus`. */
+export const selectsByItself = true;
+export const selectEntered = (_input: unknown): void => undefined;
+
 /** Makes a field of several lines as high as its text, which it is on a phone anyway. */
 export const growingInput = {};
 

@@ -16,6 +16,19 @@ export const selectText = (input: unknown, _text: string): void => {
   queueMicrotask(() => (input as HTMLInputElement | null)?.select());
 };
 
+/**
+ * The toolkit selects the text a moment after the focus, and with it what has been typed by then: "150" becomes "50" on a
+ * slow phone. A tap needs that moment, as it sets the caret last.
+ */
+export const selectsByItself = false;
+export const selectEntered = (input: HTMLInputElement): void => {
+  const { value } = input;
+  input.select();
+  setTimeout(() => {
+    if (document.activeElement === input && input.value === value) input.select();
+  });
+};
+
 export const growingInput = { fieldSizing: 'content' };
 
 /** The only parent that a browser allows for options; a phone does not know it. */
