@@ -62,6 +62,9 @@ class Screen extends BaseScreen<Props, State> {
   /** The terms that were opened to be corrected. */
   private readonly stored = this.isNew ? undefined : this.props.discounts[this.getNavigationParam('index') ?? 0];
 
+  /** Terms that were sent may be stored, even if no answer has said so. */
+  private hasSent = false;
+
   override componentDidMount() {
     super.componentDidMount();
     const { itemGroups, dispatch } = this.props;
@@ -153,9 +156,10 @@ class Screen extends BaseScreen<Props, State> {
     const data = this.rows
       .filter(({ itemgroupId }) => this.state.changes[itemgroupId])
       .map(withWholeValue)
-      .filter((row) => row.id || !isUsual(row));
+      .filter((row) => row.id || this.hasSent || !isUsual(row));
     const complaint = complaintAbout(data);
     if (complaint) return this.showErrorUI(complaint);
+    this.hasSent = true;
     this.send(
       (callbacks) => dispatch(addPartyDetailsActions.updatePartySalesDiscounts({ partyId, data, ...callbacks })),
       { success: `Successfully ${this.isNew ? 'added' : 'updated'}` },
