@@ -61,13 +61,13 @@ export const findHolder = (db: Database, kind: Holder['kind'], token: string): T
   return row;
 };
 
-/**
- * Finds whose token a request carries and refuses it outside that holder's own company and user. Some calls of the
- * app hold the user token in the query instead of the header.
- */
+/** Some calls of the app hold the user token in the query instead of the header. */
+export const tokenOf = ({ headers, query }: FastifyRequest): string =>
+  headers.authorization || (query as Record<string, string>).access_token || '';
+
+/** Finds whose token a request carries and refuses it outside that holder's own company and user. */
 export const authorise = (db: Database, kind: Holder['kind'], request: FastifyRequest): TokenRow => {
-  const { access_token: fromQuery } = request.query as Record<string, string>;
-  const row = findHolder(db, kind, request.headers.authorization || fromQuery || '');
+  const row = findHolder(db, kind, tokenOf(request));
   if (!row) throw unauthorized();
 
   const { companyId, userId } = request.params as Record<string, string>;

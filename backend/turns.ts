@@ -1,5 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
+import { tokenOf } from './auth';
+
 /** As many requests of one sign-in are answered at a time. A browser never sends more. */
 const AT_ONCE = 6;
 
@@ -12,11 +14,11 @@ interface Line {
 export const takeTurns = (server: FastifyInstance): void => {
   const lines = new Map<string, Line>();
   server.addHook('onRequest', (request, { raw }, done) => {
-    const { authorization } = request.headers;
+    const token = tokenOf(request);
     // All else is small, or an upload that may take minutes.
-    if (!authorization) return done();
-    const line = lines.get(authorization) ?? { busy: 0, waiting: new Set() };
-    lines.set(authorization, line);
+    if (!token) return done();
+    const line = lines.get(token) ?? { busy: 0, waiting: new Set() };
+    lines.set(token, line);
     const begin = () => {
       line.waiting.delete(begin);
       line.busy += 1;
@@ -28,7 +30,7 @@ export const takeTurns = (server: FastifyInstance): void => {
       line.busy -= 1;
       const [next] = line.waiting;
       if (next) next();
-      else if (!line.busy) lines.delete(authorization);
+      else if (!line.busy) lines.delete(token);
     });
     if (line.busy < AT_ONCE) begin();
     else line.waiting.add(begin);
