@@ -44,6 +44,12 @@ export class MessageScreen<
     this.showIMessageAlert(text, onHide);
   };
 
+  /** The same for what the loading view has stood for. */
+  endLoader = (text?: string) => {
+    this.hideLoader();
+    this.showIMessageAlert(text);
+  };
+
   renderMesssageBarAlert() {
     return <TopMessageBar ref={this.keepMessageBar} />;
   }

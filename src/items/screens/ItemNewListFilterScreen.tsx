@@ -94,10 +94,7 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
-        onFailure: () => {
-          this.hideLoader();
-          this.showErrorUI();
-        },
+        onFailure: () => this.endLoader(),
       }),
     );
   };

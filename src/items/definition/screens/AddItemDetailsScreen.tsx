@@ -79,10 +79,7 @@ class Screen extends BaseScreen<Props, State> {
     dispatch(
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
-        onFailure: (message) => {
-          this.hideLoader();
-          this.showErrorUI(message);
-        },
+        onFailure: this.endLoader,
       }),
     );
   }

@@ -206,10 +206,7 @@ class Screen extends ItemFormScreen<Props, State> {
     this.props.dispatch(
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
-        onFailure: (message) => {
-          this.hideLoader();
-          this.showErrorUI(message);
-        },
+        onFailure: this.endLoader,
       }),
     );
   }
