@@ -13,6 +13,8 @@ export interface FormField<Value = string> {
   isFound?: boolean;
 }
 
+export const filled = (value = ''): FormField => ({ value });
+
 /** What a look-up has brought. Whoever goes on to this field and types replaces it, in place of writing behind it. */
 export const found = (value: string): FormField => ({ value, isFound: true });
 
@@ -80,17 +82,17 @@ export class FieldScreen<
    * Fills in what a look-up has brought. Fields that the user has edited since it began, in the state `asked`, keep
    * their text. Whoever is about to type into one replaces what has come.
    */
-  fillIn(found: Partial<Record<TextFieldName<State>, FormField>>, asked: Readonly<State>, onFilled?: () => void) {
-    const names = Object.keys(found) as TextFieldName<State>[];
+  fillIn(fields: Partial<Record<TextFieldName<State>, FormField>>, asked: Readonly<State>, onFilled?: () => void) {
+    const names = Object.keys(fields) as TextFieldName<State>[];
     const { name: entered, input } = this.entered ?? {};
-    const isNews = entered && found[entered]?.value !== (this.state[entered] as FormField).value;
+    const isNews = entered && fields[entered]?.value !== (this.state[entered] as FormField).value;
     this.setState(
       (state) => {
         const untouched = names.filter((name) => state[name] === asked[name]);
-        return { ...state, ...Object.fromEntries(untouched.map((name) => [name, found[name]])) };
+        return { ...state, ...Object.fromEntries(untouched.map((name) => [name, fields[name]])) };
       },
       () => {
-        if (isNews && this.state[entered] === found[entered]) input?.selectAll();
+        if (isNews && this.state[entered] === fields[entered]) input?.selectAll();
         onFilled?.();
       },
     );

@@ -14,7 +14,7 @@ interface AddressFields {
 interface AddressForm {
   state: Readonly<AddressFields>;
   validation(rule: ValidationRule, value: string, fieldName: 'pincode'): void;
-  fillIn(found: Partial<AddressFields>, asked: Readonly<AddressFields>): void;
+  fillIn(fields: Partial<AddressFields>, asked: Readonly<AddressFields>): void;
 }
 
 const blank = { value: '' };

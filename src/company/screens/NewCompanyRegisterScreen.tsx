@@ -8,6 +8,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
+import { filled } from '@/screen/FieldScreen';
 import { pincodeLookUp } from '@/screen/pincodeLookUp';
 import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { configurationActions } from '@/services/configurationActions';
@@ -58,8 +59,6 @@ const TELL_AFTER_MS = 200;
 
 const { GST_BUSINESS_TYPES } = AppConstants;
 const businessTypes = Object.values(GST_BUSINESS_TYPES).map((value) => ({ value }));
-
-const filled = (text = '') => ({ value: text });
 
 class Screen extends BaseScreen<Props, State> {
   override state: State = {

@@ -5,6 +5,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { FieldLookUp } from '@/screen/FieldLookUp';
+import { filled } from '@/screen/FieldScreen';
 import { pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
@@ -57,8 +58,6 @@ const fieldsOf = ({ gst, panCard, addr, pin, city, state, country }: PartyBasicD
   state: { value: state },
   country: { value: country },
 });
-
-const found = (text = '') => ({ value: text });
 
 /** GSTIN and PAN are written in capitals, however they were typed. */
 const codeOf = ({ value }: FormField) => value.trim().toUpperCase();
@@ -166,11 +165,11 @@ class Screen extends BaseScreen<Props, State> {
       if (gstNum.error?.hasError) this.gstin.known = '';
       return {
         buisnessType,
-        gstNum: found(gstNum.error?.hasError ? '' : gstNum.value),
-        address: found(address.value),
-        pincode: found(pincode.value),
-        city: found(city.value),
-        state: found(state.value),
+        gstNum: filled(gstNum.error?.hasError ? '' : gstNum.value),
+        address: filled(address.value),
+        pincode: filled(pincode.value),
+        city: filled(city.value),
+        state: filled(state.value),
       };
     });
 
@@ -190,12 +189,12 @@ class Screen extends BaseScreen<Props, State> {
     }
     const { addr, pin, state, panCard } = business;
     const fields = {
-      gstNum: found(gstin),
+      gstNum: filled(gstin),
       // It may know less than the user has typed.
-      ...(panCard && { panCard: found(panCard) }),
-      ...(addr && { address: found(addr) }),
-      ...(pin && { pincode: found(pin) }),
-      ...(state && { state: found(state) }),
+      ...(panCard && { panCard: filled(panCard) }),
+      ...(addr && { address: filled(addr) }),
+      ...(pin && { pincode: filled(pin) }),
+      ...(state && { state: filled(state) }),
     };
     await new Promise<void>((filled) => this.fillIn(fields, asked, filled));
     return this.pincode.complete(this.state.pincode.value);
