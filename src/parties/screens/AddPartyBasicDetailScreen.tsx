@@ -1,4 +1,3 @@
-import { isEqual, omit } from 'es-toolkit';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Contact } from '@/company/types';
@@ -12,6 +11,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { changedFields } from '@/utils/changedFields';
 import { getDropDownPosition } from '@/utils/lists';
 import { validationRules } from '@/utils/validation';
 import type { PartyFormState } from '../addPartyDetailReducer';
@@ -195,10 +195,8 @@ class Screen extends BaseScreen<Props, State> {
 
   /** The photo of a stored person has been saved at once. */
   private isOwnerUnchanged() {
-    const [now, before] = [this.details, this.filledWith].map((form) =>
-      omit(form.primaryContactData, ['profileImage']),
-    );
-    return isEqual(now, before);
+    const changes = changedFields(this.details.primaryContactData, this.filledWith.primaryContactData);
+    return Object.keys(changes).every((name) => name === 'profileImage');
   }
 
   private create() {
