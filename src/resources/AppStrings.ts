@@ -514,8 +514,7 @@ export const AppStrings = {
   changingPartyPurchVoucher: 'Changing the Party will reset Line Items & Shipping Details.',
   leaveVoucher: 'Leave without saving?',
   leaveVoucherText: 'What you have entered in this voucher will be lost.',
-  signedOutElsewhere: 'Leave without saving?',
-  signedOutElsewhereText:
+  signedOutElsewhere:
     'You have signed out on another page. What you have entered here will be lost, unless you stay, sign in again and save it.',
   changeReference: 'Change Reference Number?',
   changeReferenceText: 'The returns that you have added belong to this voucher and will be lost.',
