@@ -48,22 +48,27 @@ const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure
   return client({ ...config, isFinal: true });
 };
 
+/** Its requests end when nobody answers, or nobody waits for the answer any more. */
+const createPlainClient = (baseURL?: string): AxiosInstance => {
+  const client = create({ baseURL, timeout: TIME_LIMIT, timeoutErrorMessage: NETWORK_ERROR });
+  client.interceptors.request.use((config) => {
+    config.signal = waitingSignal();
+    return config;
+  });
+  client.interceptors.response.use(undefined, asUnanswered);
+  return client;
+};
+
 /** The token is read anew for every request, so that one written by a sign-in counts from the next request on. */
 const createClient = (tokenKey: StorageKey): AxiosInstance => {
-  const client = create({
-    baseURL: ENVIRONMENT.baseUrl,
-    timeout: TIME_LIMIT,
-    timeoutErrorMessage: NETWORK_ERROR,
-  });
+  const client = createPlainClient(ENVIRONMENT.baseUrl);
   client.interceptors.request.use(async (config) => {
     const token = await localStorageHelper.getItemFromStorage(tokenKey);
     if (token) config.headers.set('authorization', token);
-    config.signal = waitingSignal();
     // Queries carry search texts and names.
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;
   });
-  client.interceptors.response.use(undefined, asUnanswered);
   client.interceptors.response.use(undefined, askAgain(client, tokenKey));
   client.interceptors.response.use(undefined, acceptGone);
   return client;
@@ -79,6 +84,6 @@ export const companyAuthFetch = tellRepeats(createClient(StorageKeys.COMPANY_ACC
 export const companyAuthFetchStagging = tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN));
 
 /** For services that are not ours: they are told no token. */
-export const outsideFetch = create();
+export const outsideFetch = createPlainClient();
 
 export const extractData = <Body>(reply: AxiosResponse<Body>): Body => reply.data;

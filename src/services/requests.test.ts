@@ -4,7 +4,7 @@ import { AxiosError, CanceledError, type InternalAxiosRequestConfig } from 'axio
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { fetchDataFromServer, requestType } from './backendService';
 import { checkForErrors } from './errors';
-import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from './http';
+import { companyAuthFetch, companyAuthFetchStagging, extractData, outsideFetch, userAuthFetch } from './http';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { stopWaiting } from './waiting';
 
@@ -65,22 +65,28 @@ test('what is sent again because nobody has answered says so, unless something h
   expect(sent).toEqual(['post first', 'post again', 'delete first', 'post first']);
 });
 
-test('whoever stops waiting can send the same again, and the backend hears that it may know it', async () => {
-  const sent: unknown[] = [];
-  const silence = (config: InternalAxiosRequestConfig) => {
-    sent.push(config.params?.sentBefore);
-    return new Promise<never>((_resolve, reject) => {
-      config.signal?.addEventListener?.('abort', () => reject(new CanceledError(undefined, config)));
-    });
-  };
-  for (const isRepeated of [false, true]) {
-    const post = companyAuthFetch.post('/bills', { total: 5 }, { adapter: silence });
-    await vi.waitFor(() => expect(sent).toHaveLength(isRepeated ? 2 : 1));
-    stopWaiting();
-    expect(checkForErrors(await post.catch((failure: unknown) => failure))).toBe('Network Error');
-  }
-  expect(sent).toEqual([undefined, expect.any(Number)]);
-});
+test.each([
+  ['the backend', companyAuthFetch, [undefined, expect.any(Number)]],
+  ['the search of others', outsideFetch, [undefined, undefined]],
+])(
+  'whoever stops waiting for %s can ask the same again, and the backend hears that it may know it',
+  async (_, client, told) => {
+    const sent: unknown[] = [];
+    const silence = (config: InternalAxiosRequestConfig) => {
+      sent.push(config.params?.sentBefore);
+      return new Promise<never>((_resolve, reject) => {
+        config.signal?.addEventListener?.('abort', () => reject(new CanceledError(undefined, config)));
+      });
+    };
+    for (const isRepeated of [false, true]) {
+      const post = client.post('/bills', { total: 5 }, { adapter: silence });
+      await vi.waitFor(() => expect(sent).toHaveLength(isRepeated ? 2 : 1));
+      stopWaiting();
+      expect(checkForErrors(await post.catch((failure: unknown) => failure))).toBe('Network Error');
+    }
+    expect(sent).toEqual(told);
+  },
+);
 
 test.each([
   [422, '{"error":{"message":"Invalid data"}}', 'Invalid data'],
