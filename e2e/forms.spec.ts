@@ -61,6 +61,11 @@ test('a drop-down whose values have not come says so, and fetches them', async (
   await verifiedBy.click();
   await expect(page.getByText('Network Error')).toBeVisible();
   await page.unroute('**/team/names');
+  // A request that lies on a dead line holds back no other.
+  await page.route('**/team/names', () => undefined, { times: 1 });
+  await verifiedBy.click();
+  await expect(verifiedBy).toHaveAttribute('aria-expanded', 'true');
+  await page.keyboard.press('Escape');
   await verifiedBy.click();
   await page.getByRole('option', { name: owner.name }).click();
   await expect(verifiedBy).toContainText(owner.name);

@@ -67,7 +67,7 @@ export const DropdownField = <Option extends { value: string }>({
   const listId = useId();
   const errorId = useId();
   const [isOpen, setOpen] = useState(false);
-  const [isLoading, setLoading] = useState(false);
+  const [loading, setLoading] = useState<Promise<unknown>>();
   const [loadFailure, setLoadFailure] = useState('');
   const isMissing = data.length === 0;
   const shownFailure = (isMissing && loadFailure) || failure;
@@ -76,17 +76,19 @@ export const DropdownField = <Option extends { value: string }>({
       ? { hasError: shownFailure !== '', text: shownFailure, showImage: false }
       : shownFailure;
   // The options have not come.
-  if (isOpen && isMissing && !isLoading) setOpen(false);
+  if (isOpen && isMissing && !loading) setOpen(false);
 
   const open = async () => {
     if (isMissing && !onReload) return;
     Keyboard.dismiss();
     setOpen(true);
-    if (!isMissing || isLoading) return;
-    setLoading(true);
+    if (!isMissing) return;
     setLoadFailure('');
-    await onReload?.({ onFailure: setLoadFailure });
-    setLoading(false);
+    // Whoever opens the list again asks again: the first request may lie on a dead line.
+    const load = onReload?.({ onFailure: setLoadFailure });
+    setLoading(load);
+    await load;
+    setLoading((latest) => (latest === load ? undefined : latest));
   };
   const close = () => {
     setOpen(false);
