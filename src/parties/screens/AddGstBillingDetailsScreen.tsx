@@ -196,7 +196,7 @@ class Screen extends BaseScreen<Props, State> {
       ...(pin && { pincode: filled(pin) }),
       ...(state && { state: filled(state) }),
     };
-    await new Promise<void>((filled) => this.fillIn(fields, asked, filled));
+    await new Promise<void>((goOn) => this.fillIn(fields, asked, goOn));
     return this.pincode.complete(this.state.pincode.value);
   }
 
