@@ -232,3 +232,27 @@ test('a picture from the gallery becomes the logo of the company', async ({ page
   const picture = logo.locator('img');
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });
+
+test('an open page goes on with the new app when its server has been updated', async ({ page, pavora }) => {
+  const owner = await createOwner('Udaya Umbrellas');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Udaya Umbrellas', owner.password);
+  const company = page.getByRole('button', { name: /^Udaya Umbrellas/ });
+  await page.route(/\/CompanyDetail-/, (route) => route.fulfill({ status: 404 }));
+  await pavora.openMenu();
+  await company.click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+
+  await page.route(`${mainApp()}/`, async (route) => {
+    const reply = await route.fetch();
+    if (route.request().resourceType() === 'document') {
+      await page.unrouteAll({ behavior: 'ignoreErrors' });
+      return route.fulfill({ response: reply });
+    }
+    return route.fulfill({ response: reply, body: (await reply.text()).replace(/index-\w+/, 'index-newer') });
+  });
+  await press(page, 'Try again');
+  await pavora.openMenu();
+  await company.click();
+  await expect(page.getByText('Industry Type:')).toBeVisible();
+});

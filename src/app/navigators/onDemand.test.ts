@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { renewPage } from '@/platform/renewPage';
 import { onDemand } from './onDemand';
+
+vi.mock('@/platform/renewPage', () => ({ renewPage: vi.fn() }));
 
 test('a part that did not come ahead of its time is asked for again when it is shown and on request', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -13,6 +16,8 @@ test('a part that did not come ahead of its time is asked for again when it is s
   watch(() => seen.push(now()));
   await vi.waitFor(() => expect(now()).toBe('failed'));
   expect(load).toHaveBeenCalledTimes(2);
+  // Nobody had missed it the first time.
+  expect(renewPage).toHaveBeenCalledTimes(1);
 
   load.mockResolvedValue(['a screen']);
   void fetch();

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { renewPage } from '@/platform/renewPage';
 
 /** A part of the app that is loaded when it is first asked for. */
 export interface OnDemand<Part> {
@@ -24,6 +25,7 @@ export const onDemand = <Part extends object>(load: () => Promise<Part>): OnDema
       coming = undefined;
       // What was fetched ahead of its time is fetched again when somebody wants to see it.
       become(watchers.size ? 'failed' : undefined);
+      if (watchers.size) void renewPage();
     });
     return coming;
   };

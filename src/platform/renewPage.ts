@@ -1,0 +1,2 @@
+/** The code of a phone's app is all there. */
+export const renewPage = async (): Promise<void> => {};
