@@ -1,3 +1,4 @@
+import { isEmptyObject } from 'es-toolkit';
 import type { Contact } from '@/company/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
@@ -127,9 +128,12 @@ export const partySectionActions = {
     const { partyId } = callbacks;
     return saveSection(callbacks, {
       ask: async (companyId): Promise<Contact> => {
-        await partiesApi.updatePartyDetail(companyId, partyId, changesToSend(basicData, filledWith?.basicData));
-        const ownerChanges = changesToSend(owner, filledWith?.primaryContactData);
-        if (contactId) await partiesApi.updatePartyContacts(companyId, partyId, contactId, ownerChanges);
+        const names = changesToSend(basicData, filledWith?.basicData);
+        if (!isEmptyObject(names)) await partiesApi.updatePartyDetail(companyId, partyId, names);
+        const person = changesToSend(owner, filledWith?.primaryContactData);
+        if (contactId && !isEmptyObject(person)) {
+          await partiesApi.updatePartyContacts(companyId, partyId, contactId, person);
+        }
         // Without the id the next change would add the same person once more.
         return contactId ? owner : { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
       },
