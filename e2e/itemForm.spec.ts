@@ -187,6 +187,9 @@ test('an item keeps its vendor and pictures when its price changes over a bad ne
   });
   await pavora.signIn(shop.phone);
   await pavora.openCompany('Vimal Vastra', shop.password);
+  // What the forms tell later must not come up in the menu, which is hidden by then.
+  await pavora.openMenu();
+  await page.keyboard.press('Escape');
 
   const row = page.getByRole('button', { name: /^Saree/ }).first();
   await expect(row).toBeVisible();

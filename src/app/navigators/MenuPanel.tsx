@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { SideMenu } from '@/company/components/SideMenu';
+import { ScreenShown } from '@/navigation/screenShown';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { useOverlay } from '@/ui/sheets/useOverlay';
@@ -28,6 +29,8 @@ export const MenuPanel = ({ isOpen, onClose, isSignInSide }: Props) => {
     );
   }, [isOpen, position]);
 
+  // A message for whoever looks at a screen must not come up in the menu that he has closed.
+  const isShown = useCallback(() => isOpen, [isOpen]);
   const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [-WIDTH, 0] });
   return (
     <View aria-hidden={!isOpen} style={[StyleSheet.absoluteFill, styles.overlay, !isInView && styles.away]}>
@@ -42,7 +45,9 @@ export const MenuPanel = ({ isOpen, onClose, isSignInSide }: Props) => {
         style={[styles.panel, { transform: [{ translateX }] }]}
         tabIndex={-1}
       >
-        <SideMenu isSignInSide={isSignInSide} />
+        <ScreenShown.Provider value={isShown}>
+          <SideMenu isSignInSide={isSignInSide} />
+        </ScreenShown.Provider>
       </Animated.View>
     </View>
   );
