@@ -309,8 +309,11 @@ const saveItem = (db: Database, companyId: string, fields: ItemFields, knownId?:
   });
   for (const { id: labelId } of tags) db.insert('labelledItems', { itemId: id, labelId });
   // The form sends the stored pictures along, also one that another phone has deleted meanwhile.
+  // After a lost answer it sends a new one again.
+  const stored = knownId ? listPictures(db, 'item', id).map(({ url }) => url) : [];
   for (const { id: pictureId, ...image } of images) {
-    if (!knownId || !pictureId) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
+    const isKnown = (knownId && pictureId) || stored.includes(image.url);
+    if (!isKnown) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
   }
   for (const { refBranchId: branchId, qty, qtyPrice } of record.openingStock) {
     db.insert('openingStock', { itemId: id, branchId, quantity: qty, amount: toPaise(qtyPrice) });
