@@ -41,7 +41,7 @@ const find = async (typed: string) => {
 
 test.each([
   ['éclat', 'ÉCLAT Fashions'],
-  ['fashions ', 'ÉCLAT Fashions'],
+  ['éclat  fashions ', 'ÉCLAT Fashions'],
   ['e\u0301clat', 'ÉCLAT Fashions'],
   ['साड़ी', 'साड़ी घर'],
   ['सा\u095cी', 'साड़ी घर'],

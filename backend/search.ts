@@ -25,9 +25,11 @@ export const bestFirst = (text: string, ...columns: string[]): string => {
 
 const LONGEST = 200;
 
-/** Keyboards add a blank after a word that they have suggested. */
+/** Keyboards add a blank after a word that they have suggested, and thumbs a second one. */
+export const soughtText = (typed: string): string => typed.trim().replace(/\s+/g, ' ');
+
 export const searchPatterns = (typed: string): string => {
-  const text = typed.trim();
+  const text = soughtText(typed);
   return JSON.stringify((text ? spellings(text) : []).map((way) => `*${Array.from(way, eitherCase).join('')}*`));
 };
 

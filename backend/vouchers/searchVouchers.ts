@@ -1,7 +1,7 @@
 import { sortBy, uniqBy } from 'es-toolkit';
 import type { Database } from '../database';
 import { toRupees } from '../money';
-import { spellings } from '../search';
+import { soughtText, spellings } from '../search';
 import { type VoucherType, voucherTypes } from '../voucherTypes';
 
 interface FoundRow {
@@ -26,7 +26,7 @@ const MOST = 100;
  * however old it is, then what begins with it.
  */
 export const searchVouchers = (db: Database, companyId: string, typed: string, type: string) => {
-  const text = typed.trim();
+  const text = soughtText(typed);
   const wanted = text ? spellings(text).map(plain) : [];
   const rank = ({ voucherNo, partyName }: FoundRow) => {
     const names = [voucherNo, ...partyName.split('\n')].map(plain);
