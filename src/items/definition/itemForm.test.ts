@@ -119,7 +119,10 @@ it('sends of a stored item what has been changed since the form was filled, valu
   const priced = { ...filled, desc: { value: 'Cotton' }, itemPriceDetails };
   expect(itemChanges(priced, filled, shirts, stored)).toEqual({ description: 'Cotton', unitSellRetailPrice: 850 });
   const blue = { ...filled, attrValues: [chosen('colour', 'Blue', 'BL')] };
-  expect(itemChanges(blue, { ...filled }, shirts, stored)).toEqual({
+  // The answer gets lost, the item is put into the store at once, and then the rest is put back.
+  const inStore = { ...filled, EshopStatus: !filled.EshopStatus };
+  expect(itemChanges(inStore, { ...inStore }, shirts, stored)).toEqual({ description: '', unitSellRetailPrice: 0 });
+  expect(itemChanges(blue, filled, shirts, { ...stored })).toEqual({
     name: 'Shirts Blue',
     itemCode: 'SH-BL',
     itemAttributes: ['colour-Blue', 'null', 'null'],

@@ -158,7 +158,7 @@ export const itemChanges = (
   stored: Pick<InventoryItem, 'name' | 'itemCode'>,
 ): Partial<ItemSavePayload> => {
   const payload = itemSavePayload(form, group, stored);
-  const changes = changesToSend({ ...payload }, itemSavePayload(filledWith, group, stored), filledWith);
+  const changes = changesToSend({ ...payload }, itemSavePayload(filledWith, group, stored), stored);
   // Values are known by their place among the attributes.
   return changes.itemAttributes ? { ...changes, attributeConfig: payload.attributeConfig } : changes;
 };
