@@ -383,7 +383,8 @@ test('a party gets no more rupees off than the cheapest item of the group costs'
 });
 
 test('all notes of a bill take back no more of a line than it has', async () => {
-  const { save, bill, company, branchId, item } = await openShop(backend, 'Returns');
+  const { save, bill, company, branchId, item, group } = await openShop(backend, 'Returns');
+  const { body: other } = await company('POST', '~/items', { name: 'Shoe', itemGroupId: group.id, unit: 'pcs' });
   const lines = (...itemList: object[]) => ({
     ...bill(100),
     itemList: itemList.map((line) => ({ itemId: item.id, ...line })),
@@ -399,6 +400,7 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     await giveBack({ ...dear, qty: 2 }),
     await giveBack({ unit: 'doz', unitPrice: 120, qty: 1 }),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ ...cheap, qty: 4 })),
+    await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ itemId: other.id, qty: 1 })),
     // As when a discount is granted on what has come back already.
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, {
       ...bill(50),
@@ -410,6 +412,7 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     [422, 'SA-1 has 1 pcs of Shirt at Rs. 1,000.00, but 2 would be returned'],
     [422, 'SA-1 has 13 pcs of Shirt, but 17 would be returned'],
     [422, 'SA-1 has 4 pcs of Shirt, but 5 would be returned'],
+    [422, 'SA-1 has 0 pcs of Shirt, but 5 would be returned'],
     [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back'],
   ]);
 

@@ -66,6 +66,6 @@ const requireReturnableLines = (db: Database, billId: string): void => {
   if (!excess) return;
   const { voucherNo, name, unit, price, billed, returned } = excess;
   const count = (quantity: number) => Number(quantity.toFixed(6));
-  const line = [count(billed), unit, 'of', name, price !== null && `at Rs. ${withDecimals(price)}`];
+  const line = [`${count(billed)}`, unit, 'of', name, price !== null && `at Rs. ${withDecimals(price)}`];
   throw invalid(`${voucherNo} has ${line.filter(Boolean).join(' ')}, but ${count(returned)} would be returned`);
 };
