@@ -24,6 +24,8 @@ interface Invoice {
   party: string;
   /** Of an item on it. */
   code: string;
+  /** In percent, of all its items. */
+  discount: number;
 }
 
 const YEAR = 365 * 24 * 3_600_000;
@@ -181,15 +183,21 @@ const trade = ({ parties, items }: ReturnType<typeof openBooks>): (() => SampleV
         : { type, account: 'Other Charges', amount: 500, method };
     }
     if (invoice) {
-      return { type, party: invoice.party, items: { [invoice.code]: 1 }, returns: invoice.voucherNo };
+      return {
+        type,
+        party: invoice.party,
+        items: { [invoice.code]: 1 },
+        lineDiscount: invoice.discount,
+        returns: invoice.voucherNo,
+      };
     }
     const party = pick(side === 'sales' ? customers : vendors);
     const lines = Array.from({ length: 1 + Math.floor(roll() * 5) }, () => [pick(codes), 1 + Math.floor(roll() * 12)]);
+    const discount = { unit: '%', value: roll() < 0.2 ? 5 : 0 } as const;
     if (type === side) {
       const { prefix } = voucherTypes.find(({ value }) => value === type)!;
-      open[side].push({ voucherNo: `${prefix}-${number}`, party, code: String(lines[0][0]) });
+      open[side].push({ voucherNo: `${prefix}-${number}`, party, code: String(lines[0][0]), discount: discount.value });
     }
-    const discount = { unit: '%', value: roll() < 0.2 ? 5 : 0 } as const;
     return { type, party, items: Object.fromEntries(lines), discount, freight: roll() < 0.3 ? 150 : 0 };
   };
 };
