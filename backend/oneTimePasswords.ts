@@ -11,6 +11,8 @@ export interface SignIn {
   phone: string;
   app: 'user' | 'party';
   caller: string;
+  /** What the sign-in is sent with, however often. */
+  key?: string;
 }
 
 const after = (time: number) => new Date(Date.now() + time).toISOString();
@@ -30,7 +32,7 @@ export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
   renewTries(db, limitsOf(signIn));
   db.run('DELETE FROM oneTimePasswords WHERE expiresAt < ?', [after(0)]);
   const known = db.get<{ code: string }>(
-    'SELECT code FROM oneTimePasswords WHERE phone = ? AND app = ? AND expiresAt >= ?',
+    'SELECT code FROM oneTimePasswords WHERE phone = ? AND app = ? AND expiresAt >= ? AND usedWith IS NULL',
     [phone, app, after(LIFE)],
   );
   if (known) return known.code;
@@ -46,21 +48,21 @@ export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
 };
 
 /**
- * Uses up the code. A refusal is answered, not thrown: the route hands it on the same way, so that the count of
+ * Uses up the code, but for the sign-in itself, whose answer may get lost. A refusal is answered, not thrown: the route hands it on the same way, so that the count of
  * wrong tries is stored.
  */
 export const refuseOneTimePassword = (db: Database, signIn: SignIn, code: string): ApiError | undefined => {
-  const { phone, app } = signIn;
+  const { phone, app, key = '' } = signIn;
   countTry(db, limitsOf(signIn), 'ask for a new OTP');
-  const isRight = db.get('SELECT 1 FROM oneTimePasswords WHERE phone = ? AND app = ? AND code = ? AND expiresAt > ?', [
-    phone,
-    app,
-    code,
-    after(0),
-  ]);
+  const isRight = db.get(
+    `SELECT 1 FROM oneTimePasswords
+     WHERE phone = ? AND app = ? AND code = ? AND expiresAt > ? AND (usedWith IS NULL OR usedWith = nullif(?, ''))`,
+    [phone, app, code, after(0), key],
+  );
   if (!isRight) return invalid('Wrong OTP entered. Please enter again!!');
 
-  db.run('DELETE FROM oneTimePasswords WHERE phone = ? AND app = ?', [phone, app]);
+  db.run('DELETE FROM oneTimePasswords WHERE phone = ? AND app = ? AND code <> ?', [phone, app, code]);
+  db.run('UPDATE oneTimePasswords SET usedWith = ? WHERE phone = ? AND app = ?', [key, phone, app]);
   forgetTry(db, limitsOf(signIn));
   return undefined;
 };

@@ -4,37 +4,57 @@ import type { Database } from './database';
 import { ApiError } from './errors';
 import { digest } from './ids';
 
-/** Whoever sends something again does so once the network is back. */
-const KEPT = 60 * 60 * 1000;
-/** The second attempt may have been on its way for longer than the first. */
-const LONGEST_WAY = 30_000;
-/** What lies on a line that has died still arrives when that recovers, although nobody waits for it any more. */
-const LATEST = 2 * 60_000;
+/** As long as a form may stay open, or a request lie on a line that has died. */
+const KEPT = 7 * 24 * 60 * 60 * 1000;
+
+/** What is known of the requests that came with one key. */
+interface Known {
+  /** The newest one's. */
+  number: number;
+  /** What the first of them has made. */
+  made?: object;
+}
+
+export interface Repeats {
+  /** Stands for what is entered or changed; absent without the header. */
+  key?: string;
+  /** Notes the request down, and refuses one that a newer one has overtaken. */
+  begin: () => void;
+  /** Makes a record. When it is asked for again, what was made the first time is answered. */
+  once: <Made extends object | undefined>(make: () => Made) => Made;
+}
 
 /**
- * Makes a record once. When its answer gets lost, the app sends the same again and says how many milliseconds ago it
- * first did: it then gets the answer that was lost. Where the second attempt has overtaken the first, that one makes
- * nothing.
+ * The app sends a request again when nobody has answered, and what lies on a dead line still arrives when that recovers.
+ * So whatever is entered or changed has a key, and each request for it a higher number: `Idempotency-Key: <key>.<number>`.
+ * Without the header each request is carried out as it comes. `owner` is whoever the key is one of.
  */
-export const answerOnce = <Reply extends object>(db: Database, request: FastifyRequest, make: () => Reply): Reply => {
-  const now = Date.now();
-  const { sentBefore } = request.query as { sentBefore?: string };
-  const { authorization } = request.headers;
-  const hash = digest(JSON.stringify([authorization, request.url.split('?')[0], request.body]));
-  const overtaken = `${hash} overtaken`;
-  const [name, since] = sentBefore ? [hash, now - Number(sentBefore) - LONGEST_WAY] : [overtaken, now - LATEST];
-  const given = db.get<{ reply: string }>('SELECT reply FROM lastAnswers WHERE request = ? AND answeredAt >= ?', [
-    name,
-    since,
-  ]);
-  if (!sentBefore) db.run('DELETE FROM lastAnswers WHERE request = ?', [overtaken]);
-  if (given) return JSON.parse(given.reply) as Reply;
+export const repeatsOf = (db: Database, { headers }: FastifyRequest, owner: object): Repeats => {
+  const [, key, number] = /^(.+)\.(\d{1,15})$/.exec(String(headers['idempotency-key'] ?? '')) ?? [];
+  if (!key) return { begin: () => {}, once: (make) => make() };
 
-  const reply = make();
-  if (reply instanceof ApiError) return reply;
-  db.run('DELETE FROM lastAnswers WHERE answeredAt < ?', [now - KEPT]);
-  for (const answered of sentBefore ? [hash, overtaken] : [hash]) {
-    db.run('INSERT OR REPLACE INTO lastAnswers VALUES (?, ?, ?)', [answered, now, JSON.stringify(reply)]);
-  }
-  return reply;
+  const name = digest(JSON.stringify([owner, key]));
+  const read = (): Known => {
+    const row = db.get<{ reply: string }>('SELECT reply FROM lastAnswers WHERE request = ?', [name]);
+    return row ? JSON.parse(row.reply) : { number: 0 };
+  };
+  const keep = (known: Known) =>
+    db.run('INSERT OR REPLACE INTO lastAnswers VALUES (?, ?, ?)', [name, Date.now(), JSON.stringify(known)]);
+
+  return {
+    key,
+    begin: () => {
+      const known = read();
+      if (known.number > Number(number)) throw new ApiError(409, 'OvertakenError', 'It has been changed again since');
+      db.run('DELETE FROM lastAnswers WHERE answeredAt < ?', [Date.now() - KEPT]);
+      keep({ ...known, number: Number(number) });
+    },
+    once: <Made extends object | undefined>(make: () => Made) => {
+      const known = read();
+      if (known.made) return known.made as Made;
+      const made = make();
+      if (made && !(made instanceof ApiError)) keep({ ...known, made });
+      return made;
+    },
+  };
 };

@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
+import { pick } from 'es-toolkit';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { authorise } from './auth';
@@ -8,7 +9,7 @@ import type { Database } from './database';
 import { ApiError, notFound } from './errors';
 import { originOf } from './fileAddresses';
 import type { Press } from './pdf/Press';
-import { answerOnce } from './repeats';
+import { type Repeats, repeatsOf } from './repeats';
 
 /** What a handler gets to know of a request. */
 export interface Call {
@@ -21,6 +22,7 @@ export interface Call {
   /** Stands for whoever sends the request, to count what he tries. */
   caller: string;
   isOnThisMachine: boolean;
+  repeats: Repeats;
 }
 
 export interface UserCall extends Call {
@@ -55,7 +57,7 @@ type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<
 interface Routes<Context> {
   get: AddRoute<Context>;
   post: AddRoute<Context>;
-  /** A POST that may be carried out any number of times: it sets something, or finds the record that it has made. */
+  /** A POST that is carried out each time that it comes: it sets something, or makes its record by `repeats.once` itself. */
   set: AddRoute<Context>;
   put: AddRoute<Context>;
   delete: AddRoute<Context>;
@@ -98,7 +100,7 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
     root = '/api',
   ): Routes<Context> => {
     const add =
-      (method: string, isRepeatable = method !== 'POST'): AddRoute<Context> =>
+      (method: string, makesRecord = false): AddRoute<Context> =>
       (path, handler) => {
         server.route({
           method,
@@ -110,18 +112,21 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
           handler: async (request) => {
             // An address with a gap names no record.
             if (Object.values(request.params as object).includes('')) throw notFound('This record');
-            const call = { ...describe(request), ...(identities.get(request) as object) } as Context;
+            const identity = identities.get(request) ?? {};
+            const repeats = repeatsOf(db, request, ownerOf(identity));
+            const call = { ...describe(request), repeats, ...identity } as Context;
             const work = typeof handler === 'function' ? () => handler(call) : await handler.prepare(call);
-            const answer =
-              method === 'GET'
-                ? work()
-                : db.write(() => (isRepeatable || !isOfCompany(request) ? work() : answerOnce(db, request, work)));
+            const change = () => {
+              repeats.begin();
+              return makesRecord ? repeats.once(work) : work();
+            };
+            const answer = method === 'GET' ? work() : db.write(change);
             if (answer instanceof ApiError) throw answer;
             return answer;
           },
         });
       };
-    return { get: add('GET'), post: add('POST'), set: add('POST', true), put: add('PUT'), delete: add('DELETE') };
+    return { get: add('GET'), post: add('POST', true), set: add('POST'), put: add('PUT'), delete: add('DELETE') };
   };
 
   return {
@@ -141,9 +146,10 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
 
 const identities = new WeakMap<FastifyRequest, object>();
 
-const isOfCompany = (request: FastifyRequest) => 'companyId' in (identities.get(request) ?? {});
+/** Whoever has signed in anew since is the same one. */
+const ownerOf = (identity: Partial<CompanyCall & PartyCall>) => pick(identity, ['userId', 'companyId', 'phone']);
 
-const describe = (request: FastifyRequest): Call => ({
+const describe = (request: FastifyRequest): Omit<Call, 'repeats'> => ({
   params: request.params as Record<string, string>,
   query: request.query as Record<string, string>,
   headers: request.headers,

@@ -41,7 +41,7 @@ export const schema: readonly string[] = [
   CREATE INDEX accessTokensByMember ON accessTokens (userId, companyId);
   CREATE INDEX accessTokensBySignIn ON accessTokens (signIn);
 
-  -- What was answered to who made a record lately, for the case that the answer got lost
+  -- What has come with a key and is not to be done twice: see repeats.ts
   CREATE TABLE lastAnswers (request TEXT PRIMARY KEY, answeredAt INTEGER NOT NULL, reply TEXT NOT NULL) STRICT;
   CREATE INDEX lastAnswersByTime ON lastAnswers (answeredAt);
 
@@ -671,6 +671,10 @@ export const schema: readonly string[] = [
     expiresAt TEXT NOT NULL,
     PRIMARY KEY (phone, app, code)
   ) STRICT;
+  `,
+  `
+  -- What the code was used up with: it counts once more for the same, whose answer may have got lost
+  ALTER TABLE oneTimePasswords ADD COLUMN usedWith TEXT;
   `,
 ];
 

@@ -155,6 +155,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
       'authorize',
       'content-type',
       'accept',
+      'idempotency-key',
       'x-algolia-application-id',
       'x-algolia-api-key',
     ],

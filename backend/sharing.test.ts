@@ -333,7 +333,7 @@ test('whom something is sent to once more after it was closed reads it, also whe
   expect(await unread()).toBe(1);
   await company('PUT', `~/status/${shares[0].id}/access`, { accessEnabled: false });
   expect(await unread()).toBe(0);
-  await company('POST', '~/vouchers/share?sentBefore=200', request);
+  await company('POST', '~/vouchers/share', request);
   expect(await unread()).toBe(1);
   expect((await reader('GET', `/share-statuses/voucher/share-status/${shares[0].id}`)).status).toBe(200);
 });

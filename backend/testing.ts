@@ -15,7 +15,7 @@ export interface Reply {
 }
 
 /** Sends one request; `~` in the path stands for the open company. */
-export type Send = (method: Method, path: string, body?: object) => Promise<Reply>;
+export type Send = (method: Method, path: string, body?: object, key?: string) => Promise<Reply>;
 
 let lastPhone = 9_000_000_000;
 
@@ -25,11 +25,11 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
   const lines: string[] = [];
   const server = createServer({ dataDir, log: (line) => lines.push(line), ...options });
 
-  const send = async (token: string, method: Method, path: string, body?: object): Promise<Reply> => {
+  const send = async (token: string, ...[method, path, body, key]: Parameters<Send>): Promise<Reply> => {
     const reply = await server.inject({
       method,
       url: `/api${path}`,
-      headers: token ? { authorization: token } : {},
+      headers: { ...(token && { authorization: token }), ...(key && { 'idempotency-key': key }) },
       ...(body && { payload: body }),
     });
     return { status: reply.statusCode, body: reply.json() };
@@ -40,8 +40,8 @@ export const startBackend = (options: Partial<ServerOptions> = {}) => {
   /** Sends requests with a company's token. */
   const as =
     (companyToken: string, companyId: string): Send =>
-    (method, path, body) =>
-      send(companyToken, method, path.replace('~', `/i-companies/${companyId}`), body);
+    (method, path, ...rest) =>
+      send(companyToken, method, path.replace('~', `/i-companies/${companyId}`), ...rest);
 
   /** Signs in a number, a new one unless told otherwise. */
   const signIn = async ({ phone = String(++lastPhone), name = 'Asha Rao' } = {}) => {

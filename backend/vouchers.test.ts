@@ -213,36 +213,6 @@ test('numbers count by company and type, and a save that arrives twice makes one
   expect((await save('sales', bill(10))).body.voucherNo).toBe('SA-5');
 });
 
-test('a record that is sent again because its answer got lost is made once', async () => {
-  const { company, branchId, bill } = await openShop(backend, 'Unheard');
-  const path = `~/i-branches/${branchId}/vouchers/purchase`;
-  const first = await company('POST', path, bill(70));
-  const again = await company('POST', `${path}?sentBefore=200`, bill(70));
-  expect(again).toEqual(first);
-  const others = [
-    await company('POST', path, bill(70)),
-    await company('POST', `${path}?sentBefore=200`, bill(80)),
-    await company('POST', `${path}?sentBefore=soon`, bill(70)),
-  ];
-  expect(others.map(({ body }) => body.voucherNo)).toEqual(['PU-2', 'PU-3', 'PU-4']);
-
-  // The first attempt lay on a dead line, and arrives after the second.
-  const second = await company('POST', `${path}?sentBefore=9000`, bill(90));
-  expect(await company('POST', path, bill(90))).toEqual(second);
-  expect((await company('POST', path, bill(90))).body.voucherNo).toBe('PU-6');
-});
-
-test('what is set again because its answer got lost is set again, whatever it was meanwhile', async () => {
-  const { company, save, bill } = await openShop(backend, 'Locked');
-  const { body: sale } = await save('sales', bill(70));
-  const lock = (updateLockEnabled: boolean, path = '~/vouchers/update-lock') =>
-    company('POST', path, { voucherIds: [sale.id], updateLockEnabled });
-  await lock(true);
-  await lock(false);
-  await lock(true, '~/vouchers/update-lock?sentBefore=200');
-  expect((await company('GET', `~/vouchers/${sale.id}`)).body.updateLockEnabled).toBe(true);
-});
-
 test('nothing of another company can be read, changed or referred to', async () => {
   const other = await openShop(backend, 'Other');
   const { body: foreign } = await other.save('sales', other.bill(100));

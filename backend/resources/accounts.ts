@@ -85,8 +85,11 @@ export const accounts: Resource = ({ company }, { db }) => {
     return { data: data.map(({ id }) => read(companyId, id)), totalPages };
   });
 
-  company.post('~/accounts', ({ companyId, body }) => {
-    const id = addAccount(db, companyId, parse(newAccount, body));
+  // No other request corrects one that was made unheard.
+  company.set('~/accounts', ({ companyId, body, repeats }) => {
+    const account = parse(newAccount, body);
+    const { id } = repeats.once(() => ({ id: addAccount(db, companyId, account) }));
+    db.update('accounts', toColumns(db, companyId, account), { id });
     return read(companyId, id);
   });
 
@@ -109,11 +112,15 @@ const toAccount = ({ business, sums, ...row }: AccountRow) => {
 };
 
 /** Answers the id of the new account. */
-export const addAccount = (db: Database, companyId: string, { accountGroupId, ...account }: NewAccount): string => {
-  requireOwn(db, companyId, 'accountGroups', [accountGroupId], 'Please choose an account group');
+export const addAccount = (db: Database, companyId: string, account: NewAccount): string => {
   const id = newId();
-  db.insert('accounts', { id, companyId, groupId: accountGroupId, ...account, createdAt: new Date().toISOString() });
+  db.insert('accounts', { id, companyId, ...toColumns(db, companyId, account), createdAt: new Date().toISOString() });
   return id;
+};
+
+const toColumns = (db: Database, companyId: string, { accountGroupId, ...account }: NewAccount) => {
+  requireOwn(db, companyId, 'accountGroups', [accountGroupId], 'Please choose an account group');
+  return { groupId: accountGroupId, ...account };
 };
 
 export const addDefaultAccounts = (db: Database, companyId: string): void => {

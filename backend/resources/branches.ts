@@ -33,8 +33,8 @@ export const branches: Resource = ({ company }, { db }) => {
   company.get('~/i-branches', ({ companyId }) => listBranches(db, companyId));
 
   company.post('~/i-branch', ({ companyId, body }) => {
-    addBranch(db, companyId, parse(branchFields, body));
-    return ok;
+    const branch = parse(branchFields, body);
+    return { id: addBranch(db, companyId, branch), ...branch };
   });
 
   company.put('~/i-branches/:branchId', ({ companyId, params: { branchId }, body }) => {
@@ -65,7 +65,7 @@ export const addBranch = (db: Database, companyId: string, branch: BranchFields)
 };
 
 /** Whoever corrects a branch that another phone has deleted is told so. */
-const updateBranch = (db: Database, companyId: string, id: string, changes: Partial<BranchFields>) => {
+export const updateBranch = (db: Database, companyId: string, id: string, changes: Partial<BranchFields>) => {
   const where = { id, companyId, deletedAt: null };
   if (!db.update('branches', toColumns(changes), where)) throw notFound('This branch');
 };

@@ -26,9 +26,9 @@ export const internalNotes: Resource = ({ company }, { db }) => {
   company.post('~/internal-note', ({ companyId, userId, body }) => {
     const { comment, conversationRefId: partyId } = parse(newNote, body);
     requireNamed(db, companyId, 'parties', partyId);
-    const createdAt = newInstant();
-    db.insert('internalNotes', { id: newId(), companyId, partyId, userId, comment, createdAt, updatedAt: createdAt });
-    return ok;
+    const [id, createdAt] = [newId(), newInstant()];
+    db.insert('internalNotes', { id, companyId, partyId, userId, comment, createdAt, updatedAt: createdAt });
+    return { id };
   });
 
   company.put('~/internal-notes/:id', ({ companyId, params: { id }, body }) => {

@@ -126,11 +126,16 @@ export const items: Resource = ({ company }, { db }) => {
     readStock(db, readItem(db, companyId, Number(id)).id),
   );
 
-  company.post('~/items', ({ companyId, body }) => {
+  company.set('~/items', ({ companyId, body, repeats }) => {
     const isQuick = isPlainObject(body) && 'unitSellPrice' in body;
     const fields = isQuick ? completeItem(db, companyId, parse(quickItemFields, body)) : parse(itemFields, body);
-    refuseTwin(db, companyId, fields);
-    return readItem(db, companyId, addItem(db, companyId, fields));
+    const { id } = repeats.once(() => {
+      refuseTwin(db, companyId, fields);
+      return { id: addItem(db, companyId, fields) };
+    });
+    // Its form cannot correct what it has made unheard.
+    if (isQuick) saveItem(db, companyId, fields, id);
+    return readItem(db, companyId, id);
   });
 
   /** What is not sent stays: another phone may have changed it meanwhile. */

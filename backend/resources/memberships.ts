@@ -36,7 +36,7 @@ export const memberships: Resource = ({ user }, backend) => {
     { of: `password ${userId} ${companyId}`, most: 10 },
   ];
 
-  user.post('/i-users/:userId/companies/:companyId/login', {
+  user.set('/i-users/:userId/companies/:companyId/login', {
     prepare: async (call) => {
       const { userId, params, body } = call;
       const { companyId } = params;

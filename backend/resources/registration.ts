@@ -9,7 +9,7 @@ import { flag, parse, requiredText, text } from '../validation';
 import { addDefaultGroups } from './accountGroups';
 import { addDefaultAccounts } from './accounts';
 import { addBankAccount, bankAccountFields } from './bankAccounts';
-import { addBranch, branchFields } from './branches';
+import { addBranch, branchFields, updateBranch } from './branches';
 import { addAttribute } from './itemAttributes';
 import { addMember, password } from './memberships';
 import { addPicture, pictureFields } from './pictures';
@@ -31,20 +31,28 @@ export const registrationFields = z.object({
 type Registration = z.output<typeof registrationFields>;
 
 export const registration: Resource = ({ user }, { db }) => {
-  user.post('/i-users/:userId/companies/register', {
-    prepare: async ({ userId, signIn, body }) => {
+  // Its answer opens the company and is therefore not kept: whoever has not heard it gets another one.
+  user.set('/i-users/:userId/companies/register', {
+    prepare: async ({ userId, signIn, body, repeats }) => {
       const request = parse(registrationFields, body);
       const passwordHash = await hashPassword(request.password);
       return () => {
-        if (!request.skipSimilarCompanyCheck) {
-          const similarCompanies = findSimilarCompanies(db, request.companyData.name);
-          if (similarCompanies.length) return { similarCompanies };
-        }
-        const { companyId, branchId } = registerCompany(db, userId, request, passwordHash);
+        const { companyData, branchData, skipSimilarCompanyCheck } = request;
+        let similarCompanies: object[] = [];
+        const made = repeats.once(() => {
+          if (!skipSimilarCompanyCheck) similarCompanies = findSimilarCompanies(db, companyData.name);
+          return similarCompanies.length ? undefined : registerCompany(db, userId, request, passwordHash);
+        });
+        if (!made) return { similarCompanies };
+        const { companyId, branchId } = made;
+        // What has been corrected since it was first sent counts.
+        db.update('companies', { ...companyData, printName: companyData.name }, { id: companyId });
+        updateBranch(db, companyId, branchId, branchData);
+        db.update('memberships', { passwordHash }, { userId, companyId });
         return {
           accessToken: { id: issueToken(db, { kind: 'company', userId, companyId, signIn }), iCompanyId: companyId },
-          createdCompany: { id: companyId, primaryBranchId: branchId, name: request.companyData.name },
-          createdBranch: { id: branchId, address: request.branchData.address },
+          createdCompany: { id: companyId, primaryBranchId: branchId, name: companyData.name },
+          createdBranch: { id: branchId, address: branchData.address },
         };
       };
     },

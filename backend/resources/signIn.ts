@@ -31,16 +31,16 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     return isTester ? { smsId: { otp } } : {};
   };
 
-  open.post('/i-users/sign-in-user-mobile', ({ body, caller, isOnThisMachine }) => {
+  open.set('/i-users/sign-in-user-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const { id, name } = findUser(db, phone) ?? addUser(db, phone);
     const iUser = hideName({ id, phone, name });
     return { iUser, ...sendPassword({ phone, app: 'user', caller }, testing && isOnThisMachine) };
   });
 
-  open.post('/i-users/sign-in-user-mobile-verification', ({ body, caller }) => {
+  open.set('/i-users/sign-in-user-mobile-verification', ({ body, caller, repeats: { key } }) => {
     const { phone, otpToken, name, referredByCode } = parse(verification, body);
-    const refusal = refuseOneTimePassword(db, { phone, app: 'user', caller }, otpToken);
+    const refusal = refuseOneTimePassword(db, { phone, app: 'user', caller, key }, otpToken);
     if (refusal) return refusal;
 
     const { id } = findUser(db, phone)!;
@@ -54,15 +54,15 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     return ok;
   });
 
-  open.post('/contacts/sign-in-party-mobile', ({ body, caller, isOnThisMachine }) => {
+  open.set('/contacts/sign-in-party-mobile', ({ body, caller, isOnThisMachine }) => {
     const { phone, testing } = parse(signInRequest, body);
     const partyContact = hideName(findPartyContact(db, phone));
     return { partyContact, ...sendPassword({ phone, app: 'party', caller }, testing && isOnThisMachine) };
   });
 
-  open.post('/contacts/sign-in-party-mobile-verification', ({ body, caller }) => {
+  open.set('/contacts/sign-in-party-mobile-verification', ({ body, caller, repeats: { key } }) => {
     const { phone, otpToken } = parse(verification, body);
-    const refusal = refuseOneTimePassword(db, { phone, app: 'party', caller }, otpToken);
+    const refusal = refuseOneTimePassword(db, { phone, app: 'party', caller, key }, otpToken);
     if (refusal) return refusal;
     return { partyContact: findPartyContact(db, phone), accessToken: { id: issueToken(db, { kind: 'party', phone }) } };
   });

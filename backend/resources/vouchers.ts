@@ -145,10 +145,13 @@ export const vouchers: Resource = ({ company }, backend) => {
     return readVoucher(db, companyId, createVoucher(db, voucher));
   });
 
-  company.put('~/i-branches/:branchId/vouchers/:id/:segment', ({ companyId, params: { branchId, id }, body }) => {
-    updateVoucher(db, companyId, id, branchId, body);
-    return readVoucher(db, companyId, id);
-  });
+  company.put(
+    '~/i-branches/:branchId/vouchers/:id/:segment',
+    ({ companyId, params: { branchId, id }, body, headers }) => {
+      updateVoucher(db, companyId, id, branchId, body, headers['idempotency-key']?.toString());
+      return readVoucher(db, companyId, id);
+    },
+  );
 
   company.delete('~/vouchers/:id', ({ companyId, params: { id } }) => {
     deleteVoucher(db, companyId, id);

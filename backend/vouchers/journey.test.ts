@@ -36,11 +36,13 @@ const figures = [
 ];
 const figuresOf = (voucher: object) => pick(voucher as Voucher, figures);
 
+const corrected = { narration: 'Corrected', savedWith: expect.any(String) };
+
 /** One corrected word in a saved voucher leaves everything else of it as it was. */
 const expectToSurviveAnEdit = async (app: App, voucherType: VoucherTypeKey, saved: Voucher) => {
   await app.open(voucherType, saved);
   app.edit(voucherType, money.UPDATE_NARRATION, 'Corrected');
-  expect(await app.save(voucherType, saved.id)).toEqual({ ...saved, narration: 'Corrected' });
+  expect(await app.save(voucherType, saved.id)).toEqual({ ...saved, ...corrected });
 };
 
 const expectBalancedBooks = async ({ company }: App) => {
@@ -232,7 +234,7 @@ test('a bill keeps its party as it was billed, until the party is picked anew', 
   await app.open('SALES', saved);
   dispatch(bills.checkUpdateSalesDiscout());
   dispatch(bills.addNarration({ narration: 'Corrected', voucherType: 'SALES' }));
-  expect(await app.save('SALES', saved.id)).toEqual({ ...saved, narration: 'Corrected' });
+  expect(await app.save('SALES', saved.id)).toEqual({ ...saved, ...corrected });
 
   await app.open('SALES', saved);
   dispatch(bills.addPartyDetails({ partyDetails: moved, voucherType: 'SALES' }));

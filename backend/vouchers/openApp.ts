@@ -5,6 +5,7 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { AppStrings } from '@/resources/AppStrings';
 import { companyAuthFetch, companyAuthFetchStagging } from '@/services/http';
 import { localStorageHelper, type StorageKey, StorageKeys } from '@/services/localStorage';
+import { newKey } from '@/services/requestKeys';
 import type { AppDispatch, AppTask } from '@/services/state';
 import { getCurrentDateTime } from '@/utils/dates';
 import { clearDraft } from '@/vouchers/model/drafts/clearDraft';
@@ -80,7 +81,7 @@ export const openApp = async (backend: ReturnType<typeof startBackend>) => {
     } else if (voucherId) {
       await voucherApi.updateVoucher(companyId, branch.id, apiKey, voucherId, bodyOf(voucherType));
     } else {
-      await voucherApi.createVoucher(companyId, branch.id, apiKey, bodyOf(voucherType));
+      await voucherApi.createVoucher(companyId, branch.id, apiKey, bodyOf(voucherType), newKey());
     }
     return voucherId ? read(voucherId) : newest(voucherType);
   };

@@ -68,8 +68,15 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
   return id;
 };
 
-/** Fields that the body lacks stay as they are. */
-export const updateVoucher = (db: Database, companyId: string, id: string, branchId: string, body: unknown): void => {
+/** Fields that the body lacks stay as they are. By `savedWith` the app knows what it has changed itself. */
+export const updateVoucher = (
+  db: Database,
+  companyId: string,
+  id: string,
+  branchId: string,
+  body: unknown,
+  savedWith?: string,
+): void => {
   const { type, voucherNo, total, partyId, record } = findUnlocked(db, companyId, id);
   requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
   const booking = book(db, companyId, type, { ...JSON.parse(record), ...(body as object) });
@@ -81,7 +88,8 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
   const sides = listPartySides(db, id);
   for (const table of ['postings', 'voucherLines']) db.run(`DELETE FROM ${table} WHERE voucherId = ?`, [id]);
   db.run('DELETE FROM settlements WHERE receiptId = ?', [id]);
-  db.update('vouchers', { branchId, ...toColumns(db, booking) }, { id });
+  const change = { ...booking, record: { ...booking.record, savedWith } };
+  db.update('vouchers', { branchId, ...toColumns(db, change) }, { id });
   enter(db, id, type, booking);
   // A corrected narration takes back nobody's agreement.
   for (const { reconciled, ...side } of sides) db.update('postings', { reconciled }, { voucherId: id, ...side });

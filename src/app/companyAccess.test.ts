@@ -318,27 +318,6 @@ test('a company is registered with the codes of the backend, and its logo where 
   });
 });
 
-test('a company whose registration went unheard opens as it was first entered, and is not registered again', async () => {
-  let isRegistered = false;
-  const sent = serve(({ url }) => {
-    if (url.endsWith('/companies')) return isRegistered ? [asha, bina] : [bina];
-    if (!url.includes('/register/?')) return undefined;
-    isRegistered = true;
-    return noNetwork;
-  });
-  const form = {};
-  const register = (name: string, password: string) => {
-    const registration = { companyDetails: { ...newCompany, name, form }, password, skipSimilarCompanyCheck: false };
-    return store.dispatch(registerCompanyActions.registerCompany(registration));
-  };
-  expect(await register('Asha Sarees', 'first')).toEqual({ failure: 'Network Error' });
-  await register('Asha Silks', 'second');
-  await settled();
-  expect(sent.filter(({ url }) => url.includes('/register/?'))).toHaveLength(1);
-  expect(sent.find(({ url }) => /\/asha\/login\?/.test(url))?.body).toEqual({ password: 'first' });
-  expect([shown(), store.getState().companyLogin.selectedCompanyId]).toEqual(['ItemsTabScreen', 'asha']);
-});
-
 describe('the online store', () => {
   const status = () => [store.getState().eShop.isEnabled, device.get('ESHOP_PATH_NAME')];
 

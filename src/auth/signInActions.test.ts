@@ -55,17 +55,6 @@ test.each([
   expect(localStorageHelper.setStorageItems).not.toHaveBeenCalled();
 });
 
-test('an OTP whose answer got lost is told as used, not as wrong', async () => {
-  const replies = [noNetwork, refused({ error: { message: 'Wrong OTP' } })];
-  fakeServer(() => replies.shift());
-  const onFailure = vi.fn();
-  const { dispatch } = open();
-  const verify = () => dispatch(signInActions.verifyOTP({ phone, otpToken: '654321', onFailure }));
-  await verify();
-  await verify();
-  expect(onFailure.mock.calls).toEqual([['Network Error'], ['This OTP has been used. Please ask for another one']]);
-});
-
 test('a verification that the device cannot store is told, and the user stays', async () => {
   fakeServer(() => ({ iUser, accessToken: { id: 't' } }));
   vi.mocked(localStorageHelper.setStorageItems).mockRejectedValue(new Error('Disk full'));

@@ -10,6 +10,7 @@ import { createMixpanelProfile } from '@/services/analytics';
 import { checkForErrors } from '@/services/errors';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { Refusal, refusalText } from '@/services/refusal';
+import { newKey } from '@/services/requestKeys';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, type Task, userTask } from '@/services/task';
 import { signInApi } from './signInApi';
@@ -34,8 +35,8 @@ interface VerifyOptions extends Callbacks {
 
 const { signIn, navigation } = ActionTypes;
 
-/** An OTP counts once: where only the answer got lost, it is refused the next time, although it was right. */
-let unansweredOtp = '';
+/** Stands for the OTP that was asked for last: it counts once, but again where only the answer got lost. */
+let otpKey = newKey();
 
 export const signInActions = {
   signIn:
@@ -53,7 +54,10 @@ export const signInActions = {
         dispatch({ type: navigation.SHOW_VERIFY_OTP, payload: { title } });
       };
       return userTask({
-        ask: async () => userOf(await signInApi.signIn({ phone, testing: ENVIRONMENT.testing })),
+        ask: async () => {
+          otpKey = newKey();
+          return userOf(await signInApi.signIn({ phone, testing: ENVIRONMENT.testing }));
+        },
         done: (user) => {
           if (isWaiting()) goOn(user);
           onSuccess?.();
@@ -88,7 +92,8 @@ export const signInActions = {
       };
       return userTask({
         ask: async () => {
-          const reply = await signInApi.signInOtpVerification({ phone, otpToken, referredByCode: inviteCode, name });
+          const verification = { phone, otpToken, referredByCode: inviteCode, name };
+          const reply = await signInApi.signInOtpVerification(verification, otpKey);
           if (isWaiting()) await storeSignIn(reply, name !== undefined);
         },
         done: () => {
@@ -99,11 +104,7 @@ export const signInActions = {
           dispatch({ type: signIn.VERIFY_OTP_FAILURE, payload: { error: { message } } });
           onFailure?.(message);
         },
-        explain: (failure) => {
-          const refusal = otpToken === unansweredOtp ? AppStrings.used_OTP : AppStrings.incorrect_OTP;
-          if (isAxiosError(failure) && !failure.response) unansweredOtp = otpToken;
-          return refusalText(failure, refusal);
-        },
+        explain: (failure) => refusalText(failure, AppStrings.incorrect_OTP),
       });
     },
 

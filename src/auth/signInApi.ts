@@ -2,6 +2,7 @@ import { ENVIRONMENT, isMainApp } from '@/resources/environment';
 import { fetchDataFromServer, requestType } from '@/services/backendService';
 import { extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
+import { sentWith } from '@/services/requestKeys';
 import type { OtpRequest, OtpVerification, SignInReply, VerificationReply } from './types';
 
 /** Whoever signs in has no token yet. */
@@ -12,8 +13,8 @@ const signInPath = isMainApp() ? '/i-users/sign-in-user-mobile' : '/contacts/sig
 export const signInApi = {
   signIn: (body: OtpRequest): Promise<SignInReply> =>
     userAuthFetch.post(signInPath, body, withoutToken).then(extractData),
-  signInOtpVerification: (body: OtpVerification): Promise<VerificationReply> =>
-    userAuthFetch.post(`${signInPath}-verification`, body, withoutToken).then(extractData),
+  signInOtpVerification: (body: OtpVerification, key: string): Promise<VerificationReply> =>
+    userAuthFetch.post(`${signInPath}-verification`, body, { ...withoutToken, ...sentWith(key) }).then(extractData),
   /** Names the token itself: by the time that this arrives, the phone may have another. */
   signOut: (token: string): Promise<unknown> =>
     fetchDataFromServer(

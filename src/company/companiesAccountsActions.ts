@@ -1,10 +1,11 @@
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
-import { createOnce, madeOf } from '@/services/createOnce';
+import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { PageOptions } from '@/services/paging';
+import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import type { AppDispatch, AppTask } from '@/services/state';
 import {
   type Callbacks,
@@ -15,7 +16,7 @@ import {
   together,
 } from '@/services/task';
 import { companiesAccountsApi } from './companiesAccountsApi';
-import type { BankAccount, BankAccountChange, CompanyAccount, NewAccount } from './types';
+import type { BankAccount, CompanyAccount, NewAccount } from './types';
 
 const { companiesAccounts: types, receipt } = ActionTypes;
 
@@ -30,18 +31,13 @@ interface NewRecord<Data> {
 }
 
 const createBankAccount = createOnce({
-  create: ({ companyId, data }: NewRecord<Omit<BankAccount, 'id'>>) =>
-    companiesAccountsApi.addBankAccount(companyId, data),
-  find: async ({ companyId, data }) => (await companiesAccountsApi.getBankAccounts(companyId)).find(madeOf(data)),
+  create: ({ companyId, data }: NewRecord<Omit<BankAccount, 'id'>>, key) =>
+    companiesAccountsApi.addBankAccount(companyId, data, key),
   correct: ({ id }, { companyId, data }) => companiesAccountsApi.updateBankAccount(companyId, { id, ...data }),
 });
 
 const createAccount = createOnce({
-  create: ({ companyId, data }: NewRecord<NewAccount>) => companiesAccountsApi.addAccount(companyId, data),
-  find: async ({ companyId, data: { name, accountGroupId, balance } }) =>
-    (await companiesAccountsApi.getCompanyAccounts(companyId)).find(
-      madeOf({ name, accountGroupId, balance: Number(balance) }),
-    ),
+  create: ({ companyId, data }: NewRecord<NewAccount>, key) => companiesAccountsApi.addAccount(companyId, data, key),
 });
 
 const explain = (failure: unknown) => checkForErrors(failure) || ErrorTexts.somethingWentWrong;
@@ -177,10 +173,16 @@ export const companiesAccountsActions = {
       }),
 
   updateBankAccounts:
-    (bankAccount: BankAccountChange, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    ({
+      id,
+      onSuccess,
+      onFailure,
+      ...form
+    }: Callbacks & FilledForm<Omit<BankAccount, 'id'>> & Pick<BankAccount, 'id'>): Task =>
     (dispatch) =>
       companyTask({
-        ask: (companyId) => companiesAccountsApi.updateBankAccount(companyId, bankAccount),
+        ask: (companyId) =>
+          sendChanges(form, (changes) => companiesAccountsApi.updateBankAccount(companyId, { ...changes, id })),
         done: (updated) => {
           onSuccess?.();
           dispatch({ type: types.UPDATE_BANK_DETAILS, payload: updated });

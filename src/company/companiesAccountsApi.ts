@@ -1,5 +1,6 @@
 import { companyAuthFetch, extractData } from '@/services/http';
 import { path } from '@/services/path';
+import { sentWith } from '@/services/requestKeys';
 import type { AccountGroup, AccountPage, BankAccount, BankAccountChange, CompanyAccount, NewAccount } from './types';
 
 export const companiesAccountsApi = {
@@ -14,8 +15,8 @@ export const companiesAccountsApi = {
     companyAuthFetch
       .get(path`/i-companies/${companyId}/account-groups`, { headers: { authorize: companyToken } })
       .then(extractData),
-  addAccount: (companyId: string, account: NewAccount): Promise<CompanyAccount> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/accounts`, account).then(extractData),
+  addAccount: (companyId: string, account: NewAccount, key: string): Promise<CompanyAccount> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/accounts`, account, sentWith(key)).then(extractData),
   getPaginatedCompanyAccounts: (
     companyId: string,
     companyToken: string,
@@ -33,8 +34,8 @@ export const companiesAccountsApi = {
 
   getBankAccounts: (companyId: string): Promise<BankAccount[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/i-banks`).then(extractData),
-  addBankAccount: (companyId: string, bankAccount: Omit<BankAccount, 'id'>): Promise<BankAccount> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/i-bank`, bankAccount).then(extractData),
+  addBankAccount: (companyId: string, bankAccount: Omit<BankAccount, 'id'>, key: string): Promise<BankAccount> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/i-bank`, bankAccount, sentWith(key)).then(extractData),
   updateBankAccount: (companyId: string, bankAccount: BankAccountChange): Promise<BankAccount> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/i-banks/${bankAccount.id}`, bankAccount).then(extractData),
 };

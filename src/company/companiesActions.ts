@@ -1,10 +1,11 @@
 import { Failure } from '@/utils/Failure';
 import { ActionTypes } from '@/services/ActionTypes';
-import { createOnce, madeOf } from '@/services/createOnce';
+import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { type FileToUpload, storeFile } from '@/services/fileActions';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
+import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import type { AppTask } from '@/services/state';
 import {
   type Callbacks,
@@ -36,12 +37,11 @@ const { companies } = ActionTypes;
 
 const countContactsRequest = countRequests();
 
-const addBranch = createOnce<{ companyId: string; data: Omit<Branch, 'id'> }, Branch | undefined>({
-  create: (request) => companiesApi.addBranch(request).then(() => undefined),
-  find: async ({ companyId, data }) => (await companiesApi.getBranches(companyId)).find(madeOf(data)),
-  correct: async ({ id }, { companyId, data }) => {
+const addBranch = createOnce({
+  create: (request: { companyId: string; data: Omit<Branch, 'id'> }, key) => companiesApi.addBranch(request, key),
+  correct: async ({ id = '' }, { companyId, data }) => {
     await companiesApi.updateBranch({ companyId, branchId: id, data });
-    return { ...data, id };
+    return { id };
   },
 });
 
@@ -60,18 +60,20 @@ export const companiesActions = {
       }),
 
   updateCompany:
-    (data: object, onSuccess?: () => void, onFailure?: (message: string) => void): Task =>
+    ({ onSuccess, onFailure, ...form }: Callbacks & FilledForm<object>): Task =>
     () =>
-      changeCompany((companyId) => companiesApi.updateCompany({ companyId, data }), { onSuccess, onFailure }),
+      changeCompany((companyId) => sendChanges(form, (data) => companiesApi.updateCompany({ companyId, data })), {
+        onSuccess,
+        onFailure,
+      }),
 
   updateBranch:
-    (
-      { data, branchId }: { data: object; branchId: string },
-      onSuccess?: () => void,
-      onFailure?: (message: string) => void,
-    ): Task =>
+    ({ branchId, onSuccess, onFailure, ...form }: Callbacks & FilledForm<object> & { branchId: string }): Task =>
     () =>
-      changeCompany((companyId) => companiesApi.updateBranch({ companyId, branchId, data }), { onSuccess, onFailure }),
+      changeCompany(
+        (companyId) => sendChanges(form, (data) => companiesApi.updateBranch({ companyId, branchId, data })),
+        { onSuccess, onFailure },
+      ),
 
   deleteBranch:
     ({ data, branchId, ...callbacks }: Callbacks & { data?: object; branchId: string }): Task =>

@@ -1,6 +1,7 @@
 import type { StoredFile } from '@/services/fileActions';
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
+import { sentWith } from '@/services/requestKeys';
 import type {
   AlgoliaConfig,
   Branch,
@@ -32,8 +33,8 @@ export const companiesApi = {
     companyAuthFetch.get(path`/i-companies/${companyId}/i-branches`).then(extractData),
   getInventoryItems: (companyId: string): Promise<InventoryRecord[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/items/include-group`).then(extractData),
-  setInventoryItem: <Item>(companyId: string, item: object): Promise<Item> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/items`, item).then(extractData),
+  setInventoryItem: <Item>(companyId: string, item: object, key: string): Promise<Item> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/items`, item, sentWith(key)).then(extractData),
   getTeamMembersName: (companyId: string): Promise<TeamMember[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/team/names`).then(extractData),
   getAlgoliaToken: ({ companyId }: OfCompany): Promise<AlgoliaConfig> =>
@@ -87,8 +88,8 @@ export const companiesApi = {
     companyAuthFetch.put(path`/i-companies/${companyId}`, data).then(extractData),
   updateBranch: ({ companyId, branchId, data }: OfCompany & { branchId: string; data: object }): Promise<unknown> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/i-branches/${branchId}`, data).then(extractData),
-  addBranch: ({ companyId, data }: OfCompany & { data: object }): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/i-branch`, data).then(extractData),
+  addBranch: ({ companyId, data }: OfCompany & { data: object }, key: string): Promise<{ id?: string }> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/i-branch`, data, sentWith(key)).then(extractData),
   deleteBranch: ({ companyId, branchId, data }: OfCompany & { branchId: string; data?: object }): Promise<unknown> =>
     companyAuthFetch.delete(path`/i-companies/${companyId}/i-branches/${branchId}/soft`, data).then(extractData),
   fetchBankIFSC: ({

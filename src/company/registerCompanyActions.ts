@@ -1,4 +1,4 @@
-import { isEqual, pick } from 'es-toolkit';
+import { pick } from 'es-toolkit';
 import { stillOnScreen } from '@/navigation/stillOnScreen';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -6,21 +6,20 @@ import { ENVIRONMENT } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { ActionTypes } from '@/services/ActionTypes';
 import { fetchDataFromServer, requestType } from '@/services/backendService';
-import { createOnce, KEPT_AS_FIRST } from '@/services/createOnce';
+import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import type { FileToUpload } from '@/services/fileActions';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { path } from '@/services/path';
 import { Refusal } from '@/services/refusal';
+import { keyHeaders } from '@/services/requestKeys';
 import type { AppDispatch } from '@/services/state';
-import { type Callbacks, signedInUserId, type Task, userTask } from '@/services/task';
+import { type Callbacks, type Task, userTask } from '@/services/task';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { companiesActions } from './companiesActions';
-import { companiesApi } from './companiesApi';
 import { fetchCompanyList } from './companyListActions';
-import { companyLoginActions } from './companyLoginActions';
 import { openCompany } from './openCompany';
-import type { Company, NewCompanyDetails, SimilarCompany } from './types';
+import type { NewCompanyDetails, SimilarCompany } from './types';
 
 interface Registration {
   companyDetails: NewCompanyDetails;
@@ -37,41 +36,15 @@ interface RegistrationReply {
   createdBranch?: { id: string; address: string };
 }
 
-interface Attempt extends Registration {
-  /** Those that the user had before. */
-  companies: Company[];
-}
-
-interface Registered extends Pick<RegistrationReply, 'similarCompanies'> {
-  opening?: ReturnType<typeof openingOf>;
-  /** An earlier attempt had created it, but the answer got lost: only its password opens it. */
-  lost?: Company & { password: string };
-  /** The form says something else by now. */
-  isChanged?: boolean;
-}
-
 const { companyLogin, navigation } = ActionTypes;
 const { GST_BUSINESS_TYPES_KEY } = AppConstants;
 
 /** The plain request service fails with the server's own words. */
 const explain = (failure: unknown) => (typeof failure === 'string' ? failure : checkForErrors(failure));
 
-const register = createOnce<Attempt, Registered>({
-  create: async (attempt) => {
-    const reply = await post<RegistrationReply>(path`register/?`, requestOf(attempt));
-    return reply.similarCompanies?.length ? reply : { opening: openingOf(reply) };
-  },
-  // The plain request service does not say whether the server has answered.
-  isUnheard: () => true,
-  find: async ({ companyDetails: { name }, password, companies }) => {
-    const now = await companiesApi.getCompanies(await signedInUserId());
-    const lost = now.find((company) => company.name === name && !companies.some(({ id }) => id === company.id));
-    return lost && { lost: { ...lost, password } };
-  },
-  correct: async (registered, { companyDetails, password }, first) => ({
-    ...registered,
-    isChanged: !isEqual([companyDetails, password], [first.companyDetails, first.password]),
-  }),
+const register = createOnce({
+  create: (registration: Registration, key) =>
+    post<RegistrationReply>(path`register/?`, requestOf(registration), keyHeaders(key)),
 });
 
 /** With these a signed-in user registers a company, or asks to join one that others have registered. */
@@ -80,34 +53,25 @@ export const registerCompanyActions = {
     ({ onSuccess, onFailure, ...registration }: Registration & Callbacks): Task =>
     (dispatch, getState) => {
       const { companyDetails, password } = registration;
-      const { companiesList: companies } = getState().companyLogin;
       const isWaiting = stillOnScreen(getState);
       return userTask({
         ask: async () => {
-          const registered = await register({ ...registration, companies }, companyDetails.form);
-          const { opening } = registered;
-          if (opening && isWaiting()) {
+          const reply = await register(registration, companyDetails.form);
+          if (reply.similarCompanies?.length) return reply.similarCompanies;
+          const opening = openingOf(reply);
+          if (isWaiting()) {
             await dispatch(openCompany(opening));
             sendLogo(dispatch, companyDetails.logoFile);
-          } else if (opening) {
+          } else {
             showMessageInView(`${companyDetails.name} is registered and stands in the ${AppStrings.companiesList}`);
             dispatch(fetchCompanyList());
           }
-          return registered;
+          return undefined;
         },
-        done: ({ similarCompanies, lost, isChanged }) => {
+        done: (similarCompanies) => {
           dispatch({ type: companyLogin.REGISTER_COMPANY_SUCCESS });
           onSuccess?.();
           if (!isWaiting()) return;
-          if (lost) {
-            dispatch(companyLoginActions.selectCompany(lost));
-            const onSuccess = () => {
-              if (isChanged) showMessageInView(KEPT_AS_FIRST);
-              sendLogo(dispatch, companyDetails.logoFile);
-            };
-            const { id: companyId, password } = lost;
-            dispatch(companyLoginActions.companyPasswordLogin({ companyId, password, onSuccess }));
-          }
           if (similarCompanies) {
             // It tells which of them are the user's own.
             dispatch(fetchCompanyList());
@@ -142,11 +106,16 @@ export const registerCompanyActions = {
     },
 };
 
-const post = async <Reply>(what: string, body?: object): Promise<Reply> => {
+const post = async <Reply>(what: string, body: object, headers?: object): Promise<Reply> => {
   const stored = await localStorageHelper.getItemsFromStorage([StorageKeys.USER_ID, StorageKeys.ACCESS_TOKEN]);
   const { USER_ID, ACCESS_TOKEN } = stored;
   const companies = ENVIRONMENT.baseUrl + path`/i-users/${USER_ID ?? ''}/companies/`;
-  return fetchDataFromServer(requestType.POST, companies + what + path`access_token=${ACCESS_TOKEN ?? ''}`, body);
+  return fetchDataFromServer(
+    requestType.POST,
+    companies + what + path`access_token=${ACCESS_TOKEN ?? ''}`,
+    body,
+    headers,
+  );
 };
 
 const requestOf = ({ companyDetails, password, skipSimilarCompanyCheck }: Registration) => ({

@@ -1,6 +1,8 @@
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
+import { newKey } from '@/services/requestKeys';
+import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import {
   type Callbacks,
   companyTask,
@@ -31,7 +33,7 @@ const addGroup = createOnce({
   // One that is asked for by its tax alone may have been there, with items whose tax is not to change.
   correct: ({ id, itemCount }, { companyId, data }) =>
     itemCount
-      ? itemsApi.addItemGroup({ companyId, data })
+      ? itemsApi.addItemGroup({ companyId, data }, newKey())
       : itemsApi.updateItemGroup({ companyId, itemGroupId: id, data: { ...data, id } }),
 });
 
@@ -62,8 +64,16 @@ export const itemGroupActions = {
     save((companyId) => addGroup({ companyId, data }, form), callbacks),
 
   /** The saved group carries a `progressTracker` while the server still changes its items. */
-  updateItemGroup: ({ itemGroupId, data, ...callbacks }: GroupChange & { itemGroupId: string }): Task =>
-    save((companyId) => itemsApi.updateItemGroup({ companyId, itemGroupId, data }), callbacks),
+  updateItemGroup: ({
+    itemGroupId,
+    onSuccess,
+    onFailure,
+    ...form
+  }: Callbacks<ItemGroup> & FilledForm<Partial<ItemGroup>> & { itemGroupId: string }): Task =>
+    save((companyId) => sendChanges(form, (data) => itemsApi.updateItemGroup({ companyId, itemGroupId, data })), {
+      onSuccess,
+      onFailure,
+    }),
 
   deleteItemGroup:
     ({ itemGroupId, onSuccess, onFailure }: { itemGroupId: string } & Callbacks): Task =>

@@ -3,6 +3,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { present } from '@/services/refusal';
 import { joinIds } from '@/services/path';
+import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { itemListActions } from './itemListActions';
 import { itemsApi } from './itemsApi';
@@ -79,8 +80,16 @@ export const itemRecordActions = {
     save((companyId) => addItem({ companyId, data }, form), callbacks),
 
   /** Only what is handed over changes. */
-  updateItemDetails: ({ itemId, data, ...callbacks }: OfItem & { data: Partial<ItemSavePayload> } & Callbacks): Task =>
-    save((companyId) => itemsApi.updateItemDetails({ companyId, itemId, data }), callbacks),
+  updateItemDetails: ({
+    itemId,
+    onSuccess,
+    onFailure,
+    ...form
+  }: OfItem & FilledForm<Partial<ItemSavePayload>> & Callbacks): Task =>
+    save((companyId) => sendChanges(form, (data) => itemsApi.updateItemDetails({ companyId, itemId, data })), {
+      onSuccess,
+      onFailure,
+    }),
 
   deleteItems:
     ({ items, onSuccess, onFailure }: Deletion): Task =>

@@ -68,7 +68,7 @@ test.each([
   const form = {};
   for (const taxPercentage of [5, 12]) await dispatch(itemsActions.addNewItemGroup({ data: { taxPercentage }, form }));
   const changes = sent.filter(({ body }) => (body as ItemGroup | undefined)?.taxPercentage === 12);
-  expect(changes.map((request) => request.method)).toEqual([method]);
+  expect(changes.map((request) => request.method)).toEqual(['post', method]);
 });
 
 test('a stock that was asked for stays with its item while one searches on, until it may be another one', async () => {

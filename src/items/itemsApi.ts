@@ -2,6 +2,7 @@ import { companyAuthFetch, extractData } from '@/services/http';
 import { getAWSSignedURL } from '@/services/fileActions';
 import { itemFactsApi } from '@/vouchers/model/itemFactsApi';
 import { path } from '@/services/path';
+import { sentWith } from '@/services/requestKeys';
 import type { ShareStatus } from '@/services/shares';
 import type {
   CatalogueLabel,
@@ -37,8 +38,8 @@ type ItemStatementQuery = Of<{
 }>;
 
 const get = <Reply>(address: string): Promise<Reply> => companyAuthFetch.get<Reply>(address).then(extractData);
-const post = <Reply>(address: string, body: object): Promise<Reply> =>
-  companyAuthFetch.post<Reply>(address, body).then(extractData);
+const post = <Reply>(address: string, body: object, key?: string): Promise<Reply> =>
+  companyAuthFetch.post<Reply>(address, body, key ? sentWith(key) : undefined).then(extractData);
 const put = <Reply>(address: string, body: object): Promise<Reply> =>
   companyAuthFetch.put<Reply>(address, body).then(extractData);
 const remove = <Reply>(address: string): Promise<Reply> => companyAuthFetch.delete<Reply>(address).then(extractData);
@@ -54,8 +55,8 @@ export const itemsApi = {
     get<ItemPage>(path`/i-companies/${companyId}/items/page/${page}` + (params ? `?${params}` : '')),
   getItemDetails: ({ companyId, itemId }: Of<{ itemId: ItemId }>) =>
     get<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}/details`),
-  addNewItem: ({ companyId, data }: Of<{ data: ItemSavePayload }>) =>
-    post<InventoryItem>(path`/i-companies/${companyId}/items`, data),
+  addNewItem: ({ companyId, data }: Of<{ data: ItemSavePayload }>, key: string) =>
+    post<InventoryItem>(path`/i-companies/${companyId}/items`, data, key),
   updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: Partial<ItemSavePayload> }>) =>
     put<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}`, data),
   /** `items` are encoded ids, joined by commas. */
@@ -78,8 +79,8 @@ export const itemsApi = {
   getItemGroupListing: ({ companyId }: Of) => get<ItemGroup[]>(path`/i-companies/${companyId}/item-groups`),
   getitemGroupDetails: ({ companyId, itemGrpId }: Of<{ itemGrpId: string }>) =>
     get<ItemGroup>(path`/i-companies/${companyId}/item-groups/${itemGrpId}`),
-  addItemGroup: ({ companyId, data }: Of<{ data: Partial<ItemGroup> }>) =>
-    post<ItemGroup>(path`/i-companies/${companyId}/item-groups`, data),
+  addItemGroup: ({ companyId, data }: Of<{ data: Partial<ItemGroup> }>, key: string) =>
+    post<ItemGroup>(path`/i-companies/${companyId}/item-groups`, data, key),
   updateItemGroup: ({ companyId, itemGroupId, data }: Of<{ itemGroupId: string; data: Partial<ItemGroup> }>) =>
     put<ItemGroup>(path`/i-companies/${companyId}/item-groups/${itemGroupId}`, data),
   /** The only path that names the groups in the singular. */
@@ -93,14 +94,21 @@ export const itemsApi = {
   getLatestItemGroupAttr: ({ companyId }: Of) =>
     get<{ attributeOrder: string[] }>(path`/i-companies/${companyId}/item-attribute-config?fetchMode=latest`),
   getItemsAttributes: ({ companyId }: Of) => get<ItemAttribute[]>(path`/i-companies/${companyId}/item-attributes`),
-  addItemsAttributes: ({ companyId, data }: Of<{ data: Omit<ItemAttribute, 'id'> }>) =>
-    post<ItemAttribute>(path`/i-companies/${companyId}/item-attributes`, data),
+  addItemsAttributes: ({ companyId, data }: Of<{ data: Omit<ItemAttribute, 'id'> }>, key: string) =>
+    post<ItemAttribute>(path`/i-companies/${companyId}/item-attributes`, data, key),
   updateItemsAttributes: ({ companyId, itemAttrId, data }: Of<{ itemAttrId: string; data: ItemAttribute }>) =>
     put<ItemAttribute>(path`/i-companies/${companyId}/item-attributes/${itemAttrId}`, data),
   getItemsAttributeValues: ({ companyId, itemAttrId }: Of<{ itemAttrId: string }>) =>
     get<ItemAttributeValue[]>(path`/i-companies/${companyId}/item-attributes/${itemAttrId}/item-attribute-values`),
-  addItemsAttributeValues: ({ companyId, itemAttrId, data }: Of<{ itemAttrId: string; data: ValueBody }>) =>
-    post<ItemAttributeValue>(path`/i-companies/${companyId}/item-attributes/${itemAttrId}/item-attribute-values`, data),
+  addItemsAttributeValues: (
+    { companyId, itemAttrId, data }: Of<{ itemAttrId: string; data: ValueBody }>,
+    key: string,
+  ) =>
+    post<ItemAttributeValue>(
+      path`/i-companies/${companyId}/item-attributes/${itemAttrId}/item-attribute-values`,
+      data,
+      key,
+    ),
   updateItemsAttributeValues: ({
     companyId,
     itemAttributeId,
@@ -112,8 +120,8 @@ export const itemsApi = {
       data,
     ),
   getItemsTagsList: ({ companyId }: Of) => get<CatalogueLabel[]>(path`/i-companies/${companyId}/item-tags`),
-  addItemLabelTag: ({ companyId, data }: Of<{ data: Omit<CatalogueLabel, 'id'> }>) =>
-    post<CatalogueLabel>(path`/i-companies/${companyId}/item-tags`, data),
+  addItemLabelTag: ({ companyId, data }: Of<{ data: Omit<CatalogueLabel, 'id'> }>, key: string) =>
+    post<CatalogueLabel>(path`/i-companies/${companyId}/item-tags`, data, key),
   updateItemLabelTag: ({ companyId, itemTagId, data }: Of<{ itemTagId: string; data: CatalogueLabel }>) =>
     put<unknown>(path`/i-companies/${companyId}/item-tags/${itemTagId}`, data),
 
@@ -139,7 +147,7 @@ export const itemsApi = {
   printItemSkuBarCode: ({ companyId, data }: Of<{ data: SkuPrintRequest }>) =>
     post<SkuLabelFile>(path`/i-companies/${companyId}/sku-bar-code`, data),
   /** `userId` is a contact, or "public" for a catalogue that everyone with its link can see. */
-  shareItems: ({ companyId, userId, data }: Of<{ userId: string; data: ItemShareRequest }>) =>
-    post<ShareStatus>(path`/i-companies/${companyId}/conversation-channels/${userId}`, data),
+  shareItems: ({ companyId, userId, data }: Of<{ userId: string; data: ItemShareRequest }>, key: string) =>
+    post<ShareStatus>(path`/i-companies/${companyId}/conversation-channels/${userId}`, data, key),
   getAWSSignedURL,
 };

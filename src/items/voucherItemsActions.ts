@@ -6,7 +6,6 @@ import type { AppTask } from '@/services/state';
 import { createOnce } from '@/services/createOnce';
 import { companyTask, type Task } from '@/services/task';
 import type { InventoryItem } from './types';
-import { itemsApi } from './itemsApi';
 import { newLine } from './newLine';
 import type { VoucherItemsState } from './voucherItemsReducer';
 
@@ -28,12 +27,8 @@ interface QuickItem {
 }
 
 const createItem = createOnce({
-  create: ({ companyId, item }: { companyId: string; item: QuickItem }) =>
-    companiesApi.setInventoryItem<InventoryItem>(companyId, item),
-  find: async ({ companyId, item: { name, unitSellPrice } }) => {
-    const { data: newest } = await itemsApi.getItemsListingWithFilter({ companyId });
-    return newest.find((item) => item.name === name && Number(item.unitSellRetailPrice) === Number(unitSellPrice));
-  },
+  create: ({ companyId, item }: { companyId: string; item: QuickItem }, key) =>
+    companiesApi.setInventoryItem<InventoryItem>(companyId, item, key),
 });
 
 const fieldMessages = (failure: unknown) =>

@@ -11,7 +11,7 @@ interface NewParty {
 
 /** Makes a party with its owner. */
 export const addParty = createOnce({
-  create: ({ companyId, party }: NewParty) => partiesApi.addNewParty(companyId, party),
+  create: ({ companyId, party }: NewParty, key) => partiesApi.addNewParty(companyId, party, key),
   correct: async ({ id: partyId }, { companyId, party }, { party: first }) => {
     const { businessData, primaryContactData: data, logoImage } = party;
     const { name, aliasName, relationType = '' } = businessData;

@@ -63,7 +63,7 @@ test('after an answer that got lost, lists load anew before they offer to add th
 test('a party whose answer got lost takes over what was changed since, but renames nobody who was picked', async () => {
   const sent = fakeServer(({ url }) => {
     if (url.endsWith('business-profile')) return sent.length === 1 ? noNetwork : { id: 'p1' };
-    return profileOf('p1');
+    return profileOf('p1', { primaryContactId: 'k1' });
   });
   const { dispatch } = openStore();
   const form = {};

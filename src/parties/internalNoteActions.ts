@@ -1,5 +1,5 @@
 import { ActionTypes } from '@/services/ActionTypes';
-import { createOnce, madeOf } from '@/services/createOnce';
+import { createOnce } from '@/services/createOnce';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
@@ -10,16 +10,11 @@ const { parties } = ActionTypes;
 
 const countNotesRequest = countRequests();
 
-const addNote = createOnce<{ companyId: string; data: NewInternalNote }, InternalNote | undefined>({
-  create: (request) => partiesApi.addInternalNotes(request).then(() => undefined),
-  find: async ({ companyId, data }) => {
-    const { data: newest } = await partiesApi.getInternalNotes({ companyId, partyId: data.conversationRefId, page: 1 });
-    return newest.find(madeOf(data));
-  },
-  correct: async (made, { companyId, data }) => {
-    const note = { ...made, ...data };
-    await partiesApi.updateInternalNotes({ companyId, internalNoteId: note.id, data: note });
-    return note;
+const addNote = createOnce({
+  create: (request: { companyId: string; data: NewInternalNote }, key) => partiesApi.addInternalNotes(request, key),
+  correct: async ({ id = '' }, { companyId, data }) => {
+    await partiesApi.updateInternalNotes({ companyId, internalNoteId: id, data });
+    return { id };
   },
 });
 

@@ -2,10 +2,10 @@ import type { Contact } from '@/company/types';
 import { getPartyGSTDetails } from '@/services/gstinActions';
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
+import { keyOf, sentWith } from '@/services/requestKeys';
 import type {
   CurrentBalanceReply,
   GstBillingDetails,
-  InternalNote,
   InternalNotePage,
   NewInternalNote,
   NewPartyRequest,
@@ -58,10 +58,10 @@ export const partiesApi = {
     companyId: string,
     partyId: string,
     discounts: PartySalesDiscount[],
-  ): Promise<PartySalesDiscount[]> =>
-    companyAuthFetch
-      .post(path`/i-companies/${companyId}/businesses/${partyId}/sales-discount`, discounts)
-      .then(extractData),
+  ): Promise<PartySalesDiscount[]> => {
+    const address = path`/i-companies/${companyId}/businesses/${partyId}/sales-discount`;
+    return companyAuthFetch.post(address, discounts, sentWith(keyOf(address))).then(extractData);
+  },
   getPartiesContactsById: (companyId: string, partyId: string): Promise<Contact[]> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/parties/${partyId}/contacts`).then(extractData),
   getPartyGSTDetails,
@@ -83,8 +83,8 @@ export const partiesApi = {
       .then(extractData),
 
   // The sections of a party's profile
-  addNewParty: (companyId: string, party: NewPartyRequest): Promise<{ id: string }> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/business-profile`, party).then(extractData),
+  addNewParty: (companyId: string, party: NewPartyRequest, key: string): Promise<{ id: string }> =>
+    companyAuthFetch.post(path`/i-companies/${companyId}/business-profile`, party, sentWith(key)).then(extractData),
   updatePartyDetail: (companyId: string, partyId: string, names: Partial<PartyNameUpdate>): Promise<unknown> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/businesses/${partyId}/name`, names).then(extractData),
   updateGstBilling: (
@@ -107,9 +107,10 @@ export const partiesApi = {
     companyId: string,
     partyId: string,
     address: PartyShippingAddress,
+    key: string,
   ): Promise<PartyShippingAddress> =>
     companyAuthFetch
-      .post(path`/i-companies/${companyId}/businesses/${partyId}/shipping-address`, address)
+      .post(path`/i-companies/${companyId}/businesses/${partyId}/shipping-address`, address, sentWith(key))
       .then(extractData),
   updateShippingDetails: (
     companyId: string,
@@ -120,9 +121,14 @@ export const partiesApi = {
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/shipping-address/${addressId}`, address)
       .then(extractData),
-  addPartyBankDetails: (companyId: string, partyId: string, account: PartyBankAccount): Promise<PartyBankAccount> =>
+  addPartyBankDetails: (
+    companyId: string,
+    partyId: string,
+    account: PartyBankAccount,
+    key: string,
+  ): Promise<PartyBankAccount> =>
     companyAuthFetch
-      .post(path`/i-companies/${companyId}/businesses/${partyId}/bank-details`, account)
+      .post(path`/i-companies/${companyId}/businesses/${partyId}/bank-details`, account, sentWith(key))
       .then(extractData),
   updatePartyBankDetails: (
     companyId: string,
@@ -133,8 +139,10 @@ export const partiesApi = {
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/bank-details/${accountId}`, account)
       .then(extractData),
-  addPartyContacts: (companyId: string, partyId: string, contact: Contact): Promise<{ id: string }> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/businesses/${partyId}/contacts`, contact).then(extractData),
+  addPartyContacts: (companyId: string, partyId: string, contact: Contact, key: string): Promise<{ id: string }> =>
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/businesses/${partyId}/contacts`, contact, sentWith(key))
+      .then(extractData),
   updatePartyContacts: (
     companyId: string,
     partyId: string,
@@ -163,9 +171,14 @@ export const partiesApi = {
 
   getInternalNotes: ({ companyId, partyId, page }: OfParty & { page: number }): Promise<InternalNotePage> =>
     companyAuthFetch.get(path`/i-companies/${companyId}/internal-note/${partyId}/page/${page}`).then(extractData),
-  addInternalNotes: ({ companyId, data }: { companyId: string; data: NewInternalNote }): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/internal-note?include=Business`, data).then(extractData),
-  updateInternalNotes: ({ companyId, internalNoteId, data }: OfNote & { data: InternalNote }): Promise<unknown> =>
+  addInternalNotes: (
+    { companyId, data }: { companyId: string; data: NewInternalNote },
+    key: string,
+  ): Promise<{ id?: string }> =>
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/internal-note?include=Business`, data, sentWith(key))
+      .then(extractData),
+  updateInternalNotes: ({ companyId, internalNoteId, data }: OfNote & { data: NewInternalNote }): Promise<unknown> =>
     companyAuthFetch
       .put(path`/i-companies/${companyId}/internal-notes/${internalNoteId}`, { ...data, iCompanyId: companyId })
       .then(extractData),

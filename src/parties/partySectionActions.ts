@@ -1,11 +1,11 @@
-import { isEmptyObject } from 'es-toolkit';
+import { compact, isEmptyObject, keyBy } from 'es-toolkit';
 import type { Contact } from '@/company/types';
 import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
-import { lookIfUnanswered } from '@/services/repeatedRequests';
+import { type FilledForm, sendChanges } from '@/services/sendChanges';
+import { lookIfUnanswered } from '@/services/unanswered';
 import type { AppDispatch } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
-import { changesToSend } from '@/utils/changedFields';
 import { addContact } from './addContact';
 import { partiesApi } from './partiesApi';
 import { partyActions } from './partyActions';
@@ -25,12 +25,14 @@ interface OfParty extends Callbacks {
   partyId: string;
 }
 
-type Section<Data> = OfParty & {
-  data: Data;
-  /** What the form began with. Only what differs from it is sent. */
-  filledWith?: Partial<Data>;
-};
+type Section<Data> = OfParty & FilledForm<Data>;
 type NewEntry<Data> = Section<Data> & FormCallbacks;
+
+interface DiscountsForm extends OfParty {
+  data: NamedDiscount[];
+  filledWith?: NamedDiscount[];
+  record?: object;
+}
 
 interface EntryRequest<Data> {
   companyId: string;
@@ -64,15 +66,15 @@ interface SectionOptions<Reply> {
 const { parties, voucher } = ActionTypes;
 
 const addAddress = createOnce({
-  create: ({ companyId, partyId, data }: EntryRequest<PartyShippingAddress>) =>
-    partiesApi.addShippingDetails(companyId, partyId, data),
+  create: ({ companyId, partyId, data }: EntryRequest<PartyShippingAddress>, key) =>
+    partiesApi.addShippingDetails(companyId, partyId, data, key),
   correct: ({ id = '' }, { companyId, partyId, data }) =>
     partiesApi.updateShippingDetails(companyId, partyId, id, { ...data, id }),
 });
 
 const addAccount = createOnce({
-  create: ({ companyId, partyId, data }: EntryRequest<PartyBankAccount>) =>
-    partiesApi.addPartyBankDetails(companyId, partyId, data),
+  create: ({ companyId, partyId, data }: EntryRequest<PartyBankAccount>, key) =>
+    partiesApi.addPartyBankDetails(companyId, partyId, data, key),
   correct: ({ id = '' }, { companyId, partyId, data }) =>
     partiesApi.updatePartyBankDetails(companyId, partyId, id, { ...data, id }),
 });
@@ -128,12 +130,14 @@ export const partySectionActions = {
     const { partyId } = callbacks;
     return saveSection(callbacks, {
       ask: async (companyId): Promise<Contact> => {
-        const names = changesToSend(basicData, filledWith?.basicData);
-        if (!isEmptyObject(names)) await partiesApi.updatePartyDetail(companyId, partyId, names);
-        const person = changesToSend(owner, filledWith?.primaryContactData);
-        if (contactId && !isEmptyObject(person)) {
-          await partiesApi.updatePartyContacts(companyId, partyId, contactId, person);
-        }
+        await sendChanges({ data: basicData, filledWith: filledWith?.basicData }, async (names) => {
+          if (!isEmptyObject(names)) await partiesApi.updatePartyDetail(companyId, partyId, names);
+        });
+        await sendChanges({ data: owner, filledWith: filledWith?.primaryContactData }, async (person) => {
+          if (contactId && !isEmptyObject(person)) {
+            await partiesApi.updatePartyContacts(companyId, partyId, contactId, person);
+          }
+        });
         // Without the id the next change would add the same person once more.
         return contactId ? owner : { ...owner, ...(await addContact({ companyId, partyId, data: owner }, form)) };
       },
@@ -148,22 +152,26 @@ export const partySectionActions = {
     saveSection(
       { partyId, ...callbacks },
       {
-        ask: (companyId) => partiesApi.updateGstBilling(companyId, partyId, changesToSend(data, filledWith)),
+        ask: (companyId) =>
+          sendChanges({ data, filledWith }, (changes) => partiesApi.updateGstBilling(companyId, partyId, changes)),
         keep: (dispatch, saved) => dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...data, ...saved } }),
       },
     ),
 
-  updateCreditDays: ({ partyId, data, ...callbacks }: Section<{ creditDays: number }>): Task =>
+  updateCreditDays: ({ partyId, data, filledWith, ...callbacks }: Section<{ creditDays: number }>): Task =>
     saveSection(
       { partyId, ...callbacks },
       {
-        ask: (companyId) => partiesApi.updateCreditDays(companyId, partyId, data),
+        ask: (companyId) =>
+          sendChanges({ data, filledWith }, async (changes) => {
+            if (!isEmptyObject(changes)) await partiesApi.updateCreditDays(companyId, partyId, data);
+          }),
         keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_CREDIT_DAYS, payload: data.creditDays }),
       },
     ),
 
   updateOpeningBalance:
-    ({ partyId, data, onSuccess, onFailure }: Section<OpeningBalance>): Task =>
+    ({ partyId, data, filledWith, onSuccess, onFailure }: Section<OpeningBalance>): Task =>
     (dispatch) => {
       // The reports carry it like the amount of a voucher.
       const outdateReports = () => dispatch({ type: voucher.VOUCHERS_CHANGED });
@@ -173,7 +181,11 @@ export const partySectionActions = {
       };
       const section = {
         ask: (companyId: string) =>
-          partiesApi.updateOpeningBalance(companyId, partyId, data).catch(lookIfUnanswered(outdateReports)),
+          sendChanges({ data, filledWith }, async ({ balance, isDebit }) => {
+            // Amount and side are one thing; the day is always today.
+            if (balance === undefined && isDebit === undefined) return;
+            await partiesApi.updateOpeningBalance(companyId, partyId, data).catch(lookIfUnanswered(outdateReports));
+          }),
         keep: () => void dispatch({ type: parties.ADD_PARTY_UPDATE_OPENING_BALANCE, payload: data }),
       };
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
@@ -196,7 +208,9 @@ export const partySectionActions = {
       { partyId, ...callbacks },
       {
         ask: (companyId) =>
-          partiesApi.updateShippingDetails(companyId, partyId, addressId, changesToSend(data, filledWith)),
+          sendChanges({ data, filledWith }, (changes) =>
+            partiesApi.updateShippingDetails(companyId, partyId, addressId, changes),
+          ),
         keep: keepAddress,
       },
     ),
@@ -218,7 +232,9 @@ export const partySectionActions = {
       { partyId, ...callbacks },
       {
         ask: (companyId) =>
-          partiesApi.updatePartyBankDetails(companyId, partyId, accountId, changesToSend(data, filledWith)),
+          sendChanges({ data, filledWith }, (changes) =>
+            partiesApi.updatePartyBankDetails(companyId, partyId, accountId, changes),
+          ),
         keep: keepAccount,
       },
     ),
@@ -244,7 +260,9 @@ export const partySectionActions = {
       { partyId, ...callbacks },
       {
         ask: (companyId) =>
-          partiesApi.updatePartyContacts(companyId, partyId, contactId, changesToSend(data, filledWith)),
+          sendChanges({ data, filledWith }, (changes) =>
+            partiesApi.updatePartyContacts(companyId, partyId, contactId, changes),
+          ),
         keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: data }),
       },
     ),
@@ -259,20 +277,26 @@ export const partySectionActions = {
     ),
 
   updatePartySalesDiscounts:
-    ({ partyId, data, onSuccess, onFailure }: Section<NamedDiscount[]>): Task =>
+    ({ partyId, data, filledWith = [], record, onSuccess, onFailure }: DiscountsForm): Task =>
     (dispatch) => {
       const saved = (discounts: PartySalesDiscount[] | void) => {
         dispatch({ type: parties.SALES_DISCOUNTS_SAVED, payload: { partyId, saved: discounts || data } });
         onSuccess?.();
       };
       const section = {
-        ask: (companyId: string) => partiesApi.setPartySalesDiscount(companyId, partyId, data.map(withoutNames)),
+        ask: (companyId: string) =>
+          sendChanges({ data: byGroup(data), filledWith: byGroup(filledWith), record }, (changes) =>
+            partiesApi.setPartySalesDiscount(companyId, partyId, compact(Object.values(changes)).map(withoutNames)),
+          ),
         keep: (_: AppDispatch, discounts: PartySalesDiscount[]) =>
           dispatch({ type: parties.ADD_PARTY_UPDATE_SALES_DISCOUNT, payload: withIds(data, discounts) }),
       };
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
     },
 };
+
+const byGroup = (discounts: readonly NamedDiscount[]): Record<string, NamedDiscount> =>
+  keyBy(discounts, ({ itemgroupId }) => itemgroupId);
 
 const withoutNames = ({
   id,

@@ -42,7 +42,6 @@ export const AppStrings = {
   passwords_not_matching: 'Passwords do not match',
   verify: 'Verify',
   incorrect_OTP: 'Wrong OTP entered. Please enter again!!',
-  used_OTP: 'This OTP has been used. Please ask for another one',
   resend_OTP: 'Resend OTP',
   otpSuccessfully: 'OTP sent successfully',
   forgot_password: 'Forgot Password',

@@ -75,6 +75,8 @@ export class BaseScreen<
   /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
   protected hasClosed = false;
+  /** Stands for what is being entered: see `createOnce`. */
+  protected sentForm = {};
   /** Names the form to whoever has left it before it was sent. */
   protected formTitle = '';
 
@@ -157,8 +159,9 @@ export class BaseScreen<
     if (this.isBusy) return;
     this.setBusy(true);
     ask({
-      form: this,
+      form: this.sentForm,
       onSuccess: (result) => {
+        this.sentForm = {};
         this.endOfferToStop?.();
         if (staysOpen) this.setBusy(false);
         onDone?.(result);

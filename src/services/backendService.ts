@@ -18,10 +18,11 @@ export const fetchDataFromServer = async <Reply>(
   method: keyof typeof requestType,
   url: string,
   body?: object,
+  headers?: object,
 ): Promise<Reply> => {
   const reply = await fetchInTime(url, {
     method,
-    headers: { 'Content-Type': 'application/json', Accept: 'application/json' },
+    headers: { 'Content-Type': 'application/json', Accept: 'application/json', ...headers },
     body: body && JSON.stringify(body),
   });
 

@@ -6,14 +6,18 @@ import { checkForErrors } from './errors';
 const lost = new AxiosError('Network Error');
 const refused = new AxiosError('No', undefined, undefined, {}, { status: 422 } as never);
 
-/** A backend that wants a name, and whose answer to each further request is lost, a refusal or heard. */
-const setUp = (...answers: (AxiosError | undefined)[]) => {
+/** A backend that wants a name and knows the keys. Each answer in turn gets lost, before or after the request, or comes. */
+const setUp = (...answers: ('before' | 'after')[]) => {
   const records: string[] = [];
-  const create = vi.fn(async (name: string) => {
+  const made = new Map<string, { id: number }>();
+  const create = vi.fn(async (name: string, key: string) => {
     const answer = answers.shift();
-    if (name && !records.includes(name)) records.push(name);
-    if (answer) throw answer;
-    return { id: records.indexOf(name) };
+    if (answer === 'before') throw lost;
+    if (!name) throw refused;
+    const record = made.get(key) ?? { id: records.push(name) - 1 };
+    made.set(key, record);
+    if (answer) throw lost;
+    return record;
   });
   const correct = vi.fn(async ({ id }: { id: number }, name: string) => {
     records[id] = name;
@@ -23,56 +27,47 @@ const setUp = (...answers: (AxiosError | undefined)[]) => {
 };
 
 test.each([
-  ['sent again as it was', ['Asha', 'Asha'], [lost], ['Asha']],
-  ['changed since', ['Asha', 'Asha Rao'], [lost], ['Asha Rao']],
-  ['changed since, twice unheard', ['Asha', 'Usha', 'Usha Rao'], [lost, lost], ['Usha Rao']],
-  ['refused at first, without anyone hearing it', ['', 'Asha'], [lost, refused], ['Asha']],
-])('a record whose answer got lost is made once: %s', async (_case, tries, answers, expected) => {
+  ['sent again as it was', ['Asha', 'Asha'], ['after'], ['Asha']],
+  ['changed since', ['Asha', 'Asha Rao'], ['after'], ['Asha Rao']],
+  ['changed since, but never arrived', ['Asha', 'Asha Rao'], ['before'], ['Asha Rao']],
+  ['changed since, twice unheard', ['Asha', 'Usha', 'Usha Rao'], ['after', 'after'], ['Usha Rao']],
+  ['changed and changed back', ['Asha', 'Usha', 'Asha'], ['before', 'after'], ['Asha']],
+  ['refused in between', ['Asha', '', 'Usha'], ['before'], ['Usha']],
+] as const)('a record whose answer got lost is made once: %s', async (_case, tries, answers, expected) => {
   const { records, create, correct } = setUp(...answers);
   const [form, add] = [{}, createOnce({ create, correct })];
   for (const name of tries) await add(name, form).catch(() => undefined);
   expect(records).toEqual(expected);
 });
 
-test('what another form makes, or the same one after a success, is a record of its own', async () => {
-  const { records, create, correct } = setUp(lost);
+test('what another form makes is a record of its own', async () => {
+  const { records, create, correct } = setUp('after');
   const [form, add] = [{}, createOnce({ create, correct })];
   await expect(add('Asha', form)).rejects.toBe(lost);
-  await add('Binu', {});
+  await add('Asha', {});
+  await add('Asha');
   await add('Asha', form);
-  await add('Chetan', form);
-  expect(records).toEqual(['Asha', 'Binu', 'Chetan']);
+  expect(records).toEqual(['Asha', 'Asha', 'Asha']);
 });
 
-test('one of several records of a form stays made while the form is sent again for another one', async () => {
-  const { records, create, correct } = setUp();
-  const [form, add] = [{}, createOnce({ create, correct, isOneOfSeveral: true })];
-  for (const name of ['Asha', 'Asha', 'Asha Rao', 'Asha']) await add(name, form);
-  expect(records).toEqual(['Asha']);
-  expect(create).toHaveBeenCalledOnce();
-});
-
-test('a correction that is refused can be corrected; the record is not made anew', async () => {
-  const { records, create, correct } = setUp(lost);
+test('a correction that is refused or lost can be corrected; the record is not made anew', async () => {
+  const { records, create, correct } = setUp('after');
   const [form, add] = [{}, createOnce({ create, correct })];
   await expect(add('Asha', form)).rejects.toBe(lost);
   correct.mockRejectedValueOnce(refused);
   await expect(add('?', form)).rejects.toBe(refused);
-  await add('Binu', form);
-  expect(records).toEqual(['Binu']);
-  expect(create).toHaveBeenCalledTimes(2);
+  correct.mockImplementationOnce(async ({ id }, name) => {
+    records[id] = name;
+    throw lost;
+  });
+  await expect(add('Binu', form)).rejects.toBe(lost);
+  await add('Asha', form);
+  expect(records).toEqual(['Asha']);
 });
 
-test.each([
-  ['came through: the user hears that it counts', true, ['Rent']],
-  ['never arrived: what the form says now is made', false, ['Office rent']],
-])('where nothing can be corrected, and the first try %s', async (_case, cameThrough, expected) => {
-  const { records, create } = setUp(lost);
-  const find = async (name: string) => (records.includes(name) ? { id: records.indexOf(name) } : undefined);
-  const [form, add] = [{}, createOnce({ create, find })];
+test('of a server that does not name what it has made, the user hears that the first entry counts', async () => {
+  const add = createOnce({ create: vi.fn(async () => ({})).mockRejectedValueOnce(lost), correct: vi.fn() });
+  const form = {};
   await expect(add('Rent', form)).rejects.toBe(lost);
-  if (!cameThrough) records.length = 0;
-  const told = await add('Office rent', form).catch(checkForErrors);
-  if (cameThrough) expect(told).toMatch(/^Already saved/);
-  expect(records).toEqual(expected);
+  expect(await add('Office rent', form).catch(checkForErrors)).toMatch(/^Already saved/);
 });

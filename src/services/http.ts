@@ -1,7 +1,7 @@
 import { AxiosError, type AxiosInstance, type AxiosResponse, create, isAxiosError, isCancel } from 'axios';
 import { ENVIRONMENT } from '@/resources/environment';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
-import { tellRepeats } from './repeatedRequests';
+import { nameChange } from './requestKeys';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 /** Whoever has stopped waiting is told what a dead connection would have told in the end. */
@@ -69,6 +69,7 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;
   });
+  client.interceptors.request.use(nameChange);
   client.interceptors.response.use(undefined, askAgain(client, tokenKey));
   client.interceptors.response.use(undefined, acceptGone);
   return client;
@@ -78,10 +79,10 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
 export const userAuthFetch = createClient(StorageKeys.ACCESS_TOKEN);
 
 /** Signs as the user in the open company. */
-export const companyAuthFetch = tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN));
+export const companyAuthFetch = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
 
 /** The same for sharing, voucher access, line items and conversions, which may be served from elsewhere. */
-export const companyAuthFetchStagging = tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN));
+export const companyAuthFetchStagging = createClient(StorageKeys.COMPANY_ACCESS_TOKEN);
 
 /** For services that are not ours: they are told no token. */
 export const outsideFetch = createPlainClient();

@@ -1,11 +1,12 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { AxiosError, CanceledError, type InternalAxiosRequestConfig } from 'axios';
+import { CanceledError, type InternalAxiosRequestConfig } from 'axios';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { fetchDataFromServer, requestType } from './backendService';
 import { checkForErrors } from './errors';
 import { companyAuthFetch, companyAuthFetchStagging, extractData, outsideFetch, userAuthFetch } from './http';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
+import { sentWith } from './requestKeys';
 import { stopWaiting } from './waiting';
 
 /** Answers a GET with its headers, any other request with the status and the body that it was sent. */
@@ -48,45 +49,48 @@ test('the log holds the path of a request, not what was searched for', async () 
   expect(logged).not.toContain('Asha');
 });
 
-test('what is sent again because nobody has answered says so, unless something has been deleted since', async () => {
-  const sent: string[] = [];
-  let hasNetwork = false;
+test('each change has a key of its record and a number that rises', async () => {
+  const keys: string[] = [];
   const adapter = async (config: InternalAxiosRequestConfig) => {
-    sent.push(`${config.method} ${config.params?.sentBefore === undefined ? 'first' : 'again'}`);
-    if (!hasNetwork) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+    keys.push(String(config.headers.get('Idempotency-Key')));
     return { config, data: {}, status: 200, statusText: '', headers: {} };
   };
-  const post = () => companyAuthFetch.post('/x', { name: 'Asha' }, { adapter }).catch(() => undefined);
-  await post();
-  await post();
-  hasNetwork = true;
-  await companyAuthFetch.delete('/x/1', { adapter });
-  await post();
-  expect(sent).toEqual(['post first', 'post again', 'delete first', 'post first']);
+  for (const address of ['/parties/1', '/parties/2', '/parties/1'])
+    await companyAuthFetch.put(address, {}, { adapter });
+  await companyAuthFetch.post('/parties', {}, { adapter, ...sentWith('form') });
+  await companyAuthFetch.get('/parties', { adapter });
+  const [first, other, second, added, read] = keys.map((key) => [
+    key.replace(/\.\d+$/, ''),
+    Number(key.split('.').at(-1)),
+  ]);
+  expect(second[0]).toBe(first[0]);
+  expect(other[0]).not.toBe(first[0]);
+  expect(added[0]).toBe('form');
+  expect([first, other, second, added].map(([, number]) => number)).toEqual(
+    [0, 1, 2, 3].map((step) => Number(first[1]) + step),
+  );
+  expect(read[0]).toBe('undefined');
 });
 
 test.each([
-  ['the backend', companyAuthFetch, [undefined, expect.any(Number)]],
-  ['the search of others', outsideFetch, [undefined, undefined]],
-])(
-  'whoever stops waiting for %s can ask the same again, and the backend hears that it may know it',
-  async (_, client, told) => {
-    const sent: unknown[] = [];
-    const silence = (config: InternalAxiosRequestConfig) => {
-      sent.push(config.params?.sentBefore);
-      return new Promise<never>((_resolve, reject) => {
-        config.signal?.addEventListener?.('abort', () => reject(new CanceledError(undefined, config)));
-      });
-    };
-    for (const isRepeated of [false, true]) {
-      const post = client.post('/bills', { total: 5 }, { adapter: silence });
-      await vi.waitFor(() => expect(sent).toHaveLength(isRepeated ? 2 : 1));
-      stopWaiting();
-      expect(checkForErrors(await post.catch((failure: unknown) => failure))).toBe('Network Error');
-    }
-    expect(sent).toEqual(told);
-  },
-);
+  ['the backend', companyAuthFetch],
+  ['the search of others', outsideFetch],
+])('whoever stops waiting for %s can ask the same again', async (_, client) => {
+  const sent: unknown[] = [];
+  const silence = (config: InternalAxiosRequestConfig) => {
+    sent.push(config.url);
+    return new Promise<never>((_resolve, reject) => {
+      config.signal?.addEventListener?.('abort', () => reject(new CanceledError(undefined, config)));
+    });
+  };
+  for (const isRepeated of [false, true]) {
+    const post = client.post('/bills', { total: 5 }, { adapter: silence });
+    await vi.waitFor(() => expect(sent).toHaveLength(isRepeated ? 2 : 1));
+    stopWaiting();
+    expect(checkForErrors(await post.catch((failure: unknown) => failure))).toBe('Network Error');
+  }
+  expect(sent).toHaveLength(2);
+});
 
 test.each([
   [422, '{"error":{"message":"Invalid data"}}', 'Invalid data'],

@@ -34,7 +34,6 @@ const share = createOnce({
     // Its message tells the former name.
     return { ...catalogue, message: undefined };
   },
-  isOneOfSeveral: true,
 });
 
 export const requestItemSharing = <Contact extends object>({

@@ -157,7 +157,6 @@ class Screen extends BaseScreen<Props, State> {
           this.hideLoader();
           if (isAboutInviteCode(message)) this.updateError(true, message, false, 'inviteCode');
           else this.showOtpError(message);
-          if (message === AppStrings.used_OTP) this.countdown.finish();
         },
       }),
     );

@@ -11,7 +11,6 @@ import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { LoadingImage } from '@/ui/images/LoadingImage';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { changesToSend } from '@/utils/changedFields';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
 import { companyLoginActions } from '../companyLoginActions';
@@ -106,23 +105,22 @@ class Screen extends BaseScreen<Props, State> {
   private update = () => {
     if (!this.areValid({ name: validationRules.notEmpty })) return;
     const { dispatch } = this.props;
-    const { details } = this;
-    const data = changesToSend(details, this.filledWith);
+    const { details: data, filledWith } = this;
     // After a failure too: only the answer may have got lost.
     const reload = () => dispatch(companyLoginActions.fetchCompanyList());
     this.send(
-      ({ onSuccess, onFailure }) =>
-        dispatch(
-          companiesActions.updateCompany(data, onSuccess, (message) => {
-            onFailure(message);
-            void reload();
-          }),
-        ),
+      ({ onSuccess, onFailure: tell }) => {
+        const onFailure = (message: string) => {
+          tell(message);
+          void reload();
+        };
+        return dispatch(companiesActions.updateCompany({ data, filledWith, onSuccess, onFailure }));
+      },
       {
         success: 'Company Details updated successfully',
         failure: 'Unable to update Company Details!',
         onSuccess: () => {
-          this.filledWith = details;
+          this.filledWith = data;
           void reload();
         },
         staysOpen: true,

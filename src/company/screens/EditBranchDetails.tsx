@@ -5,12 +5,12 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import type { FilledForm } from '@/services/sendChanges';
 import type { AppDispatch } from '@/services/state';
 import type { FormCallbacks } from '@/services/task';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
-import { changesToSend } from '@/utils/changedFields';
 import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
@@ -162,7 +162,7 @@ class Screen extends BaseScreen<Props, State> {
       this.change('Successfully Added New Branch ', unable, (callbacks) =>
         dispatch(companiesActions.addCompanyBranch({ data, ...callbacks })),
       );
-    } else this.update(changesToSend(data, filledWith), 'Successfully Updated Branch details ', unable);
+    } else this.update({ data, filledWith }, 'Successfully Updated Branch details ', unable);
   };
 
   private delete = () => {
@@ -180,13 +180,13 @@ class Screen extends BaseScreen<Props, State> {
 
   private sendDeletion = () => {
     this.setState({ isDeleting: true });
-    this.update({ deleted: true }, 'Branch Deleted Successfully ', 'Unable to Delete Branch details!');
+    this.update({ data: { deleted: true } }, 'Branch Deleted Successfully ', 'Unable to Delete Branch details!');
   };
 
-  private update(data: object, success: string, unable: string) {
+  private update(form: FilledForm<object>, success: string, unable: string) {
     const branchId = this.branch?.id ?? '';
     this.change(success, unable, ({ onSuccess, onFailure }) =>
-      this.props.dispatch(companiesActions.updateBranch({ data, branchId }, onSuccess, onFailure)),
+      this.props.dispatch(companiesActions.updateBranch({ ...form, branchId, onSuccess, onFailure })),
     );
   }
 

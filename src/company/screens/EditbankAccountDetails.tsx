@@ -8,7 +8,6 @@ import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
-import { changesToSend } from '@/utils/changedFields';
 import type { ValidationRule } from '@/utils/validation';
 import { bankLookUp, ifscCodeOf } from '../bankLookUp';
 import { companiesAccountsActions } from '../companiesAccountsActions';
@@ -108,7 +107,7 @@ class Screen extends BaseScreen<Props, State> {
       ({ onSuccess, onFailure, form }) =>
         dispatch(
           this.account
-            ? updateBankAccounts({ ...changesToSend(data, this.account), id: this.account.id }, onSuccess, onFailure)
+            ? updateBankAccounts({ id: this.account.id, data, filledWith: this.account, onSuccess, onFailure })
             : addBankAccount(data, onSuccess, onFailure, form),
         ),
       { failure: this.isNew ? 'Unable to add bank account!' : 'Unable to update Bank Account' },

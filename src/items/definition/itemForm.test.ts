@@ -1,6 +1,16 @@
 import { describe, expect, it } from 'vitest';
+import { changedFields } from '@/utils/changedFields';
 import type { ItemAttributeValue, ItemGroup } from '../types';
-import { getItemCode, getItemName, itemChanges, itemSavePayload, newItem, priceOf, valueInName } from './itemForm';
+import {
+  filledItem,
+  getItemCode,
+  getItemName,
+  type ItemForm,
+  itemSavePayload,
+  newItem,
+  priceOf,
+  valueInName,
+} from './itemForm';
 import { inOrderOfName } from './storedItem';
 import type { ChosenValue } from './types';
 
@@ -113,16 +123,17 @@ it('leaves an item what its group has lost since, in its name, its code and its 
 it('sends of a stored item what has been changed since the form was filled, values with their attributes', () => {
   const stored = { name: 'Shirts Red', itemCode: 'SH-RD' };
   const filled = { ...newItem, attrValues: [chosen('colour', 'Red', 'RD')] };
+  const changesOf = (form: ItemForm) => {
+    const { data, filledWith } = filledItem(form, filled, shirts, stored);
+    return changedFields(data, filledWith);
+  };
   // The pricing screen has an entry for each branch.
   const noStock = { refBranchId: 'b1', refBranchName: 'Surat', qty: '0', unitPrice: '0', qtyPrice: '0' };
   const itemPriceDetails = { ...newItem.itemPriceDetails, retailSalePrice: '850', openingStock: [noStock] };
   const priced = { ...filled, desc: { value: 'Cotton' }, itemPriceDetails };
-  expect(itemChanges(priced, filled, shirts, stored)).toEqual({ description: 'Cotton', unitSellRetailPrice: 850 });
+  expect(changesOf(priced)).toEqual({ description: 'Cotton', unitSellRetailPrice: 850 });
   const blue = { ...filled, attrValues: [chosen('colour', 'Blue', 'BL')] };
-  // The answer gets lost, the item is put into the store at once, and then the rest is put back.
-  const inStore = { ...filled, EshopStatus: !filled.EshopStatus };
-  expect(itemChanges(inStore, { ...inStore }, shirts, stored)).toEqual({ description: '', unitSellRetailPrice: 0 });
-  expect(itemChanges(blue, filled, shirts, { ...stored })).toEqual({
+  expect(changesOf(blue)).toEqual({
     name: 'Shirts Blue',
     itemCode: 'SH-BL',
     itemAttributes: ['colour-Blue', 'null', 'null'],

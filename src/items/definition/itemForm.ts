@@ -1,5 +1,5 @@
 import type { FormField } from '@/screen/BaseScreen';
-import { changesToSend } from '@/utils/changedFields';
+import type { FilledForm } from '@/services/sendChanges';
 import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage, ItemSavePayload } from '../types';
 import type { ChosenValue, ItemPriceDetails, VendorLink } from './types';
 
@@ -150,15 +150,14 @@ export const itemSavePayload = (
   };
 };
 
-/** What is sent to save a stored item: what has been changed since the form was filled with it. */
-export const itemChanges = (
+/** Of a stored item only what has been changed is sent. */
+export const filledItem = (
   form: ItemForm,
   filledWith: ItemForm,
   group: Partial<ItemGroup>,
   stored: Pick<InventoryItem, 'name' | 'itemCode'>,
-): Partial<ItemSavePayload> => {
-  const payload = itemSavePayload(form, group, stored);
-  const changes = changesToSend({ ...payload }, itemSavePayload(filledWith, group, stored), stored);
-  // Values are known by their place among the attributes.
-  return changes.itemAttributes ? { ...changes, attributeConfig: payload.attributeConfig } : changes;
-};
+): FilledForm<Partial<ItemSavePayload>> => ({
+  data: itemSavePayload(form, group, stored),
+  filledWith: itemSavePayload(filledWith, group, stored),
+  record: stored,
+});

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { changedFields } from '@/utils/changedFields';
 import type { ItemGroup } from '../types';
 import {
   basicGroupName,
@@ -7,7 +8,7 @@ import {
   type ItemGroupForm,
   promptForItemGroup,
   itemGroupBody,
-  itemGroupChanges,
+  filledItemGroup,
   newItemGroup,
 } from './itemGroupForm';
 import { newRange, toStoredRanges } from './roundOffRanges';
@@ -77,8 +78,12 @@ it('sends of a stored group what has been changed, and no name that tells a tax 
   };
   const form = { ...formOfItemGroup(stored), hsn: field('6206') };
   const made = field(basicGroupName('6206', 5));
-  expect(itemGroupChanges({ ...form, itemGrpName: made }, stored)).toEqual({ hsn: '6206', name: '' });
-  expect(itemGroupChanges({ ...form, itemGrpName: field('Shirts') }, stored)).toEqual({ hsn: '6206', name: 'Shirts' });
+  const changesTo = (itemGrpName: ItemGroupForm['itemGrpName']) => {
+    const { data, filledWith } = filledItemGroup({ ...form, itemGrpName }, stored);
+    return changedFields(data, filledWith);
+  };
+  expect(changesTo(made)).toEqual({ hsn: '6206', name: '' });
+  expect(changesTo(field('Shirts'))).toEqual({ hsn: '6206', name: 'Shirts' });
 });
 
 it.each([

@@ -1,5 +1,5 @@
 import type { FormField } from '@/screen/BaseScreen';
-import { changesToSend } from '@/utils/changedFields';
+import type { FilledForm } from '@/services/sendChanges';
 import type { Amount, ItemAttribute, ItemGroup, RateCodeFormula, RoundOffRange } from '../types';
 import { defaultRateCode } from './rateCodeFormula';
 import { newRange, toStoredRanges } from './roundOffRanges';
@@ -146,11 +146,12 @@ export const itemGroupBody = (form: ItemGroupForm): Omit<ItemGroup, 'id' | 'name
 };
 
 /**
- * What is sent of a stored group: what has been changed since the form was filled with it. A name that is made of HSN and
- * tax is left to the backend, as another phone may have changed the tax.
+ * Of a stored group only what has been changed is sent. A new name that is made of HSN and tax is left to the backend, as
+ * another phone may have changed the tax.
  */
-export const itemGroupChanges = (form: ItemGroupForm, stored: ItemGroup): Partial<ItemGroup> => {
-  const changes = changesToSend(itemGroupBody(form), itemGroupBody(formOfItemGroup(stored)), stored);
-  const isMade = !form.isAdvance && changes.name === basicGroupName(form.hsn.value, form.taxPerc.value);
-  return isMade ? { ...changes, name: '' } : changes;
+export const filledItemGroup = (form: ItemGroupForm, stored: ItemGroup): FilledForm<Partial<ItemGroup>> => {
+  const [data, filledWith] = [itemGroupBody(form), itemGroupBody(formOfItemGroup(stored))];
+  const made = !form.isAdvance && basicGroupName(form.hsn.value, form.taxPerc.value);
+  const isMade = data.name === made && made !== filledWith.name;
+  return { data: isMade ? { ...data, name: '' } : data, filledWith, record: stored };
 };

@@ -19,9 +19,6 @@ export const usualTerms: DiscountTerms = {
 
 export const discountUnits = [DISCOUNT_UNIT_PERCENT, DISCOUNT_UNIT_CURRENCY];
 
-export const isUsual = (terms: DiscountTerms): boolean =>
-  isPercent(terms.discountUnit) && Number(terms.discountValue) === 0 && !terms.useWholesalePrice;
-
 /** A field that the user has emptied means no discount. */
 export const withWholeValue = <Discount extends DiscountTerms>(discount: Discount): Discount => ({
   ...discount,

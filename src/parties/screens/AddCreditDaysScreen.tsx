@@ -1,10 +1,8 @@
-import { isEmptyObject } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
-import { changesToSend } from '@/utils/changedFields';
 import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -48,15 +46,10 @@ class Screen extends BaseScreen<Props, State> {
   private save = () => {
     if (!this.areValid({ creditDays: validationRules.notEmpty })) return;
     const { dispatch, party } = this.props;
-    const section = { partyId: party.id ?? '', data: this.terms };
-    const isChanged = !isEmptyObject(changesToSend(this.terms, this.filledWith));
-    this.send(
-      (callbacks) =>
-        isChanged
-          ? dispatch(addPartyDetailsActions.updateCreditDays({ ...section, ...callbacks }))
-          : callbacks.onSuccess(),
-      { success: 'Succesfully Updated' },
-    );
+    const section = { partyId: party.id ?? '', data: this.terms, filledWith: this.filledWith };
+    this.send((callbacks) => dispatch(addPartyDetailsActions.updateCreditDays({ ...section, ...callbacks })), {
+      success: 'Succesfully Updated',
+    });
   };
 }
 

@@ -1,4 +1,3 @@
-import { isEmptyObject } from 'es-toolkit';
 import { StyleSheet } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -7,7 +6,6 @@ import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
 import { RadioGroup } from '@/ui/selection/RadioGroup';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { changesToSend } from '@/utils/changedFields';
 import { getDisplayFormatSlash } from '@/utils/dates';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -72,15 +70,10 @@ class Screen extends BaseScreen<Props, State> {
   private save = () => {
     const { dispatch, party } = this.props;
     const data = { ...this.balance, balanceDate: getDisplayFormatSlash(new Date(), 'YYYY/MM/DD') };
-    // Amount and side are one thing.
-    const isChanged = !isEmptyObject(changesToSend(this.balance, this.filledWith));
-    this.send(
-      (callbacks) =>
-        isChanged
-          ? dispatch(addPartyDetailsActions.updateOpeningBalance({ partyId: party.id ?? '', data, ...callbacks }))
-          : callbacks.onSuccess(),
-      { success: 'Successfully Updated' },
-    );
+    const section = { partyId: party.id ?? '', data, filledWith: this.filledWith };
+    this.send((callbacks) => dispatch(addPartyDetailsActions.updateOpeningBalance({ ...section, ...callbacks })), {
+      success: 'Successfully Updated',
+    });
   };
 }
 

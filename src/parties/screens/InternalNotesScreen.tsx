@@ -8,6 +8,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
 import type { FormCallbacks } from '@/services/task';
+import { NETWORK_ERROR } from '@/services/waiting';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
@@ -41,6 +42,8 @@ class Screen extends BaseScreen<Props, State> {
 
   private list = createRef<PagedListHandle>();
   private partyId = this.getNavigationParam('partyId');
+  /** A new note that nobody has answered for. */
+  private unanswered?: string;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -61,6 +64,7 @@ class Screen extends BaseScreen<Props, State> {
           itemSeperator={Nothing}
           navigation={this.props.navigation}
           onFailure={this.showErrorUI}
+          onRefresh={this.finishAdding}
           query={{ partyId: this.partyId }}
           ref={this.list}
           renderItem={this.renderNote}
@@ -137,6 +141,7 @@ class Screen extends BaseScreen<Props, State> {
           editing: without(editing, id),
         }));
         this.list.current?.reload();
+        this.finishAdding();
       },
       tellFailure: this.endMessageLoader,
     });
@@ -145,8 +150,7 @@ class Screen extends BaseScreen<Props, State> {
   private add = () => {
     const { noteText: comment } = this.state;
     if (comment.trim() === '' || this.state.isSending) return;
-    const data = { comment, conversationRefId: this.partyId };
-    this.send((callbacks) => this.props.dispatch(partyActions.addInternalNotes({ data, ...callbacks })), {
+    this.send(this.adding(comment), {
       staysOpen: true,
       onSuccess: () => this.list.current?.reload(),
       failure: 'An Error occured',
@@ -156,6 +160,29 @@ class Screen extends BaseScreen<Props, State> {
       },
     });
     this.setState({ noteText: '' });
+  };
+
+  private adding = (comment: string) => (callbacks: Required<FormCallbacks>) => {
+    this.unanswered = undefined;
+    const onFailure = (message: string) => {
+      if (message === NETWORK_ERROR) this.unanswered = comment;
+      callbacks.onFailure(message);
+    };
+    const data = { comment, conversationRefId: this.partyId };
+    return this.props.dispatch(partyActions.addInternalNotes({ data, ...callbacks, onFailure }));
+  };
+
+  /** The list may show the note already that is still in the field: what is typed there next is another one. */
+  private finishAdding = () => {
+    const { unanswered } = this;
+    if (unanswered === undefined) return;
+    this.send(this.adding(unanswered), {
+      staysOpen: true,
+      onSuccess: () => {
+        this.setState(({ noteText }) => ({ noteText: noteText === unanswered ? '' : noteText }));
+        this.list.current?.reload();
+      },
+    });
   };
 }
 

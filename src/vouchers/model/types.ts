@@ -109,6 +109,8 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   voucherRefNo?: string;
   /** The notes that give back some of a bill. */
   returns?: { id: string; billFinalAmount: number; itemList: VoucherLineItem[] }[];
+  /** The key of the request that has changed it last. */
+  savedWith?: string;
   billFinalAmount?: number;
   dueAmount?: number;
   paidAmount?: number;

@@ -17,12 +17,12 @@ import { addItemPictures } from '../addItemPictures';
 import {
   attributeOrderOf,
   type ItemForm,
-  itemChanges,
   itemSavePayload,
   newItem,
   priceOf,
   valuesOfGroup,
   WRONG_PRICE,
+  filledItem,
 } from '../itemForm';
 import { fetchChosenValues, formOfItem } from '../storedItem';
 import type { VendorLink } from '../types';
@@ -375,7 +375,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
           item
             ? itemsActions.updateItemDetails({
                 itemId: item.id,
-                data: itemChanges(state, filledWith, itemGroup, item),
+                ...filledItem(state, filledWith, itemGroup, item),
                 ...callbacks,
               })
             : itemsActions.addNewItems({ data: itemSavePayload(state, itemGroup), ...callbacks }),

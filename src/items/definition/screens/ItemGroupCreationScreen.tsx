@@ -21,7 +21,7 @@ import {
   formOfItemGroup,
   isNamedByTax,
   itemGroupBody,
-  itemGroupChanges,
+  filledItemGroup,
   type ItemGroupForm,
   newItemGroup,
   promptForItemGroup,
@@ -185,7 +185,7 @@ class Screen extends BaseScreen<Props, State> {
         dispatch(
           stored
             ? itemsActions.updateItemGroup({
-                data: itemGroupChanges(this.state, stored),
+                ...filledItemGroup(this.state, stored),
                 itemGroupId: stored.id,
                 ...callbacks,
               })

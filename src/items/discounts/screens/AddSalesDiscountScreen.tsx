@@ -15,7 +15,7 @@ import type { NamedDiscount } from '@/parties/types';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { DiscountEditRow } from '../components/DiscountEditRow';
 import { DiscountHeader } from '../components/DiscountHeader';
-import { commonTerms, type DiscountTerms, complaintAbout, isUsual, usualTerms, withWholeValue } from '../discountTerms';
+import { commonTerms, type DiscountTerms, complaintAbout, usualTerms, withWholeValue } from '../discountTerms';
 import type { ItemGroup } from '../../types';
 import { itemsActions } from '../../itemsActions';
 
@@ -61,9 +61,6 @@ class Screen extends BaseScreen<Props, State> {
 
   /** The terms that were opened to be corrected. */
   private readonly stored = this.isNew ? undefined : this.props.discounts[this.getNavigationParam('index') ?? 0];
-
-  /** Terms that were sent may be stored, even if no answer has said so. */
-  private hasSent = false;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -125,10 +122,13 @@ class Screen extends BaseScreen<Props, State> {
     />
   );
 
-  private get rows(): NamedDiscount[] {
+  private get storedRows(): NamedDiscount[] {
     const { itemGroups, discounts } = this.props;
-    const rows = this.stored ? [this.stored] : rowsOf(itemGroups, discounts);
-    return rows.map((row) => ({ ...row, ...this.state.changes[row.itemgroupId] }));
+    return this.stored ? [this.stored] : rowsOf(itemGroups, discounts);
+  }
+
+  private get rows(): NamedDiscount[] {
+    return this.storedRows.map((row) => ({ ...row, ...this.state.changes[row.itemgroupId] }));
   }
 
   private get shown() {
@@ -152,18 +152,13 @@ class Screen extends BaseScreen<Props, State> {
 
   private save = () => {
     const { dispatch, partyId } = this.props;
-    // Stored terms are sent even when they have become the usual ones, or the old ones would stay in force.
-    const data = this.rows
-      .filter(({ itemgroupId }) => this.state.changes[itemgroupId])
-      .map(withWholeValue)
-      .filter((row) => row.id || this.hasSent || !isUsual(row));
-    const complaint = complaintAbout(data);
+    const data = this.rows.map(withWholeValue);
+    const complaint = complaintAbout(data.filter(({ itemgroupId }) => this.state.changes[itemgroupId]));
     if (complaint) return this.showErrorUI(complaint);
-    this.hasSent = true;
-    this.send(
-      (callbacks) => dispatch(addPartyDetailsActions.updatePartySalesDiscounts({ partyId, data, ...callbacks })),
-      { success: `Successfully ${this.isNew ? 'added' : 'updated'}` },
-    );
+    const form = { partyId, data, filledWith: this.storedRows, record: this };
+    this.send((callbacks) => dispatch(addPartyDetailsActions.updatePartySalesDiscounts({ ...form, ...callbacks })), {
+      success: `Successfully ${this.isNew ? 'added' : 'updated'}`,
+    });
   };
 }
 

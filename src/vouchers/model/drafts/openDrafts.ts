@@ -114,6 +114,7 @@ export const draftsOf = (state: AppState, screen: string): Drafts => {
 export const openDraftNow = (getState: () => AppState) => {
   const { number } = getState().openDrafts;
   return {
+    number,
     read: (): Drafts | undefined => {
       const state = getState();
       const { openDrafts } = state;

@@ -101,13 +101,8 @@ test.each([
     `post ${vouchers}/${creation}`,
     `put ${vouchers}/v1/${update}`,
   ]);
-  // What had been sent before is asked for as it was, so that the backend knows it again.
-  expect(sent.map(({ body }) => (body as { narration: string }).narration)).toEqual([
-    'first',
-    'first',
-    'first',
-    'third',
-  ]);
+  const narrations = sent.map(({ body }) => (body as { narration: string }).narration);
+  expect(narrations).toEqual(['first', 'second', 'third', 'third']);
 });
 
 test('what is known of a party comes later, and only to a voucher that still has this party', async () => {

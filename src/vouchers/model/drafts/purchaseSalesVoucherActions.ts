@@ -6,7 +6,7 @@ import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present } from '@/services/refusal';
-import { lookIfUnanswered } from '@/services/repeatedRequests';
+import { lookIfUnanswered } from '@/services/unanswered';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { mergeEstimation } from './mergeEstimation';

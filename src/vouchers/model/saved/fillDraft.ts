@@ -2,19 +2,23 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import type { OpenDraft } from '../drafts/openDrafts';
 import type { MappedVoucher } from '../mappers/mapVoucherResponse';
-import type { RecordedVoucher } from '../types';
+import type { RecordedVoucher, ServerVoucher } from '../types';
 import { isSettlement } from '../voucherConfigurator';
+import { rememberRead } from './overtaken';
 
 export interface LoadedVoucher {
   voucherData: MappedVoucher;
+  /** The voucher as the backend has it, where it can be changed. */
+  saved?: ServerVoucher;
   /** What a receipt or payment settles. */
   recorded?: RecordedVoucher[];
 }
 
 /** Puts a saved voucher into the draft that was opened for it. */
 export const fillDraft =
-  (voucherType: string, { voucherData, recorded = [] }: LoadedVoucher, own: OpenDraft): AppTask =>
+  (voucherType: string, { voucherData, recorded = [], saved }: LoadedVoucher, own: OpenDraft): AppTask =>
   (dispatch) => {
+    if (saved) rememberRead(own, saved);
     // Also without any: the settlements of the receipt that was open before would stay.
     if (isSettlement(voucherType)) {
       dispatch(own.change({ type: ActionTypes.receipt.ADD_ALL_RECORDED_VOUCHER, payload: { recorded } }));

@@ -11,7 +11,6 @@ import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import { mapVoucherDetailsWithVoucherList } from '../mappers/mapVoucherDetailsWithVoucherList';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { PurchaseSalesVoucherDraft, RecordedVoucher, ServerVoucher, SettledVoucher } from '../types';
-import { rememberContent } from './overtaken';
 import { voucherApi } from './voucherApi';
 import {
   isCreditDebitVoucher,
@@ -74,7 +73,6 @@ export const loadSavedVoucher = async (
     voucherApi.getVoucherById(companyId, voucherId),
   ]);
   const voucher = present(reply);
-  rememberContent(voucher);
   const { party } = voucher;
 
   const [balanceResp, partiesList, referenceLines, settlements] = await Promise.all([
@@ -86,6 +84,7 @@ export const loadSavedVoucher = async (
 
   const voucherResponse = { ...voucher, ...branchOf(voucher, branches), ...referenceLines, ...settlements };
   return {
+    saved: voucher,
     recorded: voucherResponse.voucherList,
     voucherData: mapVoucherResponse({ ...wanted, voucherResponse, voucherType, balanceResp, partiesList }),
   };

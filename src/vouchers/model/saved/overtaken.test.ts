@@ -1,29 +1,73 @@
+import { AxiosError } from 'axios';
 import { expect, test, vi } from 'vitest';
+import type { KeyHeaders } from '@/services/requestKeys';
+import type { OpenDraft } from '../drafts/openDrafts';
 import type { ServerVoucher } from '../types';
-import { refuseIfOvertaken, rememberContent } from './overtaken';
+import { rememberRead, updateUnlessOvertaken } from './overtaken';
 import { voucherApi } from './voucherApi';
 
-const receipt: ServerVoucher = {
-  id: 'r1',
-  _id: 'r1',
-  type: 'receipt',
-  voucherNo: 'RE-1',
+const bill: ServerVoucher = {
+  id: 'b1',
+  _id: 'b1',
+  type: 'sales',
+  voucherNo: 'SA-1',
   billFinalAmount: 100,
-  refAccountId: 'cash',
-  transaction: { receivedAmount: 100, transactionType: 'Cash' },
+  refAccountId: 'sales',
+  party: { refId: 'p1', gstin: '' },
+  otherCharges: [{ accountId: 'freight', amount: 10 }],
   dueAmount: 100,
 };
 
+let count = 0;
+
+/** A draft that is open, filled with the bill, and what the backend has. */
+const open = () => {
+  const own = { number: (count += 1), read: () => ({}) } as unknown as OpenDraft;
+  rememberRead(own, bill);
+  return own;
+};
+
+const stored = vi.spyOn(voucherApi, 'getVoucherById').mockResolvedValue(bill);
+const update = (own: OpenDraft, send = async (_headers: KeyHeaders) => bill) =>
+  updateUnlessOvertaken(own, 'c1', bill.id, send);
+const told = 'SA-1 has been changed on another phone';
+
 test.each<[correction: Partial<ServerVoucher>, isTold: boolean]>([
   [{ billFinalAmount: 90 }, true],
-  [{ refAccountId: 'bank' }, true],
-  [{ transaction: { receivedAmount: 100, transactionType: 'UPI' } }, true],
-  [{ iBranchId: 'surat' }, true],
-  [{ dueAmount: 0, status: 'paid', readLockEnabled: true }, false],
+  [{ party: { refId: 'p1', gstin: '24AAACC1206D1ZM' } }, true],
+  [{ otherCharges: [{ accountId: 'packing', amount: 10 }] }, true],
+  [{ dueAmount: 0, status: 'paid', readLockEnabled: true, balance: 70, reconcileByParty: { status: true } }, false],
 ])('of what another phone has made of a voucher, %o is told before it is undone: %s', async (correction, isTold) => {
-  rememberContent(receipt);
-  vi.spyOn(voucherApi, 'getVoucherById').mockResolvedValue({ ...receipt, ...correction });
-  const sending = refuseIfOvertaken('c1', receipt.id);
-  if (isTold) await expect(sending).rejects.toThrow('RE-1 has been changed on another phone');
-  else await expect(sending).resolves.toBeUndefined();
+  const own = open();
+  stored.mockResolvedValue({ ...bill, ...correction });
+  if (isTold) await expect(update(own)).rejects.toThrow(told);
+  // Whoever has been told puts theirs in its place.
+  await expect(update(own)).resolves.toBe(bill);
+});
+
+test('a correction is told also after an update was refused, and to each draft of the same voucher', async () => {
+  const [below, over] = [open(), open()];
+  stored.mockResolvedValue(bill);
+  const refused = new AxiosError('No', undefined, undefined, {}, { status: 422 } as never);
+  await expect(update(below, () => Promise.reject(refused))).rejects.toBe(refused);
+  await update(over);
+  stored.mockResolvedValue({ ...bill, narration: 'By cheque' });
+  await expect(update(below)).rejects.toThrow(told);
+});
+
+test.each([
+  ['arrived', 'mine', false],
+  ['did not, and another phone has changed it', 'theirs', true],
+])('after an update that nobody has answered, and that %s, %s is told: %s', async (_case, savedBy, isTold) => {
+  const own = open();
+  stored.mockResolvedValue(bill);
+  let savedWith = '';
+  const lost = update(own, async (headers) => {
+    savedWith = headers['Idempotency-Key'];
+    throw new AxiosError('Network Error');
+  });
+  await expect(lost).rejects.toThrow('Network Error');
+  stored.mockResolvedValue({ ...bill, narration: 'By cheque', savedWith: savedBy === 'mine' ? savedWith : savedBy });
+  if (isTold) await expect(update(own)).rejects.toThrow(told);
+  else await expect(update(own)).resolves.toBe(bill);
 });

@@ -1,52 +1,74 @@
-import { isEqual, pick } from 'es-toolkit';
+import { isEqual, omit } from 'es-toolkit';
 import { present } from '@/services/refusal';
+import { type KeyHeaders, keyHeaders, keyOf } from '@/services/requestKeys';
+import { isUnanswered } from '@/services/unanswered';
 import { Failure } from '@/utils/Failure';
+import type { OpenDraft } from '../drafts/openDrafts';
 import type { ServerVoucher } from '../types';
 import { voucherApi } from './voucherApi';
 
-const CORRECTED = [
-  'issueDate',
-  'iBranchId',
-  'refAccountId',
-  'supplierInvoiceDate',
-  'supplierInvoiceNo',
-  'itemList',
-  'accountList',
-  'billFinalAmount',
-  'narration',
-  'internalNotes',
-  'documents',
-  'shippingAddress',
-  'transaction',
-  'transportation',
-  'verifiedBy',
+/** What payments, locks, confirmations and the party's later vouchers change in a voucher. All else is its content. */
+const TRACES = [
+  'status',
+  'dueAmount',
+  'paidAmount',
+  'readLockEnabled',
+  'updateLockEnabled',
+  'reconcileByParty',
+  'mutualReconcile',
+  'reconcilationInProgress',
+  'balance',
+  'isBalanceDebit',
+  'returns',
+  'savedWith',
 ] as const;
 
-/** What only a correction changes. Payments, locks and later vouchers of the party leave their traces in the others. */
-const contentOf = (voucher: ServerVoucher) => ({
-  ...pick(voucher, [...CORRECTED]),
-  party: voucher.party?.refId,
-  settled: voucher.voucherList?.map(({ refVoucherId, amount }) => [refVoucherId, Number(amount)]),
+const contentOf = ({ voucherList, ...voucher }: ServerVoucher) => ({
+  ...omit(voucher, [...TRACES]),
+  voucherList: voucherList?.map((settled) => ({ ...settled, dueAmount: 0 })),
 });
 
-const readContents = new Map<string, object>();
+interface Read {
+  own: OpenDraft;
+  voucher: ServerVoucher;
+  /** Updates that nobody has answered: the voucher may be as one of them has made it. */
+  unanswered: string[];
+}
 
-export const rememberContent = (voucher: ServerVoucher): void => {
-  readContents.set(voucher.id, contentOf(voucher));
+/** What each open draft was filled with. */
+let reads: Read[] = [];
+
+export const rememberRead = (own: OpenDraft, voucher: ServerVoucher): void => {
+  const others = reads.filter((read) => read.own.number !== own.number && read.own.read());
+  reads = [...others, { own, voucher, unanswered: [] }];
 };
 
 /**
  * An update writes the whole voucher: what somebody else has corrected since it was read would be undone unseen. Whoever
  * has been told may send it again.
  */
-export const refuseIfOvertaken = async (companyId: string, voucherId: string): Promise<void> => {
-  const read = readContents.get(voucherId);
-  if (!read) return;
+export const updateUnlessOvertaken = async (
+  { number }: OpenDraft,
+  companyId: string,
+  voucherId: string,
+  update: (headers: KeyHeaders) => Promise<ServerVoucher>,
+): Promise<ServerVoucher> => {
+  const headers = keyHeaders(keyOf(voucherId));
+  const read = reads.find(({ own, voucher }) => own.number === number && voucher.id === voucherId);
+  if (!read) return update(headers);
+
+  const { voucher, unanswered } = read;
   const stored = present(await voucherApi.getVoucherById(companyId, voucherId));
-  // Its answer may get lost: what is then found has been changed here.
-  readContents.delete(voucherId);
-  if (isEqual(read, contentOf(stored))) return;
-  throw new Failure(
-    `${stored.voucherNo} has been changed on another phone meanwhile. Go back to see it, or press UPDATE again to put yours in its place`,
-  );
+  read.voucher = stored;
+  // A server that does not say with which request it was saved is taken at its word.
+  const isOwn = unanswered.includes(stored.savedWith ?? unanswered[0]);
+  if (!isOwn && !isEqual(contentOf(voucher), contentOf(stored))) {
+    throw new Failure(
+      `${stored.voucherNo} has been changed on another phone meanwhile. Go back to see it, or press UPDATE again to put yours in its place`,
+    );
+  }
+  return update(headers).catch((failure: unknown) => {
+    if (isUnanswered(failure)) unanswered.push(...Object.values(headers));
+    throw failure;
+  });
 };

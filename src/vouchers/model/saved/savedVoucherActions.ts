@@ -4,7 +4,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors, genrateErrorMessage } from '@/services/errors';
 import { countRequests } from '@/services/latestRequest';
 import { present, Refusal } from '@/services/refusal';
-import { lookIfUnanswered } from '@/services/repeatedRequests';
+import { lookIfUnanswered } from '@/services/unanswered';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, companyTask, selectedCompanyId, type Task } from '@/services/task';
 import { clearDraft } from '../drafts/clearDraft';

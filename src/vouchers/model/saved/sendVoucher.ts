@@ -3,13 +3,13 @@ import { createOnce } from '@/services/createOnce';
 import { checkForErrors } from '@/services/errors';
 import { path } from '@/services/path';
 import { present } from '@/services/refusal';
-import { lookIfUnanswered } from '@/services/repeatedRequests';
+import { lookIfUnanswered } from '@/services/unanswered';
 import type { Action } from '@/services/state';
 import { companyTask, type Task } from '@/services/task';
 import { openDraftNow } from '../drafts/openDrafts';
 import type { ServerVoucher, VoucherDraft } from '../types';
 import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
-import { refuseIfOvertaken } from './overtaken';
+import { updateUnlessOvertaken } from './overtaken';
 import { voucherApi } from './voucherApi';
 import { reloadVoucherLists } from './voucherListActions';
 
@@ -47,11 +47,11 @@ interface NewVoucher {
 }
 
 const createVoucher = createOnce({
-  create: ({ companyId, branchId, voucherType, payload, payloadId }: NewVoucher) => {
+  create: ({ companyId, branchId, voucherType, payload, payloadId }: NewVoucher, key) => {
     const { apiKey, value } = voucherConfigurator[voucherType];
     const typePath = isCreditDebitVoucher(voucherType) ? apiKey : value;
     const query = isSalesVoucher(voucherType) && payloadId ? path`payloadId=${payloadId}` : undefined;
-    return voucherApi.createVoucher(companyId, branchId, typePath, payload, query);
+    return voucherApi.createVoucher(companyId, branchId, typePath, payload, key, query);
   },
   correct: ({ id }, { companyId, branchId, voucherType, payload }) =>
     voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, id, payload),
@@ -77,9 +77,10 @@ export const sendVoucher =
         const payload = toPayload(voucherData);
         const branchId = voucherData.voucherDetails.branch?.id ?? '';
         const { apiKey } = voucherConfigurator[voucherType];
-        if (voucherId) await refuseIfOvertaken(companyId, voucherId);
         const saving = voucherId
-          ? voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload)
+          ? updateUnlessOvertaken(own, companyId, voucherId, (headers) =>
+              voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload, headers),
+            )
           : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form);
         return present(await saving.catch(lookIfUnanswered(() => dispatch(reloadVoucherLists()))));
       },

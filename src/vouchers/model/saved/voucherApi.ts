@@ -1,5 +1,6 @@
 import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from '@/services/http';
 import { joinIds, path } from '@/services/path';
+import { keyHeaders, keyOf, sentWith } from '@/services/requestKeys';
 import type { ShareStatus } from '@/services/shares';
 import type { VoucherLineItem } from '../calculation/types';
 import type { VoucherListEntry, VoucherSearchResult, VoucherTypeOverview } from './listTypes';
@@ -112,12 +113,14 @@ export const voucherApi = {
     branchId: string,
     typePath: string,
     payload: object,
+    key: string,
     query?: string,
   ): Promise<ServerVoucher> =>
     companyAuthFetch
       .post(
         path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${typePath}` + (query ? `?${query}` : ''),
         payload,
+        sentWith(key),
       )
       .then(extractData),
   /** In the path the voucher stands before the type. */
@@ -127,27 +130,28 @@ export const voucherApi = {
     typePath: string,
     voucherId: string,
     payload: object,
+    headers = keyHeaders(keyOf(voucherId)),
   ): Promise<ServerVoucher> =>
     companyAuthFetch
-      .put(path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${voucherId}/${typePath}`, payload)
+      .put(path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${voucherId}/${typePath}`, payload, {
+        headers,
+      })
       .then(extractData),
   /** `idsJson` is the JSON text of a list of voucher ids. */
   mergeEstimationVouchers: (companyId: string, branchId: string, idsJson: string): Promise<Partial<ServerVoucher>> =>
     companyAuthFetch
       .get(path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/merge-estimation?ids=${idsJson}`)
       .then(extractData),
-  convertEstimationChallanVouchers: ({
-    companyId,
-    branchId,
-    sourceVoucherType,
-    destinationVoucherType,
-    data,
-  }: Conversion): Promise<ServerVoucher> =>
+  convertEstimationChallanVouchers: (
+    { companyId, branchId, sourceVoucherType, destinationVoucherType, data }: Conversion,
+    key: string,
+  ): Promise<ServerVoucher> =>
     companyAuthFetchStagging
       .post(
         path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${destinationVoucherType}/` +
           path`${sourceVoucherType}-list`,
         data,
+        sentWith(key),
       )
       .then(extractData),
 

@@ -1,0 +1,60 @@
+import { afterAll, expect, test } from 'vitest';
+
+import { startBackend } from './testing';
+import { registration } from './testCompany';
+import { openShop } from './vouchers/testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+test('a record is made once for its key, and as often as it is wanted without one', async () => {
+  const { company, branchId, bill } = await openShop(backend, 'Unheard');
+  const path = `~/i-branches/${branchId}/vouchers/purchase`;
+  const numbers = [];
+  for (const key of ['a.1', 'a.2', 'b.3', undefined, undefined, 'a.4']) {
+    numbers.push((await company('POST', path, bill(70), key)).body.voucherNo);
+  }
+  expect(numbers).toEqual(['PU-1', 'PU-1', 'PU-2', 'PU-3', 'PU-4', 'PU-1']);
+
+  // A refused one has made nothing.
+  expect((await company('POST', path, {}, 'c.5')).status).toBe(422);
+  expect((await company('POST', path, bill(70), 'c.6')).body.voucherNo).toBe('PU-5');
+});
+
+test('what arrives late changes nothing that has been changed since', async () => {
+  const { company, parties } = await openShop(backend, 'Late');
+  const [{ id }] = parties;
+  const setDays = (creditDays: number, key?: string) =>
+    company('PUT', `~/business/${id}/update-credit-days`, { creditDays }, key);
+  const daysNow = async () => (await company('GET', `~/party-profile/${id}`)).body.creditDays;
+  await setDays(45, 'phone.2');
+  expect((await setDays(30, 'phone.1')).status).toBe(409);
+  expect(await daysNow()).toBe(45);
+  // Another phone counts for itself.
+  await setDays(60, 'other.1');
+  expect(await daysNow()).toBe(60);
+});
+
+test('a key belongs to whoever sends it', async () => {
+  const [shop, other] = [await openShop(backend, 'Mine'), await openShop(backend, 'Yours')];
+  const add = ({ company }: typeof shop) => company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');
+  const ids = [await add(shop), await add(shop), await add(other)].map(({ body }) => body.id);
+  expect(ids).toEqual([expect.any(String), ids[0], expect.not.stringContaining(ids[0])]);
+});
+
+test('a ledger account and a company, which no other request corrects, are as they were sent last', async () => {
+  const { company, user, userId } = await openShop(backend, 'Corrected');
+  const [group] = (await company('GET', '~/account-groups')).body;
+  const account = { accountGroupId: group.id, balance: '10', balanceDate: '2026-04-01' };
+  const { body: first } = await company('POST', '~/accounts', { ...account, name: 'Rnet' }, 'k.1');
+  const { body: second } = await company('POST', '~/accounts', { ...account, name: 'Rent', balance: '20' }, 'k.2');
+  expect(second).toMatchObject({ id: first.id, name: 'Rent', balance: 20 });
+
+  const register = (name: string, key: string) =>
+    user('POST', `/i-users/${userId}/companies/register/`, registration(name), key);
+  const { body: made } = await register('Rao Silsk', 'c.3');
+  const { body: again } = await register('Rao Silks', 'c.4');
+  expect(again.createdCompany).toMatchObject({ id: made.createdCompany.id, name: 'Rao Silks' });
+  const company2 = backend.as(again.accessToken.id, made.createdCompany.id);
+  expect((await company2('GET', '~/i-branches')).body).toHaveLength(1);
+});

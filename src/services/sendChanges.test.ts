@@ -1,0 +1,23 @@
+import { AxiosError } from 'axios';
+import { expect, test } from 'vitest';
+import { sendChanges } from './sendChanges';
+
+const lost = new AxiosError('Network Error');
+const refused = new AxiosError('No', undefined, undefined, {}, { status: 422 } as never);
+
+test.each([
+  ['has got lost is sent once more', lost, { pan: 'old' }],
+  ['was refused is left alone: another phone may have entered the right one', refused, {}],
+])('a field that is put back after its change %s', async (_case, failure, expected) => {
+  const filledWith = { pan: 'old', city: 'Surat' };
+  const sent: object[] = [];
+  const send = async (changes: object) => void sent.push(changes);
+  await sendChanges({ data: filledWith, filledWith }, send);
+  const sending = sendChanges({ data: { ...filledWith, pan: 'new' }, filledWith }, async (changes) => {
+    await send(changes);
+    throw failure;
+  });
+  await expect(sending).rejects.toBe(failure);
+  await sendChanges({ data: filledWith, filledWith }, send);
+  expect(sent).toEqual([{}, { pan: 'new' }, expected]);
+});
