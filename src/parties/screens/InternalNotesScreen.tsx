@@ -90,7 +90,7 @@ class Screen extends BaseScreen<Props, State> {
               backgroundStyle={styles.add}
               image={AppImages.ADD_INTERNAL_NOTES}
               imageStyle={styles.addIcon}
-              onPress={this.add}
+              onPress={() => this.add(noteText)}
             />
           )}
         </View>
@@ -147,43 +147,35 @@ class Screen extends BaseScreen<Props, State> {
     });
   }
 
-  private add = () => {
-    const { noteText: comment } = this.state;
+  private add = (comment: string) => {
     if (comment.trim() === '' || this.state.isSending) return;
-    this.send(this.adding(comment), {
-      staysOpen: true,
-      onSuccess: () => this.list.current?.reload(),
-      failure: 'An Error occured',
-      tellFailure: (text) => {
-        this.setState(({ noteText }) => ({ noteText: noteText || comment }));
-        this.showErrorUI(text);
-      },
-    });
-    this.setState({ noteText: '' });
-  };
-
-  private adding = (comment: string) => (callbacks: Required<FormCallbacks>) => {
-    this.unanswered = undefined;
-    const onFailure = (message: string) => {
-      if (message === NETWORK_ERROR) this.unanswered = comment;
-      callbacks.onFailure(message);
-    };
     const data = { comment, conversationRefId: this.partyId };
-    return this.props.dispatch(partyActions.addInternalNotes({ data, ...callbacks, onFailure }));
+    this.send(
+      (callbacks) => {
+        const onFailure = (message: string) => {
+          this.unanswered = message === NETWORK_ERROR ? comment : undefined;
+          callbacks.onFailure(message);
+        };
+        return this.props.dispatch(partyActions.addInternalNotes({ data, ...callbacks, onFailure }));
+      },
+      {
+        staysOpen: true,
+        onSuccess: () => {
+          this.unanswered = undefined;
+          this.list.current?.reload();
+        },
+        failure: 'An Error occured',
+        tellFailure: (text) => {
+          this.setState(({ noteText }) => ({ noteText: noteText || comment }));
+          this.showErrorUI(text);
+        },
+      },
+    );
+    this.setState(({ noteText }) => ({ noteText: noteText === comment ? '' : noteText }));
   };
 
   /** The list may show the note already that is still in the field: what is typed there next is another one. */
-  private finishAdding = () => {
-    const { unanswered } = this;
-    if (unanswered === undefined) return;
-    this.send(this.adding(unanswered), {
-      staysOpen: true,
-      onSuccess: () => {
-        this.setState(({ noteText }) => ({ noteText: noteText === unanswered ? '' : noteText }));
-        this.list.current?.reload();
-      },
-    });
-  };
+  private finishAdding = () => this.add(this.unanswered ?? '');
 }
 
 const Nothing = () => null;
