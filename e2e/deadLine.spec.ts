@@ -1,4 +1,5 @@
-import { expect, test } from './support/pavora';
+import type { Route } from '@playwright/test';
+import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press } from './support/vouchers';
 
@@ -34,4 +35,62 @@ test('whoever saves on a line that has died goes back to the voucher, corrects i
   await expect(page.getByText('Network Error')).toBeVisible();
   await press(page, 'Back');
   await expect(bill).toBeVisible();
+});
+
+test('what lay on a dead line undoes nothing once it arrives, and takes no new record for the one before', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Leela Linen');
+  const party = await shop.addParty('Kavya Stores', 'Maharashtra');
+  await enter(pavora, shop);
+
+  /** Cuts the line at the next request of this kind. The result lets it arrive after all. */
+  const cut = async (address: RegExp) => {
+    let late: (() => Promise<unknown>) | undefined;
+    const cutOff = (route: Route) => {
+      const request = route.request();
+      late = async () =>
+        page.request.fetch(request.url(), {
+          method: request.method(),
+          headers: await request.allHeaders(),
+          data: request.postData() ?? '',
+        });
+      return route.abort();
+    };
+    await page.route(address, cutOff, { times: 1 });
+    return () => late?.();
+  };
+
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: /^Kavya Stores/ }).click();
+  await page.getByRole('button', { name: /^Kavya Stores Current Balance/ }).click();
+  await press(page, '0 Days');
+  const days = page.getByRole('textbox', { name: 'Credit Days' });
+  const arrives = await cut(/update-credit-days/);
+  await days.fill('30');
+  await press(page, 'SAVE');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await days.fill('45');
+  await press(page, 'SAVE');
+  await expect(page.getByText('Succesfully Updated')).toBeVisible();
+  await arrives();
+  const profile = await ask<{ creditDays: number }>(shop.company, 'GET', `~/party-profile/${party.id}`);
+  expect(profile.creditDays).toBe(45);
+
+  await press(page, 'Back');
+  await page.getByRole('button', { name: /notes/i }).click();
+  const note = page.getByRole('textbox', { name: 'Add a comment' });
+  const write = async (text: string) => {
+    await note.fill(text);
+    await press(page, 'Add note');
+  };
+  await page.route(/internal-note\?/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await write('Pays by cheque');
+  await expect(page.getByText('An Error occured')).toBeVisible();
+  await press(page, 'Refresh');
+  await expect(note).toHaveValue('');
+  await write('Closed on Mondays');
+  await expect(page.getByText('Closed on Mondays')).toBeVisible();
+  await expect(page.getByText('Pays by cheque')).toHaveCount(1);
 });

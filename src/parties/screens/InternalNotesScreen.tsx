@@ -148,7 +148,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private add = (comment: string) => {
-    if (comment.trim() === '' || this.state.isSending) return;
+    if (comment.trim() === '' || this.isBusy) return;
     const data = { comment, conversationRefId: this.partyId };
     this.send(
       (callbacks) => {
