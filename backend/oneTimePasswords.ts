@@ -48,8 +48,8 @@ export const issueOneTimePassword = (db: Database, signIn: SignIn): string => {
 };
 
 /**
- * Uses up the code, but for the sign-in itself, whose answer may get lost. A refusal is answered, not thrown: the route hands it on the same way, so that the count of
- * wrong tries is stored.
+ * Uses up the code for all but this sign-in, whose answer may get lost. A refusal is answered, not thrown: the route hands
+ * it on the same way, so that the count of wrong tries is stored.
  */
 export const refuseOneTimePassword = (db: Database, signIn: SignIn, code: string): ApiError | undefined => {
   const { phone, app, key = '' } = signIn;
