@@ -6,7 +6,7 @@ import { isAndroid } from './isAndroid';
 export interface CropRequest {
   uri: string;
   /** Recompresses the picture, from 0 to 1. */
-  quality?: number;
+  quality: number;
 }
 
 export interface CroppedPicture {
@@ -35,7 +35,7 @@ const sizeForIos = async (uri: string) => {
 };
 
 /** Lets the user cut out a part of any shape; none when the user backs out. */
-export const cropPicture = async ({ uri, quality = 1 }: CropRequest): Promise<CroppedPicture | undefined> => {
+export const cropPicture = async ({ uri, quality }: CropRequest): Promise<CroppedPicture | undefined> => {
   try {
     const { path, mime } = await openCropper({
       path: uri,

@@ -17,10 +17,10 @@ export interface RaisedAlert {
 
 const OK: AlertButtons = [{ text: 'OK' }];
 
-/** A touch outside closes it and does nothing else. */
+/** A touch outside answers as the button that cancels. */
 export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) => {
   holdTaps();
-  Alert.alert(title, text, buttons, { cancelable: true });
+  Alert.alert(title, text, buttons, { cancelable: true, onDismiss: buttons.at(-2)?.onPress });
 };
 
 const none: readonly RaisedAlert[] = [];

@@ -21,5 +21,9 @@ export const raisedAlerts = {
   },
   current: () => alerts,
   dismiss: (alert: RaisedAlert) => change(alerts.filter((other) => other !== alert)),
-  dismissAll: () => change([]),
+  dismissAll: () => {
+    const dismissed = alerts;
+    change([]);
+    dismissed.forEach(({ buttons }) => buttons.at(-2)?.onPress?.());
+  },
 };
