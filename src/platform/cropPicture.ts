@@ -1,6 +1,6 @@
 import { Image } from 'react-native';
 import { openCropper } from 'react-native-image-crop-picker';
-import { Failure } from '@/utils/Failure';
+import { storageRefused } from './askPermission';
 import { isAndroid } from './isAndroid';
 
 export interface CropRequest {
@@ -16,9 +16,6 @@ export interface CroppedPicture {
 
 const CANCELLED = 'E_PICKER_CANCELLED';
 const STORAGE_REFUSED = 'E_NO_LIBRARY_PERMISSION';
-
-/** Up to Android 9 no picture is taken, and up to Android 10 none is cropped, unless the app may store files. */
-export const storageRefused = () => new Failure('Please allow the app to store pictures');
 
 /** iOS opens nothing while the picker from which the picture came is still sliding away. */
 const PICKER_GONE_MS = 700;

@@ -6,7 +6,7 @@ import { sinceLastReset } from '@/services/resets';
 
 const askAgain = (missing: number, all: number): Promise<boolean> =>
   new Promise((answer) => {
-    showAlert(ErrorTexts.imageUploadFailure, all > 1 ? `${missing} of ${all} have not been uploaded.` : '', [
+    showAlert(ErrorTexts.imageUploadFailure, all > 1 ? `${missing} of ${all} could not be uploaded` : '', [
       { text: AppStrings.cancel, onPress: () => answer(false) },
       { text: 'Try again', onPress: () => answer(true) },
     ]);
