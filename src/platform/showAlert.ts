@@ -13,14 +13,16 @@ export interface RaisedAlert {
   title: string;
   text: string;
   buttons: AlertButtons;
+  /** It has gone without an answer. */
+  onDismiss?: () => void;
 }
 
 const OK: AlertButtons = [{ text: 'OK' }];
 
-/** A touch outside answers as the button that cancels. */
-export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) => {
+/** A touch outside closes it and presses no button. */
+export const showAlert = (title: string, text = '', buttons: AlertButtons = OK, onDismiss?: () => void) => {
   holdTaps();
-  Alert.alert(title, text, buttons, { cancelable: true, onDismiss: buttons.at(-2)?.onPress });
+  Alert.alert(title, text, buttons, { cancelable: true, onDismiss });
 };
 
 const none: readonly RaisedAlert[] = [];

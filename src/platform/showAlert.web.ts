@@ -10,8 +10,8 @@ const change = (next: readonly RaisedAlert[]) => {
   listeners.forEach((listener) => listener());
 };
 
-export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) =>
-  change([...alerts, { title, text, buttons }]);
+export const showAlert = (title: string, text = '', buttons: AlertButtons = OK, onDismiss?: () => void) =>
+  change([...alerts, { title, text, buttons, onDismiss }]);
 
 /** A browser has no alert with buttons of one's own: the dialog host draws what waits here, one after the other. */
 export const raisedAlerts = {
@@ -24,6 +24,6 @@ export const raisedAlerts = {
   dismissAll: () => {
     const dismissed = alerts;
     change([]);
-    dismissed.forEach(({ buttons }) => buttons.at(-2)?.onPress?.());
+    dismissed.forEach(({ onDismiss }) => onDismiss?.());
   },
 };

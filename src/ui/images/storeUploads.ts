@@ -1,4 +1,4 @@
-import { showAlert } from '@/platform/showAlert';
+import { type AlertButtons, showAlert } from '@/platform/showAlert';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { type FileToUpload, type StoredFile, storeFile } from '@/services/fileActions';
@@ -6,10 +6,13 @@ import { sinceLastReset } from '@/services/resets';
 
 const askAgain = (missing: number, all: number): Promise<boolean> =>
   new Promise((answer) => {
-    showAlert(ErrorTexts.imageUploadFailure, all > 1 ? `${missing} of ${all} could not be uploaded` : '', [
-      { text: AppStrings.cancel, onPress: () => answer(false) },
+    const giveUp = () => answer(false);
+    const buttons: AlertButtons = [
+      { text: AppStrings.cancel, onPress: giveUp },
       { text: 'Try again', onPress: () => answer(true) },
-    ]);
+    ];
+    const text = all > 1 ? `${missing} of ${all} could not be uploaded` : '';
+    showAlert(ErrorTexts.imageUploadFailure, text, buttons, giveUp);
   });
 
 /**
