@@ -51,6 +51,23 @@ const withWhatsApp: ConfigPlugin = (config) =>
     return { ...manifest, modResults };
   });
 
+/**
+ * What the phone's settings, another SIM card or a barcode scanner can change while the app runs. Android begins an app anew
+ * for each change that it does not take itself, and a half-written bill would be gone.
+ */
+const takenChanges = [
+  ...['density', 'fontScale', 'fontWeightAdjustment', 'locale', 'layoutDirection'],
+  ...['mcc', 'mnc', 'navigation', 'touchscreen', 'colorMode'],
+];
+
+const withTakenChanges: ConfigPlugin = (config) =>
+  withAndroidManifest(config, ({ modResults, ...manifest }) => {
+    const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(modResults);
+    const taken = new Set([...(activity['android:configChanges'] ?? '').split('|'), ...takenChanges]);
+    activity['android:configChanges'] = [...taken].join('|');
+    return { ...manifest, modResults };
+  });
+
 /** Android draws the icon of a notification by its outline alone, and that of the app's own icon is a plain shape. */
 const withNotificationIcon: ConfigPlugin = (config) => {
   const color = { name: 'notification_icon_color', value: THEME_COLOR };
@@ -75,7 +92,10 @@ const webClient = process.env.EXPO_PUBLIC_PAVORA_WEB_PRODUCTION;
 const sharedLinks = isPartyApp && webClient ? new URL('view/', webClient) : undefined;
 
 /** The phone book is only read, and drawing over other apps is for debug builds, which ask for it themselves. */
-const neverAsked = ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW', ...(isPartyApp ? ['READ_CONTACTS', 'CAMERA'] : [])];
+const neverAsked = ['WRITE_CONTACTS', 'SYSTEM_ALERT_WINDOW', 'VIBRATE'];
+/** Customers only read. */
+const neverAskedOfParties = ['READ_CONTACTS', 'CAMERA', 'READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'];
+const blocked = isPartyApp ? [...neverAsked, ...neverAskedOfParties] : neverAsked;
 
 const fonts = ['Roboto-Regular', 'Roboto-Medium', 'Roboto-Bold', 'Constantia_bold'];
 
@@ -96,7 +116,7 @@ const config: ExpoConfig = {
         data: [{ scheme: 'https', host: sharedLinks.hostname, pathPrefix: sharedLinks.pathname }],
       },
     ],
-    blockedPermissions: neverAsked.map((name) => `android.permission.${name}`),
+    blockedPermissions: blocked.map((name) => `android.permission.${name}`),
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: THEME_COLOR },
   },
   ios: {
@@ -123,4 +143,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withNotificationIcon(withWhatsApp(withDynamicFrameworks(config)));
+export default withNotificationIcon(withWhatsApp(withTakenChanges(withDynamicFrameworks(config))));

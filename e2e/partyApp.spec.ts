@@ -32,11 +32,15 @@ test('a customer reads what a business has shared with her and confirms a bill, 
   const phone = newPhone();
   const { shop, bill, link, refAccountId, correctBill } = await shareBill(phone);
 
-  // The link leads to the bill, once she has said who she is.
-  await page.goto(`${partyApp()}/view/shared-voucher/${link.id}`);
+  // The link that she taps while she is asked who she is leads to the bill afterwards.
+  await page.goto(partyApp());
   await pavora.passIntroduction();
   await pavora.askForOtp(phone);
   await page.getByLabel('Enter 6 Digit OTP here').waitFor();
+  await page.evaluate((address) => {
+    window.history.replaceState(window.history.state, '', address);
+    window.dispatchEvent(new HashChangeEvent('hashchange'));
+  }, `/view/shared-voucher/${link.id}`);
   await pavora.enterOtp(await otpFor(phone));
   await expect(shown(page, 'Sales Voucher #SA-1')).toBeVisible();
   await page.goBack();

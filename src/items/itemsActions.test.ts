@@ -4,12 +4,9 @@ import { localStorageHelper } from '@/services/localStorage';
 import { OUTDATED } from '@/services/paging';
 import { fakeServer, noNetwork, refused } from '@/services/testing/fakeServer';
 import { recordingStore } from '@/services/testing/recordingStore';
-import * as files from '@/platform/sendFile';
 import { itemsActions } from './itemsActions';
 import { itemsReducer } from './itemsReducer';
 import type { InventoryItem, ItemGroup, ItemSavePayload } from './types';
-
-vi.mock('@/platform/sendFile', () => ({ sendFile: vi.fn() }));
 
 beforeEach(() => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue('c1');
@@ -131,31 +128,13 @@ test('labels go to the items whose ids stand in the path', async () => {
   expect(onSuccess).toHaveBeenCalledOnce();
 });
 
-describe('a picture for an item', () => {
-  const data = { uri: 'file:///p.jpg', fileName: '123', type: 'image/jpeg' };
-  const upload = async (status: number, signed: unknown = { signedUrl: 'https://put', url: 'https://get' }) => {
-    vi.mocked(files.sendFile).mockResolvedValue(status);
-    const sent = fakeServer(({ url }) => (url.endsWith('signed-url') ? signed : { data: [], totalPages: 1 }));
-    const told = callbacks();
-    await recordingStore({}).dispatch(itemsActions.uploadItemImage({ itemId: 4, data, ...told }));
-    return { sent, told };
-  };
-
-  test('is stored, then given to the item', async () => {
-    const { sent, told } = await upload(200);
-    await vi.waitFor(() => expect(told.onSuccess).toHaveBeenCalledWith(4));
-    const picture = { name: '123', url: 'https://get', fileType: 'image/jpeg' };
-    expect(sent[1]).toMatchObject({ url: '/i-companies/c1/items/4/images', body: [picture] });
-  });
-
-  test.each([
-    ['the file store refuses it', 403, undefined],
-    ['no address for it comes', 200, refused()],
-  ])('is not given to the item when %s', async (_case, status, signed) => {
-    const { sent, told } = await upload(status, signed);
-    expect(told.onFailure.mock.calls).toEqual([[4]]);
-    expect(sent).toHaveLength(1);
-  });
+test('the stored pictures of an item go to it together, in their order', async () => {
+  const sent = fakeServer(() => ({}));
+  const pictures = ['front', 'back'].map((name) => ({ name, url: `https://get/${name}`, fileType: 'image/jpeg' }));
+  const { dispatch } = recordingStore({});
+  await dispatch(itemsActions.addItemImages({ itemId: 4, store: async () => pictures }));
+  await dispatch(itemsActions.addItemImages({ itemId: 5, store: async () => [] }));
+  expect(sent).toMatchObject([{ url: '/i-companies/c1/items/4/images', body: pictures }]);
 });
 
 test('an item statement is asked with the filter of the reports', async () => {

@@ -9,7 +9,6 @@ import { skuLabelActions } from './skuLabelActions';
 
 export { getItemAttributeValues } from './itemAttributeActions';
 export { getHsnCodeListBySearch, getItemGrpDetail, itemsCreationActions } from './itemGroupActions';
-export { uploadItemImage } from './itemPictureActions';
 /** Everything that is done with the items of the catalogue and what they are sorted by. */
 export const itemsActions = {
   ...itemListActions,

@@ -69,8 +69,8 @@ export const itemsApi = {
   }: Of<{ eShopVisibility: boolean; data: { itemIds: ItemId[] } }>) =>
     put<unknown>(path`/i-companies/${companyId}/items/visibility/${eShopVisibility}`, data),
   ...itemFactsApi,
-  addImageToItem: ({ companyId, itemId, imageData }: Of<{ itemId: ItemId; imageData: ItemImage }>) =>
-    post<unknown>(path`/i-companies/${companyId}/items/${itemId}/images`, [imageData]),
+  addImagesToItem: ({ companyId, itemId, images }: Of<{ itemId: ItemId; images: ItemImage[] }>) =>
+    post<unknown>(path`/i-companies/${companyId}/items/${itemId}/images`, images),
   /** `itemsList` is a list of ids as JSON. */
   addTagsMulitpleItems: ({ companyId, itemsList, data }: Of<{ itemsList: string; data: CatalogueLabel[] }>) =>
     post<unknown>(path`/i-companies/${companyId}/items/${itemsList}/tags`, data),

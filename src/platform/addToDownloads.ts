@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import { AppStrings } from '@/resources/AppStrings';
-import { askPermission } from './askPermission';
+import { askPermission, storageRefused } from './askPermission';
 import { isAndroid, isUpToAndroid9 } from './isAndroid';
 import { plainPath } from './plainPath';
 
@@ -10,8 +10,8 @@ import { plainPath } from './plainPath';
  * among the downloads. The phone refuses a name after some copies, so each file needs one of its own.
  */
 export const addToDownloads = async (path: string): Promise<void> => {
-  // Whoever says no can still open the file from here.
-  if (!isAndroid() || !(await askPermission('storage'))) return;
+  if (!isAndroid()) return;
+  if (!(await askPermission('storage'))) throw storageRefused();
   const { fs, MediaCollection } = ReactNativeBlobUtil;
   const { name, type } = new File(path);
   if (!isUpToAndroid9()) {

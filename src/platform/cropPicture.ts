@@ -1,12 +1,12 @@
 import { Image } from 'react-native';
 import { openCropper } from 'react-native-image-crop-picker';
-import { Failure } from '@/utils/Failure';
+import { storageRefused } from './askPermission';
 import { isAndroid } from './isAndroid';
 
 export interface CropRequest {
   uri: string;
   /** Recompresses the picture, from 0 to 1. */
-  quality?: number;
+  quality: number;
 }
 
 export interface CroppedPicture {
@@ -16,9 +16,6 @@ export interface CroppedPicture {
 
 const CANCELLED = 'E_PICKER_CANCELLED';
 const STORAGE_REFUSED = 'E_NO_LIBRARY_PERMISSION';
-
-/** Up to Android 9 no picture is taken, and up to Android 10 none is cropped, unless the app may store files. */
-export const storageRefused = () => new Failure('Please allow the app to store pictures');
 
 /** iOS opens nothing while the picker from which the picture came is still sliding away. */
 const PICKER_GONE_MS = 700;
@@ -35,7 +32,7 @@ const sizeForIos = async (uri: string) => {
 };
 
 /** Lets the user cut out a part of any shape; none when the user backs out. */
-export const cropPicture = async ({ uri, quality = 1 }: CropRequest): Promise<CroppedPicture | undefined> => {
+export const cropPicture = async ({ uri, quality }: CropRequest): Promise<CroppedPicture | undefined> => {
   try {
     const { path, mime } = await openCropper({
       path: uri,

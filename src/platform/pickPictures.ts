@@ -5,8 +5,8 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 import { Failure } from '@/utils/Failure';
-import { askPermission } from './askPermission';
-import { cropPicture, storageRefused } from './cropPicture';
+import { askPermission, storageRefused } from './askPermission';
+import { cropPicture } from './cropPicture';
 import { isAndroid } from './isAndroid';
 
 export interface PictureRequest {

@@ -13,14 +13,16 @@ export interface RaisedAlert {
   title: string;
   text: string;
   buttons: AlertButtons;
+  /** It has gone without an answer. */
+  onDismiss?: () => void;
 }
 
 const OK: AlertButtons = [{ text: 'OK' }];
 
-/** A touch outside closes it and does nothing else. */
-export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) => {
+/** A touch outside closes it and presses no button. */
+export const showAlert = (title: string, text = '', buttons: AlertButtons = OK, onDismiss?: () => void) => {
   holdTaps();
-  Alert.alert(title, text, buttons, { cancelable: true });
+  Alert.alert(title, text, buttons, { cancelable: true, onDismiss });
 };
 
 const none: readonly RaisedAlert[] = [];

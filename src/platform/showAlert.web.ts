@@ -10,8 +10,8 @@ const change = (next: readonly RaisedAlert[]) => {
   listeners.forEach((listener) => listener());
 };
 
-export const showAlert = (title: string, text = '', buttons: AlertButtons = OK) =>
-  change([...alerts, { title, text, buttons }]);
+export const showAlert = (title: string, text = '', buttons: AlertButtons = OK, onDismiss?: () => void) =>
+  change([...alerts, { title, text, buttons, onDismiss }]);
 
 /** A browser has no alert with buttons of one's own: the dialog host draws what waits here, one after the other. */
 export const raisedAlerts = {
@@ -21,5 +21,9 @@ export const raisedAlerts = {
   },
   current: () => alerts,
   dismiss: (alert: RaisedAlert) => change(alerts.filter((other) => other !== alert)),
-  dismissAll: () => change([]),
+  dismissAll: () => {
+    const dismissed = alerts;
+    change([]);
+    dismissed.forEach(({ onDismiss }) => onDismiss?.());
+  },
 };

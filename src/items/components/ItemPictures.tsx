@@ -3,12 +3,13 @@ import { View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors } from '@/services/errors';
-import type { FileToUpload } from '@/services/fileActions';
+import { storeFile, type StoredFile } from '@/services/fileActions';
 import type { AppDispatch } from '@/services/state';
 import { AddImageCarousel } from '@/ui/images/AddImageCarousel';
 import { imagePickerService, type PickedImage } from '@/ui/images/imagePickerService';
 import { ImageSketchEditor, type SketchUpload } from '@/ui/images/ImageSketchEditor';
 import { pickUploads } from '@/ui/images/pickUploads';
+import { storeUploads } from '@/ui/images/storeUploads';
 import { OptionActionSheet } from '@/ui/sheets/OptionActionSheet';
 import { carouselCont } from '@/ui/theme/commonStyles';
 import { itemsActions } from '../itemsActions';
@@ -22,7 +23,7 @@ export interface ItemPicturesProps {
   dispatch: AppDispatch;
   /** A picture can be drawn on before it is uploaded, instead of being cut to size. */
   canSketch?: boolean;
-  /** Each upload that runs, by its item. */
+  /** The items of the uploads that run, once for each pick. */
   uploading: readonly number[];
   onUploadingChange: (change: (uploading: readonly number[]) => number[]) => void;
   /** The carousel has come up or gone. */
@@ -66,36 +67,33 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
       const files = await pickUploads(source === CAMERA ? AppStrings.camera : AppStrings.gallery, { multiple: true });
       if (files.length === 0) return;
       this.hide();
-      await this.upload(shownItem.id, files);
+      const { length } = await this.give(shownItem.id, () => storeUploads(files));
+      if (length < files.length) this.props.onFailure(ErrorTexts.imageUploadFailure);
+      if (length > 0) this.props.onStored();
     } catch (failure) {
       // Who backs out of a picker leaves no failure.
       if (failure) this.props.onFailure(checkForErrors(failure));
     }
   };
 
-  private upload = async (itemId: number, files: FileToUpload[]) => {
-    const { onUploadingChange, onStored, onFailure } = this.props;
-    onUploadingChange((uploading) => [...uploading, ...files.map(() => itemId)]);
-    const stored = await Promise.all(files.map((data) => this.uploadOne(itemId, data)));
-    if (stored.includes(false)) onFailure(ErrorTexts.imageUploadFailure);
-    if (stored.includes(true)) onStored();
-  };
-
   private uploadSketch = async ({ data, onSuccess, onFailure }: SketchUpload) => {
     const { shownItem } = this.state;
     if (!shownItem) return;
-    this.props.onUploadingChange((uploading) => [...uploading, shownItem.id]);
-    if (!(await this.uploadOne(shownItem.id, data))) return onFailure();
+    const { length } = await this.give(shownItem.id, async () => [await storeFile(data)]);
+    if (length === 0) return onFailure();
     const images = [...(shownItem.images ?? []), { url: data.uri, name: data.fileName, fileType: data.type }];
     this.setState({ shownItem: { ...shownItem, images } });
     onSuccess();
     this.props.onStored();
   };
 
-  private uploadOne = async (itemId: number, data: FileToUpload): Promise<boolean> => {
-    const { failure } = await this.props.dispatch(itemsActions.uploadItemImage({ itemId, data }));
-    this.props.onUploadingChange((uploading) => uploading.toSpliced(uploading.indexOf(itemId), 1));
-    return failure === undefined;
+  /** Tells which pictures the item has got. */
+  private give = async (itemId: number, store: () => Promise<StoredFile[]>): Promise<StoredFile[]> => {
+    const { dispatch, onUploadingChange } = this.props;
+    onUploadingChange((uploading) => [...uploading, itemId]);
+    const { reply = [] } = await dispatch(itemsActions.addItemImages({ itemId, store }));
+    onUploadingChange((uploading) => uploading.toSpliced(uploading.indexOf(itemId), 1));
+    return reply;
   };
 
   override render() {

@@ -1,37 +1,33 @@
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors } from '@/services/errors';
-import type { FileToUpload } from '@/services/fileActions';
 import { pickUploads } from '@/ui/images/pickUploads';
+import { storeUploads } from '@/ui/images/storeUploads';
 import { genrateRandomString } from '@/utils/genrateRandomString';
-import { uploadItemImage } from '../itemsActions';
 import type { ItemImage } from '../types';
 
 interface PictureForm {
-  /** A picture is on its way, known by its local address. Until there is one, a name stands for all that were chosen. */
-  onStart: (uri: string) => void;
-  /** It has arrived; without a stored picture it has not. */
-  onEnd: (uri: string, stored?: ItemImage) => void;
+  /** Pictures are on their way, known by the name of their pick. */
+  onStart: (pick: string) => void;
+  /** The pick has ended, with those that have arrived. */
+  onEnd: (pick: string, stored: ItemImage[]) => void;
   tell: (message: string) => void;
+  isOpen: () => boolean;
+  /** The pick before this one: its pictures come first, even if they take longer. */
+  former: Promise<void>;
 }
-
-const upload = async (data: FileToUpload, { onStart, onEnd }: PictureForm): Promise<boolean> => {
-  onStart(data.uri);
-  const stored = await uploadItemImage({ data });
-  onEnd(data.uri, stored);
-  return stored !== undefined;
-};
 
 /** Stores pictures from the camera or the gallery for an item that has yet to be saved, while the user goes on. */
 export const addItemPictures = async (source: string, form: PictureForm): Promise<void> => {
-  const preparation = genrateRandomString();
-  const onPreparing = () => form.onStart(preparation);
+  const { onStart, onEnd, tell } = form;
+  const pick = genrateRandomString();
+  const onPreparing = () => onStart(pick);
   const files = await pickUploads(source, { multiple: true, onPreparing }).catch((failure: unknown) => {
-    form.tell(checkForErrors(failure));
+    tell(checkForErrors(failure));
     return [];
   });
-  form.onEnd(preparation);
-  if (files.length === 0) return;
-  form.tell('Uploading Images...');
-  const stored = await Promise.all(files.map((file) => upload(file, form)));
-  form.tell(stored.includes(false) ? ErrorTexts.imageUploadFailure : 'Successfully uploaded');
+  if (files.length > 0) tell('Uploading Images...');
+  const stored = await storeUploads(files, form.isOpen);
+  await form.former;
+  onEnd(pick, stored);
+  if (files.length > 0) tell(stored.length < files.length ? ErrorTexts.imageUploadFailure : 'Successfully uploaded');
 };

@@ -6,7 +6,6 @@ import { connectScreen } from '@/screen/connectScreen';
 import { checkForErrors } from '@/services/errors';
 import { fileActions } from '@/services/fileActions';
 import { fileSystemService } from '@/services/fileSystemService';
-import { requestStoragePermission } from '@/services/permissions';
 import type { AppDispatch } from '@/services/state';
 import { ActionRow } from '@/ui/lists/ActionRow';
 import { CommonList } from '@/ui/lists/CommonList';
@@ -55,7 +54,6 @@ class Screen extends BaseScreen<Props, State> {
   override componentDidMount() {
     super.componentDidMount();
     this.fetchSkuTemplate();
-    void requestStoragePermission();
   }
 
   override render() {

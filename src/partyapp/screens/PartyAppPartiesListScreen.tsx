@@ -2,7 +2,6 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { PartyAppCompany } from '@/parties/types';
-import { onLink, readLaunchLink } from '@/platform/appLinks';
 import { onFirstReturn } from '@/platform/onFirstReturn';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
@@ -14,7 +13,8 @@ import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
 import { voucherActions } from '@/vouchers/model/saved/voucherActions';
 import { businessPages } from '../businesses';
 import { BusinessRow } from '../components/BusinessRow';
-import { readSharedLink } from '../sharedLink';
+import type { SharedLink } from '../sharedLink';
+import { forgetLink, onTappedLink } from '../tappedLink';
 
 interface Props extends ScreenProps {
   dispatch: AppDispatch;
@@ -26,13 +26,13 @@ class Screen extends BaseScreen<Props> {
 
   override componentDidMount() {
     super.componentDidMount();
-    readLaunchLink().then(this.follow, () => undefined);
-    this.stops = [
-      onLink(this.follow),
-      onFirstReturn(this.reload),
-      // What has been read over this screen counts as unread no longer.
-      this.props.navigation.addListener('didFocus', this.reload).remove,
-    ];
+    this.stops = [onTappedLink(this.follow), onFirstReturn(this.reload)];
+  }
+
+  /** What has been read over this screen counts as unread no longer. */
+  protected override onReturn() {
+    forgetLink();
+    this.reload();
   }
 
   override componentWillUnmount() {
@@ -69,11 +69,8 @@ class Screen extends BaseScreen<Props> {
   private onBusinessPress = (party: PartyAppCompany) =>
     this.props.dispatch(navigationActions.showPartiesAccountDetailScreen({ party }));
 
-  private follow = (link: string | null) => {
+  private follow = ({ kind, shareStatusId: sharedStatusId }: SharedLink) => {
     const { dispatch } = this.props;
-    const shared = readSharedLink(link);
-    if (!shared) return;
-    const { kind, shareStatusId: sharedStatusId } = shared;
     if (kind === 'shared-party-statement') {
       dispatch(navigationActions.showPartiesAccountDetailScreen({ sharedStatusId }));
       return;
@@ -82,7 +79,10 @@ class Screen extends BaseScreen<Props> {
     dispatch(
       voucherActions.getSharedStatusVoucherFromStatusId(sharedStatusId, {
         onSuccess: this.hideMessageLoader,
-        onFailure: this.endMessageLoader,
+        onFailure: (message) => {
+          forgetLink();
+          this.endMessageLoader(message);
+        },
       }),
     );
   };

@@ -51,7 +51,8 @@ export const FieldFrame = ({
 }: FieldFrameProps) => {
   // Texts grow with the phone's text size, and so does the place that the label takes.
   const { fontScale } = useWindowDimensions();
-  const [labelHeight, setLabelHeight] = useState(() => Math.round(LABEL_HEIGHT * fontScale));
+  const [measured, setMeasured] = useState<number>();
+  const labelHeight = measured ?? Math.round(LABEL_HEIGHT * fontScale);
   const textTop = labelHeight + GAP;
 
   const floating = useProgress(isFilled || isFocused);
@@ -64,7 +65,7 @@ export const FieldFrame = ({
         <Animated.View
           aria-hidden
           // A field whose label stands beside it keeps the place of one above, so that all texts stand on their line.
-          onLayout={({ nativeEvent: { layout } }) => label && setLabelHeight(Math.round(layout.height))}
+          onLayout={({ nativeEvent: { layout } }) => label && setMeasured(Math.round(layout.height))}
           style={[styles.label, { transform: [{ translateY: labelTop }] }]}
         >
           <Animated.Text numberOfLines={1} style={[styles.labelText, { fontSize: labelSize, color: labelColor }]}>

@@ -78,7 +78,7 @@ export const imagePickerService = {
 
   /** Crops a picture that was picked before. */
   openImageEditor: async ({ path }: { path: string }): Promise<CroppedImage> => {
-    const picture = await cropPicture({ uri: path });
+    const picture = await cropPicture({ uri: path, quality: QUALITY });
     return picture ? toCroppedImage(picture) : Promise.reject();
   },
 };

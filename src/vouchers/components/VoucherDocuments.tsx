@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { connectScreen } from '@/screen/connectScreen';
 import { checkForErrors } from '@/services/errors';
-import type { FileToUpload } from '@/services/fileActions';
 import { fileSystemService } from '@/services/fileSystemService';
 import { DOCUMENT_SELECTION_OPTIONS } from '@/services/pickedFile';
 import type { AppDispatch } from '@/services/state';
@@ -24,7 +23,7 @@ interface VoucherDocumentsProps {
   dispatch: AppDispatch;
 }
 
-const { addDocument, deleteDocument, downloadDocument } = commonVoucherActions;
+const { addDocuments, deleteDocument, downloadDocument } = commonVoucherActions;
 
 const Documents = ({ voucherType, documents, canEdit, onUploading, onFailure, dispatch }: VoucherDocumentsProps) => {
   const sources = useRef<OptionActionSheet>(null);
@@ -34,9 +33,6 @@ const Documents = ({ voucherType, documents, canEdit, onUploading, onFailure, di
     setIsUploading(isRunning);
     onUploading(isRunning);
   };
-  const upload = (data: FileToUpload) =>
-    dispatch(addDocument({ data, voucherType, onFailure: () => onFailure(ErrorTexts.imageUploadFailure) }));
-
   const attach = async (source: string) => {
     const picked = await pickUploads(source, { multiple: true, onPreparing: () => setUploading(true) }).catch(
       (failure: unknown) => onFailure(checkForErrors(failure)),
@@ -45,7 +41,8 @@ const Documents = ({ voucherType, documents, canEdit, onUploading, onFailure, di
     const isLeft = sources.current === null;
     if (picked?.length && !isLeft) {
       setUploading(true);
-      await Promise.all(picked.map(upload));
+      const tellFailure = () => onFailure(ErrorTexts.imageUploadFailure);
+      await dispatch(addDocuments({ files: picked, voucherType, onFailure: tellFailure }));
     }
     setUploading(false);
   };

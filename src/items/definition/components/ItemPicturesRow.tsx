@@ -11,7 +11,7 @@ import type { ItemImage } from '../../types';
 
 interface ItemPicturesRowProps {
   images: readonly ItemImage[];
-  /** The pictures on their way to the server. */
+  /** The picks whose pictures are on their way to the server. */
   uploading: readonly string[];
   /** Gets the source that the user wants a picture from. */
   onAdd: (source: string) => void;
@@ -32,8 +32,8 @@ export const ItemPicturesRow = ({ images, uploading, onAdd, onShow }: ItemPictur
         <Image source={AppImages.PLUS_BOLD_ICON} style={styles.plus} />
       </Touchable>
       <ScrollView contentContainerStyle={styles.pictures} horizontal showsHorizontalScrollIndicator={false}>
-        {uploading.map((uri) => (
-          <View key={uri} style={styles.square}>
+        {uploading.map((pick) => (
+          <View key={pick} style={styles.square}>
             <ActivityIndicator accessibilityLabel="Uploading picture" color={AppColors.themeColor} size="small" />
           </View>
         ))}

@@ -62,7 +62,7 @@ export interface ItemFormState extends ScreenState, ItemForm {
   isCreateVariantEnable: boolean;
   /** What is wrong with the first attribute. */
   collectionError?: FieldError;
-  /** The local addresses of the pictures that are being uploaded. */
+  /** The picks whose pictures are being uploaded. */
   uploadingImage: string[];
   showCarousel: boolean;
   /** Why it is not known what is stored of the item: it must not be written over. */
@@ -311,17 +311,22 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   // Pictures
 
-  protected addPictures = (source: string) =>
-    void addItemPictures(source, {
-      onStart: (uri) => this.setState((state) => ({ ...state, uploadingImage: [...state.uploadingImage, uri] })),
-      onEnd: (uri, stored) =>
+  private latestPick = Promise.resolve();
+
+  protected addPictures = (source: string) => {
+    this.latestPick = addItemPictures(source, {
+      onStart: (pick) => this.setState((state) => ({ ...state, uploadingImage: [...state.uploadingImage, pick] })),
+      onEnd: (pick, stored) =>
         this.setState((state) => ({
           ...state,
-          uploadingImage: state.uploadingImage.filter((other) => other !== uri),
-          imageData: stored ? [...state.imageData, stored] : state.imageData,
+          uploadingImage: state.uploadingImage.filter((other) => other !== pick),
+          imageData: [...state.imageData, ...stored],
         })),
       tell: this.showErrorUI,
+      isOpen: () => !this.hasClosed,
+      former: this.latestPick,
     });
+  };
 
   protected hideCarousel = () => this.change({ showCarousel: false });
 

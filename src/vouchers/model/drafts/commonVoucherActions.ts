@@ -1,15 +1,16 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
-import { type DownloadRequest, fileActions, type FileToUpload, storeFile } from '@/services/fileActions';
+import { type DownloadRequest, fileActions, type FileToUpload } from '@/services/fileActions';
 import type { AppTask } from '@/services/state';
-import { type Callbacks, companyTask, type Task } from '@/services/task';
+import { companyTask, type Task } from '@/services/task';
+import { storeUploads } from '@/ui/images/storeUploads';
 import type { OfVoucher } from './draftEdit';
 import { openDraftNow } from './openDrafts';
 import type { VoucherDocument } from '../types';
 
-interface Upload {
-  data: FileToUpload;
-  /** Receives fractions from 0 to 1. */
-  onProgress?: (fraction: number) => void;
+interface Picked extends OfVoucher {
+  files: FileToUpload[];
+  /** At least one of them has not arrived. */
+  onFailure: () => void;
 }
 
 interface Download extends OfVoucher {
@@ -20,24 +21,20 @@ interface Download extends OfVoucher {
 
 const { document } = ActionTypes;
 
-const uploadDocument = ({ data, onProgress }: Upload): Promise<VoucherDocument> => storeFile(data, onProgress);
-
 /** The attachments of a voucher being composed, of whatever type. */
 export const commonVoucherActions = {
-  uploadDocument,
-
-  /** A document whose voucher has been left meanwhile is dropped: it would land in the next one. */
-  addDocument:
-    ({ voucherType, onSuccess, onFailure, ...upload }: Upload & OfVoucher & Callbacks): Task =>
+  /** Documents whose voucher has been left meanwhile are dropped: they would land in the next one. */
+  addDocuments:
+    ({ voucherType, files, onFailure }: Picked): Task =>
     (dispatch, getState) => {
       const own = openDraftNow(getState);
       return companyTask({
-        ask: () => uploadDocument(upload),
-        done: (documents) => {
-          dispatch(own.change({ type: typeForVoucher(document.ADD_DOCUMENT, voucherType), payload: { documents } }));
-          onSuccess?.();
+        ask: () => storeUploads(files, () => own.read() !== undefined),
+        done: (stored) => {
+          const type = typeForVoucher(document.ADD_DOCUMENT, voucherType);
+          stored.forEach((documents) => dispatch(own.change({ type, payload: { documents } })));
+          if (stored.length < files.length) onFailure();
         },
-        failed: onFailure,
       });
     },
 

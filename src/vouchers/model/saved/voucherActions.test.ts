@@ -200,15 +200,15 @@ test('a document whose upload ends late does not land in the next voucher', asyn
   const signedURLresponse = { signedUrl: 'https://files/put', url: 'https://files/1' };
   vi.spyOn(fileActions, 'upload').mockResolvedValue({ signedURLresponse, uploadResponse: undefined });
   const { dispatch, actions } = openStore();
-  const onSuccess = vi.fn();
-  const data = { fileName: 'bill.pdf', type: 'application/pdf', uri: '' };
-  const add = () => dispatch(commonVoucherActions.addDocument({ data, voucherType: 'SALES', onSuccess }));
+  const onFailure = vi.fn();
+  const files = [{ fileName: 'bill.pdf', type: 'application/pdf', uri: '' }];
+  const add = () => dispatch(commonVoucherActions.addDocuments({ files, voucherType: 'SALES', onFailure }));
   await add();
   const late = add();
   dispatch(purchaseSalesVoucherEdits.clearAllPurchaseSalesVoucherSummary('SALES'));
   await late;
   expect(actions.map(({ type }) => type)).toEqual(['ADD_DOCUMENT_SALES', 'CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY_SALES']);
-  expect(onSuccess).toHaveBeenCalledTimes(2);
+  expect(onFailure).not.toHaveBeenCalled();
 });
 
 test('a link to a shared voucher opens its summary and leaves the one that is being read', async () => {
