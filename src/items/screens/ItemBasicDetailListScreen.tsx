@@ -108,7 +108,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         forAllItems: true,
         selectedItems,
         onSearchDone: (found: InventoryItem[]) => {
-          this.setState({ ItemListmode: SELECT });
+          this.setMode(found.length > 0 ? SELECT : DEFAULT);
           this.select([...found]);
         },
       }),
