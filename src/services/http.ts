@@ -1,5 +1,6 @@
 import { AxiosError, type AxiosInstance, type AxiosResponse, create, isAxiosError, isCancel } from 'axios';
 import { ENVIRONMENT } from '@/resources/environment';
+import { trimmed } from '@/utils/trimmed';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { tellRepeats } from './repeatedRequests';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
@@ -74,14 +75,23 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
   return client;
 };
 
+/** Blanks at the end of a text would be printed. Whatever looks at a body finds it as it is sent: this one comes last here. */
+const trimTexts = (client: AxiosInstance): AxiosInstance => {
+  client.interceptors.request.use((config) => {
+    config.data = trimmed(config.data);
+    return config;
+  });
+  return client;
+};
+
 /** Signs as the user: companies, industry types, and everything in the party app. */
-export const userAuthFetch = createClient(StorageKeys.ACCESS_TOKEN);
+export const userAuthFetch = trimTexts(createClient(StorageKeys.ACCESS_TOKEN));
 
 /** Signs as the user in the open company. */
-export const companyAuthFetch = tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN));
+export const companyAuthFetch = trimTexts(tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN)));
 
 /** The same for sharing, voucher access, line items and conversions, which may be served from elsewhere. */
-export const companyAuthFetchStagging = tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN));
+export const companyAuthFetchStagging = trimTexts(tellRepeats(createClient(StorageKeys.COMPANY_ACCESS_TOKEN)));
 
 /** For services that are not ours: they are told no token. */
 export const outsideFetch = createPlainClient();

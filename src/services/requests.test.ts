@@ -48,6 +48,16 @@ test('the log holds the path of a request, not what was searched for', async () 
   expect(logged).not.toContain('Asha');
 });
 
+test('texts go out without the blanks at their ends, but for those that are meant', async () => {
+  const adapter = async (config: InternalAxiosRequestConfig) => {
+    return { config, data: JSON.parse(config.data), status: 200, statusText: '', headers: {} };
+  };
+  const meant = { password: ' open sesame ', rateCode: { separator: ' ' } };
+  const body = { ...meant, notes: [' Two\n lines \n'], party: { name: 'Asha ', city: null }, total: 5 };
+  const sent = await userAuthFetch.post('/x', body, { adapter }).then(extractData);
+  expect(sent).toEqual({ ...meant, notes: ['Two\n lines'], party: { name: 'Asha', city: null }, total: 5 });
+});
+
 test('what is sent again because nobody has answered says so, unless something has been deleted since', async () => {
   const sent: string[] = [];
   let hasNetwork = false;
@@ -56,7 +66,7 @@ test('what is sent again because nobody has answered says so, unless something h
     if (!hasNetwork) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
     return { config, data: {}, status: 200, statusText: '', headers: {} };
   };
-  const post = () => companyAuthFetch.post('/x', { name: 'Asha' }, { adapter }).catch(() => undefined);
+  const post = () => companyAuthFetch.post('/x', { name: 'Asha ' }, { adapter }).catch(() => undefined);
   await post();
   await post();
   hasNetwork = true;
