@@ -198,16 +198,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
     });
   };
 
-  private returnToList = () => {
+  protected onFinished() {
     this.props.dispatch(itemsActions.outdateItems());
     this.goBack();
-  };
+  }
 
-  protected onShownInStore = this.returnToList;
-
-  protected onDeleted = this.returnToList;
-
-  protected onLabelled = () => this.reload();
+  protected override onLabelled() {
+    this.reload();
+  }
 
   protected override onRenamed = (name: string) => this.finder.current?.follow(name);
 

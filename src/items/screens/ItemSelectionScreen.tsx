@@ -64,10 +64,11 @@ export abstract class ItemSelectionScreen<
   protected selectionActionsSheet = createRef<ModalBottomSheet>();
   private pictures = createRef<ItemPictures>();
 
-  /** Items stand in the online store now. Like those that have been labelled or deleted, they are selected no more. */
-  protected abstract onShownInStore(): void;
-  protected abstract onLabelled(): void;
-  protected abstract onDeleted(): void;
+  /** Items have been put into the online store, labelled or deleted. They are selected no more. */
+  protected abstract onFinished(): void;
+  protected onLabelled(): void {
+    this.onFinished();
+  }
   /** An item that has been edited bears another name now. */
   protected onRenamed?(name: string): void;
   protected abstract reload: () => void;
@@ -96,7 +97,7 @@ export abstract class ItemSelectionScreen<
     );
 
   /** Who goes on to something else must not do that to these items as well. */
-  private finish = (items: readonly InventoryItem[], success: string, next: () => void) =>
+  private finish = (items: readonly InventoryItem[], success: string, next = () => this.onFinished()) =>
     this.deselect(items, () => {
       next();
       showMessageInView(success);
@@ -324,7 +325,7 @@ export abstract class ItemSelectionScreen<
         data: { itemIds: items.map(({ id }) => id) },
         onSuccess: () => {
           this.hideMessageLoader();
-          this.finish(items, AppStrings.itemEShopStatusUpdateSuccess, () => this.onShownInStore());
+          this.finish(items, AppStrings.itemEShopStatusUpdateSuccess);
         },
         onFailure: this.endMessageLoader,
       }),
@@ -371,7 +372,7 @@ export abstract class ItemSelectionScreen<
         items,
         onSuccess: () => {
           this.hideDeleteDialog();
-          this.finish(items, 'Successfully Deleted', () => this.onDeleted());
+          this.finish(items, 'Successfully Deleted');
         },
         onFailure: (message, notDeleted) => {
           this.hideDeleteDialog();

@@ -273,16 +273,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.groupSheet.current?.closeSheet();
   };
 
-  private showAllAnew = () => {
+  protected onFinished() {
     this.endSelection();
     this.reload();
-  };
-
-  protected onShownInStore = this.showAllAnew;
-
-  protected onLabelled = this.showAllAnew;
-
-  protected onDeleted = this.showAllAnew;
+  }
 
   override render() {
     const { navigation, dispatch, listedItems } = this.props;
