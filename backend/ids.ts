@@ -24,11 +24,22 @@ const CLEAR_CHARACTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 export const newCode = (length: number): string =>
   Array.from({ length }, () => CLEAR_CHARACTERS[randomInt(CLEAR_CHARACTERS.length)]).join('');
 
-/** A short readable code out of a name, which none of the taken ones equals: "Cotton Sarees" gives "CS". */
+/** As many characters as a code that the user types may have. The rest is for telling codes apart. */
+const LONGEST_STEM = 25;
+
+/**
+ * A short readable code out of a name, which none of the taken ones equals: "Cotton Sarees" gives "CS". A number stays
+ * whole, as designs are numbered in series: what would lengthen it is set off by a point.
+ */
 export const codeFrom = (name: string, taken: string[]): string => {
   const words = name.toUpperCase().match(/[\p{L}\p{M}\p{N}]+/gu) ?? ['X'];
-  const stem = words.length > 1 ? words.map((word) => word[0]).join('') : words[0].slice(0, 3);
+  const letters = words.length > 1 ? 1 : 3;
+  const join = (code: string, next: string) => code + (/\p{N}\n\p{N}/u.test(`${code}\n${next}`) ? '.' : '') + next;
+  const stem = words
+    .map((word) => (/\p{N}/u.test(word) ? word : word.slice(0, letters)))
+    .reduce(join)
+    .slice(0, LONGEST_STEM);
   let code = stem;
-  for (let next = 2; taken.includes(code); next += 1) code = stem + next;
+  for (let next = 2; taken.includes(code); next += 1) code = join(stem, String(next));
   return code;
 };

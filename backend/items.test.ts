@@ -315,6 +315,10 @@ test('the hosted search finds items by words, code and barcode, and those of the
   const old = await add({ name: 'Cotton Saree', itemCode: 'COT' });
   await add({ name: 'Cotton Saree Green', itemCode: 'COT-G', isBasicType: true });
   expect((await find('cot'))[0]).toBe(old.id);
+  const design = await add({ name: 'Silk 7013 Red', itemCode: 'SI-7012' });
+  const coded = await add({ name: 'Silk 7014', itemCode: 'SI-7013' });
+  const longer = await add({ name: '70130 Silk', itemCode: '70130' });
+  expect(await find('7013')).toEqual([design.id, coded.id, longer.id]);
   expect(await find('saree', ` AND itemGroupId:${group.id} AND isBasicType:false`)).toEqual([blue.id]);
   const barcode = red.numericSkuBarcode;
   expect(await find(String(barcode), ` AND numericSkuBarcode:${barcode}`)).toEqual([red.id]);

@@ -13,15 +13,20 @@ export const holdsSearch = (...columns: string[]): string => {
   return `(:search = '[]' OR ${holds.join(' OR ')})`;
 };
 
+const isAny = (pattern: string, columns: string[]): string =>
+  `EXISTS (SELECT 1 FROM json_each(:search) WHERE ${columns.map((column) => `${column} GLOB ${pattern}`).join(' OR ')})`;
+
+/** SQL for "one of the columns is the searched text, from end to end". */
+export const equalsSearch = (...columns: string[]): string => isAny('substr(value, 2, length(value) - 2)', columns);
+
+export const beginsWithSearch = (...columns: string[]): string => isAny('substr(value, 2)', columns);
+
 /**
  * SQL that stands before the order of a list: what equals the searched text comes first, then what begins with it. No
  * text, no word of it: the database would sort all rows instead of reading the first ones.
  */
-export const bestFirst = (text: string, ...columns: string[]): string => {
-  const holds = (pattern: string) => columns.map((column) => `${column} GLOB ${pattern}`).join(' OR ');
-  const [equals, begins] = [holds('substr(value, 2, length(value) - 2)'), holds('substr(value, 2)')];
-  return text && `(SELECT min(iif(${equals}, 0, iif(${begins}, 1, 2))) FROM json_each(:search)), `;
-};
+export const bestFirst = (text: string, ...columns: string[]): string =>
+  text && `CASE WHEN ${equalsSearch(...columns)} THEN 0 WHEN ${beginsWithSearch(...columns)} THEN 1 ELSE 2 END, `;
 
 const LONGEST = 200;
 

@@ -3,6 +3,7 @@ import { z } from 'zod';
 
 import { toMobileNumber } from '../src/utils/mobileNumber';
 import { isSameName } from '../src/utils/names';
+import { trimmed } from '../src/utils/trimmed';
 import { invalid, unreadable } from './errors';
 import { toPaise, toRupees } from './money';
 
@@ -162,13 +163,14 @@ export const chosen = <Id extends z.ZodType<string | number>>(id: Id, entries: s
 
 type Json = z.output<ReturnType<typeof z.json>>;
 
-/** A part of a record that comes back exactly as it was sent. It is bounded as a whole, as it may be anything. */
+/** A part of a record that comes back as it was sent, but for blanks at the ends of texts. It is bounded as a whole, as it may be anything. */
 export const asSent = (label: string, longest = 5000) =>
   z
     .custom<Json>(
       (value) => (typeof value === 'string' ? value : (JSON.stringify(value) ?? '')).length <= longest,
       `${label} is too long`,
     )
+    .transform(trimmed)
     .optional();
 
 /** A number or its text, which comes back exactly as it was sent. */

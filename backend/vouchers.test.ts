@@ -189,8 +189,9 @@ test.each(voucherTypes)('a $value comes back as it was sent, and keeps what an u
 
   const updated = await shop.company('PUT', `~/i-branches/${shop.branchId}/vouchers/${saved.id}/${type.segment}`, {
     narration: 'Corrected',
+    supplierInvoiceNo: '881 ',
   });
-  expect(updated.body).toEqual({ ...saved, narration: 'Corrected' });
+  expect(updated.body).toEqual({ ...saved, narration: 'Corrected', supplierInvoiceNo: '881' });
   const listed = (await shop.company('GET', `~/vouchers/${type.segment}/page/1?${YEAR}`)).body.data;
   expect(listed).toHaveLength(1);
   expect(updated.body).toMatchObject(listed[0]);

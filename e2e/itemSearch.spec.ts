@@ -123,3 +123,31 @@ test('what is selected in a search is selected in the list that one returns to',
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeChecked();
   await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
 });
+
+test('who has worked on the items of a search finds none of them selected, and a renamed one still there', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Shawl House');
+  for (const item of ['Silk Shawl', 'Cotton Shawl', 'Cotton Towel']) await shop.addItem(item, 90, 5);
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+
+  await press(page, 'Search');
+  const search = page.getByPlaceholder('Enter Item Name');
+  await search.fill('silk shawl');
+  await page.getByRole('button', { name: /^Silk Shawl/ }).click();
+  await press(page, 'View/Edit Item');
+  await page.getByRole('button', { name: 'Type *' }).click();
+  await press(page, 'Continue');
+  await page.getByRole('textbox', { name: 'Enter Type' }).fill('Pashmina');
+  await press(page, 'Add Pashmina');
+  await press(page, 'UPDATE');
+  await page.getByRole('checkbox', { name: 'Select Pashmina' }).click();
+
+  await press(page, 'Actions');
+  await press(page, 'Show Items in Bazrio - Digital Store');
+  await expect(page.getByText('Items Bazrio visibility status updated successfully')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Pashmina/ })).toBeVisible();
+  await expect(page.getByText(/^Selected/)).toBeHidden();
+});

@@ -19,12 +19,22 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await press(/^Shirt/);
   // None are in stock, whatever the quantity of the line.
   await expect(page.getByText('Available Qty').locator('..')).toHaveText('Available Qty0');
-  // The field has the focus and its text is selected. It does not empty as a whole, but the next digit replaces it.
+  // The field has the focus and its text is selected, also after a click. It does not empty as a whole, but the next
+  // digit replaces it.
   await expect(field('Quantity')).toBeFocused();
+  await field('Quantity').click();
   await page.keyboard.type('12');
+  await expect(field('Quantity')).toHaveValue('12');
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('0');
+  // As if pasted.
+  await field('Price').fill('₹ 1,50,000');
+  await expect(field('Price')).toHaveValue('150000');
+  await field('Price').fill('2 kg');
+  await expect(page.getByText('"2 kg" cannot be entered here')).toBeVisible();
+  await expect(field('Price')).toHaveValue('150000');
+  await field('Price').fill('200');
   await field('Discount').fill('105');
   await press('ADD');
   await expect(page.getByText('Quantity can not be 0')).toBeVisible();

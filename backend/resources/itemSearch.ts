@@ -4,7 +4,7 @@ import { findHolder, issueToken } from '../auth';
 import { forbidden } from '../errors';
 import { readPage } from '../paging';
 import type { Resource } from '../routes';
-import { bestFirst, searchPatterns } from '../search';
+import { beginsWithSearch, equalsSearch, searchPatterns } from '../search';
 import { number, parse, text } from '../validation';
 import { type ItemRow, selectItems, toItem } from './items';
 
@@ -16,16 +16,30 @@ const search = z.object({
   filters: text('Filters', 1000),
 });
 
+const codes = ['i.itemCode', 'i.partyDesignCode', 'i.numericSkuBarcode'];
 /** What a search looks through. */
-const searched = ['i.name', 'i.itemCode', 'i.partyDesignCode', 'i.numericSkuBarcode'];
+const searched = ['i.name', ...codes];
+
+/** SQL for "the columns hold each of the searched words", with `pattern` for one of the ways to write a word. */
+const holdWords = (columns: string[], pattern: string) => `NOT EXISTS (
+  SELECT 1 FROM json_each(:words) word WHERE NOT EXISTS (
+    SELECT 1 FROM json_each(word.value) pattern WHERE ' ' || ${columns.join(" || ' ' || ")} || ' ' GLOB ${pattern}))`;
+
+/** Any sign that belongs to no word. */
+const EDGE = '[^0-9A-Za-z\u0080-\u{10ffff}]';
+const holdWhole = (columns: string[]) =>
+  holdWords(columns, `'*${EDGE}' || substr(pattern.value, 2, length(pattern.value) - 2) || '${EDGE}*'`);
+
+/** Who types "7013" wants the design of this number: not 70130, nor one that only has the number in its code. */
+const exactFirst = `CASE WHEN ${equalsSearch(...searched)} THEN 0
+  WHEN ${holdWhole(['i.name'])} THEN 1 WHEN ${holdWhole(codes)} THEN 2 ELSE 3 END,
+  NOT ${beginsWithSearch(...searched)}, `;
 
 const selectHits = `${selectItems}
   AND (:itemGroupId = '' OR i.itemGroupId = :itemGroupId)
   AND (:numericSkuBarcode = '' OR i.numericSkuBarcode = :numericSkuBarcode)
   AND (:isBasicType = '' OR i.isBasicType = (:isBasicType = 'true'))
-  AND NOT EXISTS (
-    SELECT 1 FROM json_each(:words) word WHERE NOT EXISTS (
-      SELECT 1 FROM json_each(word.value) pattern WHERE ${searched.join(" || ' ' || ")} GLOB pattern.value))`;
+  AND ${holdWords(searched, 'pattern.value')}`;
 
 export const itemSearch: Resource = ({ company, outside }, { db }) => {
   /** The key finds items of its own company only, and ends with the token that it was asked for with. */
@@ -46,7 +60,7 @@ export const itemSearch: Resource = ({ company, outside }, { db }) => {
     const words = `[${query.split(/\s+/).filter(Boolean).map(searchPatterns).join()}]`;
     const filter = { companyId, itemGroupId, numericSkuBarcode, isBasicType };
     const parameters = { ...filter, words, search: searchPatterns(query) };
-    const inOrder = `${selectHits} ORDER BY ${bestFirst(query, ...searched)}i.createdAt DESC, i.id DESC`;
+    const inOrder = `${selectHits} ORDER BY ${query && exactFirst}i.createdAt DESC, i.id DESC`;
     const { data, totalPages, totalDataCount: nbHits } = readPage<ItemRow>(db, String(page + 1), inOrder, parameters);
     return { hits: data.map((row) => toItem(db, row)), page, nbPages: nbHits ? totalPages : 0, nbHits };
   });

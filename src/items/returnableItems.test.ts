@@ -20,7 +20,7 @@ const bill = returnableItems([
 
 test.each<[string, string, boolean, ItemListFilter, number[]]>([
   ['nothing', '', false, {}, [1, 2, 3]],
-  ['a name or a description', 'SILK ', false, {}, [1, 2, 3]],
+  ['a name or a description', 'SILK ', false, {}, [1, 3, 2]],
   ['a barcode as if it were a name', '1002', false, {}, []],
   ['a part of a barcode', '002', true, {}, [2]],
   ['no barcode', '', true, {}, [1, 2, 3]],

@@ -376,6 +376,7 @@ export const navigationActions = {
     'mode',
     'item',
     'onCreationSuccess',
+    'onRenamed',
     'extraData',
     'itemName',
   ]),

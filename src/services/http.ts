@@ -1,5 +1,6 @@
 import { AxiosError, type AxiosInstance, type AxiosResponse, create, isAxiosError, isCancel } from 'axios';
 import { ENVIRONMENT } from '@/resources/environment';
+import { trimmed } from '@/utils/trimmed';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { nameChange } from './requestKeys';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
@@ -65,6 +66,8 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
   client.interceptors.request.use(async (config) => {
     const token = await localStorageHelper.getItemFromStorage(tokenKey);
     if (token) config.headers.set('authorization', token);
+    // Blanks at the end of a text would be printed.
+    config.data = trimmed(config.data);
     // Queries carry search texts and names.
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;

@@ -49,27 +49,29 @@ test('the log holds the path of a request, not what was searched for', async () 
   expect(logged).not.toContain('Asha');
 });
 
+test('texts go out without the blanks at their ends, but for those that are meant', async () => {
+  const adapter = async (config: InternalAxiosRequestConfig) => {
+    return { config, data: JSON.parse(config.data), status: 200, statusText: '', headers: {} };
+  };
+  const meant = { password: ' open sesame ', rateCode: { separator: ' ' } };
+  const body = { ...meant, notes: [' Two\n lines \n'], party: { name: 'Asha ', city: null }, total: 5 };
+  const sent = await userAuthFetch.post('/x', body, { adapter }).then(extractData);
+  expect(sent).toEqual({ ...meant, notes: ['Two\n lines'], party: { name: 'Asha', city: null }, total: 5 });
+});
+
 test('each change has a key of its record and a number that rises', async () => {
   const keys: string[] = [];
   const adapter = async (config: InternalAxiosRequestConfig) => {
     keys.push(String(config.headers.get('Idempotency-Key')));
     return { config, data: {}, status: 200, statusText: '', headers: {} };
   };
-  for (const address of ['/parties/1', '/parties/2', '/parties/1'])
-    await companyAuthFetch.put(address, {}, { adapter });
+  for (const id of [1, 2, 1]) await companyAuthFetch.put(`/parties/${id}`, {}, { adapter });
   await companyAuthFetch.post('/parties', {}, { adapter, ...sentWith('form') });
   await companyAuthFetch.get('/parties', { adapter });
-  const [first, other, second, added, read] = keys.map((key) => [
-    key.replace(/\.\d+$/, ''),
-    Number(key.split('.').at(-1)),
-  ]);
-  expect(second[0]).toBe(first[0]);
-  expect(other[0]).not.toBe(first[0]);
-  expect(added[0]).toBe('form');
-  expect([first, other, second, added].map(([, number]) => number)).toEqual(
-    [0, 1, 2, 3].map((step) => Number(first[1]) + step),
-  );
-  expect(read[0]).toBe('undefined');
+  const records = keys.map((key) => key.replace(/\.\d+$/, ''));
+  expect(records).toEqual([records[0], expect.not.stringContaining(records[0]), records[0], 'form', 'undefined']);
+  const numbers = keys.slice(0, 4).map((key) => Number(key.split('.').at(-1)));
+  expect(numbers).toEqual([0, 1, 2, 3].map((step) => numbers[0] + step));
 });
 
 test.each([

@@ -12,3 +12,11 @@ export const withSecondName = (name: string, second: string | null | undefined):
 /** Whether a name contains what somebody has typed to find it. */
 export const nameIncludes = (name: string | null | undefined, searchText: string): boolean =>
   keyOf(name ?? '').includes(keyOf(searchText));
+
+const wordsOf = (text: string): string[] => keyOf(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
+
+/** Whether a text has each of the searched words by itself: "7013" stands so in "Saree 7013", not in "Saree 70130". */
+export const holdsWords = (text: string, searchText: string): boolean => {
+  const words = wordsOf(text);
+  return wordsOf(searchText).every((word) => words.includes(word));
+};

@@ -17,6 +17,7 @@ import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import type { AppDispatch, AppState } from '@/services/state';
 import { PagedList, type PagedListHandle } from '@/ui/lists/PagedList';
+import { nameIncludes } from '@/utils/names';
 import { searchCredentials } from '../hostedItemSearch';
 import { filteredItems, isFiltering } from '../itemListQuery';
 import { foundItemPages } from '../itemLists';
@@ -30,6 +31,8 @@ export interface ItemFinderHandle {
   reload: () => void;
   /** Shows all items again, after one has been saved. */
   restart: () => void;
+  /** One of the items bears this name now: it stays in sight. */
+  follow: (name: string) => void;
 }
 
 interface ItemFinderProps {
@@ -86,6 +89,7 @@ export const ItemFinder = ({
   }, [canSearch, dispatch]);
 
   const searchText = canSearch ? text.trimStart() : '';
+  const name = isBarcode ? '' : searchText.trim();
   const isFiltered = isFiltering(filteredItems(filter));
   const query = searchText
     ? { searchText, isBarcode, itemGroupId: onlyGroupId, selectedItemType: filter.selectedItemType }
@@ -99,7 +103,11 @@ export const ItemFinder = ({
 
   const reload = () => list.current?.reload();
   const restart = () => setSearch(everything);
-  useImperativeHandle(ref, () => ({ reload, restart }));
+  const follow = (newName: string) => {
+    const isFound = name.split(/\s+/).every((word) => nameIncludes(newName, word));
+    if (!isFound) change({ text: newName });
+  };
+  useImperativeHandle(ref, () => ({ reload, restart, follow }));
 
   const onChangeText = (typed: string) => {
     if (typed && !text && !canSearch) onFailure(AppStrings.itemSearchNotSetUp);
@@ -118,7 +126,6 @@ export const ItemFinder = ({
     );
 
   const forgetQuantities = useCallback(() => dispatch(itemsActions.forgetItemQuantities()), [dispatch]);
-  const name = isBarcode ? '' : searchText.trim();
   const renderEmptyList = useCallback(
     (asked: typeof query) => <NoItems onAdd={onAddItem && (() => onAddItem(name))} query={asked} />,
     [onAddItem, name],

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { TextField } from '@/ui/fields/TextField';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { round } from '@/utils/roundOff';
@@ -17,7 +18,7 @@ interface UpdateQtyDialogProps extends LineInDialog {
 }
 
 /** On its way to a number a text may be no more than a sign or a point, which adds nothing yet. */
-const BEGINNING_OF_NUMBER = /^-?\d*\.?\d*$/;
+const beginsNumber = (text: string) => /^-?\d{0,7}\.?\d*$/.test(text);
 
 /** Without the traces that adding and multiplying leave behind the sixth decimal. */
 const written = (amount: number): string => String(round(amount, 6));
@@ -26,9 +27,6 @@ const written = (amount: number): string => String(round(amount, 6));
 export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...line }: UpdateQtyDialogProps) => {
   const [updatedQty, setUpdatedQty] = useState('');
   const total = Number(alreadySelectedQty) + (Number(updatedQty) || 0);
-  const change = (text: string) => {
-    if (BEGINNING_OF_NUMBER.test(text)) setUpdatedQty(text);
-  };
   return (
     <LineDialogCard {...line}>
       <View style={styles.sum}>
@@ -36,14 +34,15 @@ export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...
           <TextLabel style={styles.label} text={AppStrings.quantity} />
           <View style={styles.terms}>
             <TextLabel text={`${alreadySelectedQty} + `} />
-            <TextInput
+            <TextField
+              accepts={beginsNumber}
               accessibilityLabel="Quantity to add"
               autoFocus
+              bgStyle={styles.field}
               keyboardType="numeric"
-              maxLength={7}
-              onChangeText={change}
-              style={styles.input}
-              value={updatedQty}
+              onTextChange={setUpdatedQty}
+              text={updatedQty}
+              textInputStyle={styles.input}
             />
             <TextLabel text={` = ${written(total)}`} />
           </View>
@@ -64,19 +63,9 @@ const styles = StyleSheet.create({
   sum: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12 },
   label: { fontSize: 12 },
   terms: { flexDirection: 'row', alignItems: 'center', minHeight: 44, justifyContent: 'center' },
-  input: {
-    width: 60,
-    height: 36,
-    padding: 0,
-    borderBottomWidth: 1,
-    borderBottomColor: AppTheme.floatingLabelColor,
-    color: AppTheme.primaryTextColor,
-    fontFamily: AppTheme.appRegularFont,
-    fontSize: AppTheme.largeTextSize,
-    textAlign: 'center',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
+  // The place for a label reaches over the line of the sum.
+  field: { width: 60, marginTop: -14, marginHorizontal: 0 },
+  input: { textAlign: 'center' },
   button: { alignSelf: 'flex-end', minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
   update: { color: 'rgb(68, 140, 202)', fontFamily: AppTheme.appMediumFont },
 });

@@ -108,7 +108,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         forAllItems: true,
         selectedItems,
         onSearchDone: (found: InventoryItem[]) => {
-          this.setState({ ItemListmode: SELECT });
+          this.setMode(found.length > 0 ? SELECT : DEFAULT);
           this.select([...found]);
         },
       }),
@@ -158,14 +158,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.select([item]);
   };
 
-  protected onShownInStore = () => this.reload();
+  protected onFinished() {
+    this.reload();
+  }
 
-  protected onLabelled = () => {
+  protected override onLabelled() {
     this.setMode(DEFAULT);
     this.reload();
-  };
-
-  protected onDeleted = () => this.reload();
+  }
 
   override render() {
     const { navigation } = this.props;

@@ -30,7 +30,7 @@ import { ItemListRow } from '../components/ItemListRow';
 import { ItemSearchResultRow } from '../components/ItemSearchResultRow';
 import { LineAlreadyThere } from '../components/LineAlreadyThere';
 import { findGroupOfItem, refreshTaxes } from '../findGroupOfItem';
-import { itemsCreationActions } from '../itemsActions';
+import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { InventoryItem, ItemGroup } from '../types';
 import { ItemSelectionScreen, type ItemSelectionState, noSelection } from './ItemSelectionScreen';
 
@@ -198,19 +198,16 @@ class Screen extends ItemSelectionScreen<Props, State> {
     });
   };
 
-  protected onShownInStore = () => {
-    this.selectNone();
+  protected onFinished() {
+    this.props.dispatch(itemsActions.outdateItems());
     this.goBack();
-  };
+  }
 
-  protected onLabelled = () => {
-    this.selectNone();
+  protected override onLabelled() {
     this.reload();
-  };
+  }
 
-  protected onDeleted = () => this.reload();
-
-  protected override onDeletionTold = () => this.goBack();
+  protected override onRenamed = (name: string) => this.finder.current?.follow(name);
 
   // Picking for the opener
 

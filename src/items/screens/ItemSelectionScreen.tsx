@@ -7,6 +7,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
 import type { AppDispatch } from '@/services/state';
+import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { AppImages } from '@/ui/images/AppImages';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import type { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
@@ -63,12 +64,13 @@ export abstract class ItemSelectionScreen<
   protected selectionActionsSheet = createRef<ModalBottomSheet>();
   private pictures = createRef<ItemPictures>();
 
-  /** The selected items stand in the online store now, and the message of it has gone. */
-  protected abstract onShownInStore(): void;
-  protected abstract onLabelled(): void;
-  protected abstract onDeleted(): void;
-  /** When the message of it has gone. */
-  protected onDeletionTold?(): void;
+  /** Items have been put into the online store, labelled or deleted. They are selected no more. */
+  protected abstract onFinished(): void;
+  protected onLabelled(): void {
+    this.onFinished();
+  }
+  /** An item that has been edited bears another name now. */
+  protected onRenamed?(name: string): void;
   protected abstract reload: () => void;
 
   // The selection
@@ -88,11 +90,18 @@ export abstract class ItemSelectionScreen<
     this.select(toggled(this.state.selectedItems, item));
   };
 
-  private deselect = (items: readonly InventoryItem[]) =>
-    this.setState((state) => ({
-      ...state,
-      selectedItems: differenceBy(state.selectedItems, items, ({ id }) => id),
-    }));
+  private deselect = (items: readonly InventoryItem[], onDone?: () => void) =>
+    this.setState(
+      (state) => ({ ...state, selectedItems: differenceBy(state.selectedItems, items, ({ id }) => id) }),
+      onDone,
+    );
+
+  /** Who goes on to something else must not do that to these items as well. */
+  private finish = (items: readonly InventoryItem[], success: string, next = () => this.onFinished()) =>
+    this.deselect(items, () => {
+      next();
+      showMessageInView(success);
+    });
 
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
 
@@ -196,6 +205,7 @@ export abstract class ItemSelectionScreen<
         itemGroup: groupForItemForm(group),
         mode: AppConstants.ITEM_CREATION_MODE.EDIT,
         item,
+        onRenamed: this.onRenamed,
       }),
     );
   };
@@ -313,7 +323,10 @@ export abstract class ItemSelectionScreen<
       itemsActions.updateItemEShopStatus({
         eShopVisibility: true,
         data: { itemIds: items.map(({ id }) => id) },
-        onSuccess: () => this.endMessageLoader(AppStrings.itemEShopStatusUpdateSuccess, () => this.onShownInStore()),
+        onSuccess: () => {
+          this.hideMessageLoader();
+          this.finish(items, AppStrings.itemEShopStatusUpdateSuccess);
+        },
         onFailure: this.endMessageLoader,
       }),
     );
@@ -336,8 +349,8 @@ export abstract class ItemSelectionScreen<
         itemsList,
         tagsList,
         onSuccess: () => {
-          this.endMessageLoader('Tags added successfully');
-          this.onLabelled();
+          this.hideMessageLoader();
+          this.finish(itemsList, 'Tags added successfully', () => this.onLabelled());
         },
         onFailure: this.endMessageLoader,
       }),
@@ -359,10 +372,7 @@ export abstract class ItemSelectionScreen<
         items,
         onSuccess: () => {
           this.hideDeleteDialog();
-          // Items that there are no more can neither be shared nor labelled.
-          this.deselect(items);
-          this.onDeleted();
-          this.showErrorUI('Successfully Deleted', () => this.onDeletionTold?.());
+          this.finish(items, 'Successfully Deleted');
         },
         onFailure: (message, notDeleted) => {
           this.hideDeleteDialog();

@@ -91,12 +91,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   private onBackPress = () => {
-    const { ItemListmode, selectedItemGrp } = this.state;
-    if (ItemListmode === GROUP_MODE) this.openGroup(undefined);
-    else {
-      this.selectNone();
-      this.setState({ ItemListmode: selectedItemGrp ? GROUP_MODE : DEFAULT });
-    }
+    if (this.state.ItemListmode === GROUP_MODE) this.openGroup(undefined);
+    else this.endSelection();
   };
 
   // The list
@@ -141,8 +137,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
   };
 
   private onSearchDone = (found: InventoryItem[]) => {
+    if (found.length === 0) return this.endSelection();
     this.select([...found]);
-    if (found.length > 0) this.setState({ ItemListmode: SELECT });
+    this.setState({ ItemListmode: SELECT });
   };
 
   // Groups
@@ -268,7 +265,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   private endSelection = () => {
     this.selectNone();
-    this.setState({ ItemListmode: DEFAULT });
+    this.setState(({ selectedItemGrp }) => ({ ItemListmode: selectedItemGrp ? GROUP_MODE : DEFAULT }));
   };
 
   private closeSheets = () => {
@@ -276,20 +273,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.groupSheet.current?.closeSheet();
   };
 
-  protected onShownInStore = () => {
+  protected onFinished() {
     this.endSelection();
     this.reload();
-  };
-
-  protected onLabelled = () => {
-    this.onBackPress();
-    this.reload();
-  };
-
-  protected onDeleted = () => {
-    this.endSelection();
-    this.reload();
-  };
+  }
 
   override render() {
     const { navigation, dispatch, listedItems } = this.props;

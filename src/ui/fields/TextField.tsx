@@ -15,12 +15,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Touchable } from '@/ui/buttons/Touchable';
+import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { FieldLayout } from './FieldLayout';
-import { keepCaret, numericKeyboard, selectText } from './fieldPlatform';
-import { completeAmount, type InputFilter, refusalOf } from './inputFilter';
+import { keepCaret, numericKeyboard, onPressed, selectText } from './fieldPlatform';
+import { type InputFilter, isPasted, refusalOf, takenText } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
 export interface TextFieldProps
@@ -75,12 +76,17 @@ export interface TextFieldProps
   highlightColor?: ColorValue;
 }
 
+const MOST_QUOTED = 40;
+
 /** The app's text input. It shows what its caller keeps, and passes on only texts that its filter takes. */
 export class TextField extends Component<TextFieldProps> {
   private static count = 0;
 
   private readonly input = createRef<TextInput>();
   private readonly errorId = `field-error-${(TextField.count += 1)}`;
+  /** What stood in the field when it got the focus. */
+  private enteredText?: string;
+  private isPressed = false;
 
   getRef = () => this.input.current;
 
@@ -98,17 +104,41 @@ export class TextField extends Component<TextFieldProps> {
     return text ? String(text) : '';
   }
 
+  private get selectsOnFocus() {
+    return this.props.selectTextOnFocus || this.props.keyboardType === 'numeric';
+  }
+
+  private enter = () => {
+    this.enteredText = this.shownText;
+    this.props.onFocus?.(this.shownText, this);
+  };
+
+  private leave = () => {
+    this.isPressed = false;
+    this.props.onEndEditing?.(this.shownText);
+  };
+
+  /** The first press into a field that has the focus already must not take the selection away: "1" and 25 make 25. */
+  private press = (hasSetCaret: boolean) => {
+    const isFirst = !this.isPressed;
+    this.isPressed = true;
+    if (isFirst && hasSetCaret && this.enteredText === this.shownText) this.selectAll();
+  };
+
   private changeText = ({ nativeEvent, target }: NativeSyntheticEvent<TextInputChangeEventData>) => {
-    const text = completeAmount(nativeEvent.text, this.props);
-    const refusal = refusalOf(text, this.props);
-    if (refusal === undefined) {
-      this.props.onTextChange(text);
+    const { text } = nativeEvent;
+    const taken = takenText(text, this.props);
+    if (taken !== undefined && taken !== this.shownText) {
+      this.props.onTextChange(taken);
       return;
     }
     // Typed amounts do not belong in the log of a user's phone.
-    if (__DEV__) console.log(refusal);
+    if (__DEV__) console.log(refusalOf(text, this.props));
     if (text === '') selectText(this.input.current, this.shownText);
     else keepCaret(target as never);
+    if (taken === undefined && isPasted(text, this.shownText)) {
+      showMessageInView(`"${text.slice(0, MOST_QUOTED)}" cannot be entered here`);
+    }
   };
 
   private submit = (text: string) => {
@@ -181,13 +211,14 @@ export class TextField extends Component<TextFieldProps> {
           keyboardType={keyboardType === 'numeric' && !this.props.onlyNumbers ? numericKeyboard : keyboardType}
           label={placeHolderText}
           multiline={multiline}
-          onBlur={() => this.props.onEndEditing?.(this.shownText)}
+          {...(this.selectsOnFocus && onPressed(this.press))}
+          onBlur={this.leave}
           onChange={this.changeText}
-          onFocus={() => this.props.onFocus?.(this.shownText, this)}
+          onFocus={this.enter}
           onSubmitEditing={({ nativeEvent }) => this.submit(nativeEvent.text)}
           returnKeyType="done"
           secureTextEntry={this.props.password}
-          selectTextOnFocus={this.props.selectTextOnFocus || keyboardType === 'numeric'}
+          selectTextOnFocus={this.selectsOnFocus}
           style={[hasRightSide && styles.besideRightSide, hasError && styles.wrongText, this.props.textInputStyle]}
           // The keyboard stays up on its way to the next field.
           submitBehavior={nextFocus && !multiline ? 'submit' : undefined}

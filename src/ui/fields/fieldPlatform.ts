@@ -15,6 +15,9 @@ export const selectText = (input: TextInput | null, text: string): void => {
 export const selectsByItself = true;
 export const selectEntered = (_input: unknown): void => undefined;
 
+/** Tells of each press into the field, and whether that has set the caret. */
+export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({ onPress: () => press(true) });
+
 /** Makes a field of several lines as high as its text, which it is on a phone anyway. */
 export const growingInput = {};
 

@@ -18,16 +18,21 @@ export const selectText = (input: unknown, _text: string): void => {
 
 /**
  * The toolkit selects the text a moment after the focus, and with it what has been typed by then: "150" becomes "50" on a
- * slow phone. A tap needs that moment, as it sets the caret last.
+ * slow phone. A press sets the caret last; `onPressed` comes after it.
  */
 export const selectsByItself = false;
-export const selectEntered = (input: HTMLInputElement): void => {
-  const { value } = input;
-  input.select();
-  setTimeout(() => {
-    if (document.activeElement === input && input.value === value) input.select();
-  });
-};
+export const selectEntered = (input: HTMLInputElement): void => input.select();
+
+type Click = MouseEvent & { currentTarget: HTMLInputElement };
+
+/** Who has drawn over a part of the text has selected that. */
+export const onPressed = (press: (hasSetCaret: boolean) => void): object => ({
+  // In a selected text the browser would set the caret only after the click.
+  onMouseDown: ({ button, currentTarget: input }: Click) => {
+    if (button === 0) input.setSelectionRange(input.selectionEnd, input.selectionEnd);
+  },
+  onClick: ({ currentTarget: input }: Click) => press(input.selectionStart === input.selectionEnd),
+});
 
 export const growingInput = { fieldSizing: 'content' };
 

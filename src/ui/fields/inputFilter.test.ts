@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { completeAmount, refusalOf } from './inputFilter';
+import { isPasted, refusalOf, takenText } from './inputFilter';
 
 const amount = { currency: true };
 const digits = { onlyNumbers: true };
@@ -15,12 +15,37 @@ test.each([
   expect(refused.filter((text) => refusalOf(text, filter) === undefined)).toEqual([]);
 });
 
+const unsigned = { accepts: (text: string) => /^\d*\.?\d*$/.test(text) };
+
 test.each([
-  ['.', '0.'],
-  ['.50', '0.50'],
-  ['-.5', '-0.5'],
-  ['12.50', '12.50'],
-])('the amount %o becomes %o', (typed, text) => {
-  expect(completeAmount(typed, amount)).toBe(text);
-  expect(completeAmount(typed, {})).toBe(typed);
+  [amount, '.', '0.'],
+  [amount, '-.5', '-0.5'],
+  [{}, '.5 m, Rs. 500/-', '.5 m, Rs. 500/-'],
+  [amount, '1,50,000', '150000'],
+  [amount, ' ₹ 1,50,000.50 ', '150000.50'],
+  [amount, '-150 000', '-150000'],
+  [amount, 'Rs.500/-', '500'],
+  [digits, '1,200', '1200'],
+  [unsigned, '1,200.125', '1200.125'],
+  // Where the comma is a point, or was typed by mistake, nobody knows the number.
+  [amount, '12,50', undefined],
+  [amount, '1,2345', undefined],
+  [amount, '12.345', undefined],
+  [amount, '₹', undefined],
+  [digits, '1,200.50', undefined],
+  [unsigned, '2 kg', undefined],
+])('a field with %o makes of %j %j', (filter, text, taken) => {
+  expect(takenText(text, filter)).toBe(taken);
+});
+
+test.each([
+  ['150', '1,50', false],
+  ['150', '1x0', false],
+  ['150', 'x', false],
+  ['', 'x', false],
+  ['', '12.345', true],
+  ['150', '1kg50', true],
+  ['150', 'ab', true],
+])('what was %j and is %j has been pasted: %j', (former, text, pasted) => {
+  expect(isPasted(text, former)).toBe(pasted);
 });

@@ -37,6 +37,8 @@ interface ItemCreationParams {
   /** Not read here: the group that counts is `itemGroup` of the slice `itemCreation`. */
   itemGroup?: Partial<ItemGroup>;
   onCreationSuccess?: () => void;
+  /** The stored item has got another name. */
+  onRenamed?: (name: string) => void;
   /** The party of the purchase for which the item is being created; other vouchers send an empty list. */
   extraData?: { party?: Pick<Partial<Party>, 'id' | 'name'> | never[] };
   /** What a new item was looked for by. */
@@ -374,6 +376,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
       return this.showErrorUI(WRONG_PRICE);
     }
     const { item, state, filledWith } = this;
+    const [formerName, name] = [filledWith, state].map((form) => itemSavePayload(form, itemGroup, item).name);
     this.send(
       (callbacks) =>
         dispatch(
@@ -387,7 +390,10 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         ),
       {
         success: `Item ${item ? 'updated' : 'created'} successfully`,
-        onSuccess: this.param('onCreationSuccess'),
+        onSuccess: () => {
+          this.param('onCreationSuccess')?.();
+          if (name !== formerName) this.param('onRenamed')?.(name);
+        },
       },
     );
   };
