@@ -60,8 +60,8 @@ export interface ShippingAddress {
 }
 
 /**
- * A party in a voucher being composed: the record itself, later merged with what the server knows of it. Its terms are those
- * that the voucher takes when its discount is switched on or off.
+ * A party in a voucher being composed: the record itself, later merged with what the server knows of it. Its terms tell the
+ * discount that the voucher takes when it is switched on.
  */
 export type VoucherParty = Partial<Party> & {
   refId?: string;
