@@ -127,9 +127,10 @@ test.each([
       bills.convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure }),
     );
     const invoice = await app.newest(bill);
-    // What was quoted: each rounded off, under its own discount, the freight at the rate of its own goods.
-    const total = 509 + 359;
-    expect(invoice).toMatchObject({ billFinalAmount: total, dueAmount: total, tax: voucherData.tax });
+    // Each was rounded off, with its freight at the rate of its own goods. Now the freight bears the rates of all.
+    expect(voucherData.quoted).toBe(509 + 359);
+    const total = 873.03;
+    expect(invoice).toMatchObject({ billFinalAmount: total, adjustments: 0, dueAmount: total, tax: voucherData.tax });
 
     const settle = (amount: number, [row]: Voucher[]) => {
       const account = { id: refAccountId, name: party.name, path: party.refPath };

@@ -176,6 +176,8 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   sendReceipt: boolean;
   documents: VoucherDocument[];
   vouchersToCombine: ServerVoucher[];
+  /** What these vouchers came to by themselves. */
+  quoted?: number;
   /** What the last merge of these vouchers brought. */
   merged?: Partial<PurchaseSalesVoucherDraft>;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;

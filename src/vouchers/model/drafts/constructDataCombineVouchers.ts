@@ -3,9 +3,8 @@ import { getBillingAddress } from '@/parties/party';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
-import { percentOf } from '../calculation/discounts';
+import { roundOff } from '@/utils/roundOff';
 import type { DiscountSpec, OtherCharge } from '../calculation/types';
-import { roundOffTo } from '../calculation/roundOffCandidates';
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import type { VoucherListEntry } from '../saved/listTypes';
@@ -97,11 +96,11 @@ export const constructDataCombineVouchers = ({
     parentVoucher: {},
     vouchersToCombine,
   };
-  const { billFinalAmount, otherChargesTotal, tax } = deriveTotals(draft);
-  const taxOnCharges = percentOf(otherChargesTotal, Math.max(0, ...tax.map(({ taxPercentage }) => taxPercentage)));
-  // The bill is rounded off to what the vouchers came to by themselves. As their charges are now taxed at the rates of all
-  // lines, it may differ from that by the tax on them.
-  const quoted = mergedData.billFinalAmount ?? billFinalAmount;
-  const adjustments = roundOffTo(quoted, billFinalAmount, vouchersToCombine.length, taxOnCharges);
-  return { ...draft, adjustments };
+  const { billFinalAmount } = deriveTotals(draft);
+  const quoted = mergedData.billFinalAmount;
+  const missing = roundOff((quoted ?? billFinalAmount) - billFinalAmount);
+  // Each voucher was rounded off by less than a rupee. What is more has other causes, such as charges that now bear the GST
+  // of all lines, and no round-off may hide it.
+  const adjustments = Math.abs(missing) < vouchersToCombine.length ? missing : 0;
+  return { ...draft, quoted, adjustments };
 };

@@ -2,9 +2,10 @@ import { isEqual, pick } from 'es-toolkit';
 import { isSameAddress } from '@/parties/party';
 import { changedFields } from '@/utils/changedFields';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
+import type { PartySalesDiscount } from '../calculation/types';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { deriveTotals } from './deriveTotals';
-import { underTerms } from './purchaseSalesDraftState';
+import { defaultDiscount, discountsAt, updateSalesDiscounts } from './purchaseSalesDraftState';
 import { getVoucherIdsFromVouchers } from './voucherHelpers';
 
 type Draft = PurchaseSalesVoucherDraft;
@@ -14,9 +15,7 @@ const fields = [
   'supplierInvoiceDate',
   'supplierInvoiceNo',
   'additionalDiscount',
-  'couponDiscount',
   'hasExclusiveDiscount',
-  'salesDiscounts',
   'internalNotes',
   'sendReceipt',
   'narration',
@@ -35,6 +34,27 @@ const mergeLists = <Entry extends object>(
   return [...merged.filter((entry) => !isIn(own, entry) && !isTakenOff(entry)), ...own];
 };
 
+/**
+ * A bill has one discount of each kind. Where the vouchers had none in common and the user has given one on top of theirs,
+ * theirs stay in their lines, also when those that are left have one in common.
+ */
+const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
+  ...merged,
+  items: withOwnDiscounts(merged.items ?? [], merged).lines,
+  additionalDiscount: defaultDiscount,
+  couponDiscount: defaultDiscount,
+  hasExclusiveDiscount: false,
+});
+
+/** The discount is the one that the user has granted. Prices change only where he has changed those of the terms, too. */
+const grantedBy = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[], filled: Draft): Draft => {
+  const hasOldPrices = isEqual(discountsAt(mergedBefore, salesDiscounts), salesDiscounts);
+  return updateSalesDiscounts(
+    filled,
+    hasOldPrices ? discountsAt(filled.salesDiscounts, salesDiscounts) : salesDiscounts,
+  );
+};
+
 const totalBeforeRoundOff = (draft: Draft): number => deriveTotals({ ...draft, adjustments: 0 }).billFinalAmount;
 
 /**
@@ -42,10 +62,11 @@ const totalBeforeRoundOff = (draft: Draft): number => deriveTotals({ ...draft, a
  * off or put back, what the user has changed since stays; everything else follows the vouchers that are still in it.
  */
 export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}): Draft => {
-  const asMerged = { ...draft, ...merged, merged };
   const before = draft.merged;
   const ids = getVoucherIdsFromVouchers(draft.vouchersToCombine);
-  if (!before || !isEqual(ids, getVoucherIdsFromVouchers(merged.vouchersToCombine))) return asMerged;
+  if (!before || !isEqual(ids, getVoucherIdsFromVouchers(merged.vouchersToCombine))) {
+    return { ...draft, ...merged, merged };
+  }
 
   const changed = changedFields<Partial<Draft>>(pick(draft, fields), before);
   const details = changedFields({ ...draft.voucherDetails }, before.voucherDetails ?? {});
@@ -53,6 +74,10 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
     name: Name,
     key: keyof Draft[Name][number],
   ) => ({ [name]: mergeLists<Draft[Name][number]>(key, draft[name], before[name], merged[name]) });
+  const hadDiscount = Number(before.additionalDiscount?.value) > 0 || before.hasExclusiveDiscount;
+  const isOnTop = !hadDiscount && (changed.additionalDiscount || changed.hasExclusiveDiscount);
+  const theirs = isOnTop ? withDiscountsInLines(merged) : merged;
+  const asMerged: Draft = { ...draft, ...theirs, merged: theirs };
   const filled: Draft = {
     ...asMerged,
     ...changed,
@@ -66,15 +91,10 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
       shippingAddress: draft.shippingAddress,
     }),
   };
-  // A bill has one additional discount. Where the user has given it and the merged vouchers had none before, theirs now
-  // goes into their lines. One of theirs that the user has changed stays as changed.
-  const isOnTop = changed.additionalDiscount && !Number(before.additionalDiscount?.value ?? 0);
-  if (isOnTop) filled.items = withOwnDiscounts(filled.items, pick(asMerged, ['additionalDiscount'])).lines;
-  // Those merged come back when the discount is switched over.
-  const { salesDiscounts } = asMerged;
-  const priced = changed.salesDiscounts
-    ? underTerms({ ...filled, salesDiscounts, party: { ...filled.party, salesDiscounts } }, changed.salesDiscounts)
-    : filled;
+  const isGranted =
+    draft.hasExclusiveDiscount &&
+    (changed.hasExclusiveDiscount || !isEqual(draft.salesDiscounts, before.salesDiscounts));
+  const priced = isGranted ? grantedBy(draft, before.salesDiscounts ?? [], filled) : filled;
   // A round-off holds for one total.
   return totalBeforeRoundOff(priced) === totalBeforeRoundOff(asMerged) ? priced : { ...priced, adjustments: 0 };
 };
