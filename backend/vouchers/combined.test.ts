@@ -34,6 +34,10 @@ const agree = (...agreed: Parameters<typeof terms>) => {
   app.dispatch(bills.updateSalesDiscounts({ salesDiscounts: [terms(...agreed)] }));
 };
 const grant = (isOn = true) => app.dispatch(bills.applyExclusiveDiscount(isOn));
+const grantOf = (value: number) => {
+  agree(value);
+  grant();
+};
 const discount = (value: number, voucherType: PurchaseSalesVoucherKey = 'SALES') =>
   app.dispatch(bills.addAdditionalDiscount({ discountDetails: { unit: '%', value }, voucherType }));
 const charge = (name: string, amount: number, isAfterTax = false, voucherType: PurchaseSalesVoucherKey = 'SALES') => {
@@ -49,9 +53,18 @@ const recipes = {
   alsoPlain: () => {},
   reduced: () => discount(10, 'SESTIMATION'),
   alsoReduced: () => discount(10, 'SESTIMATION'),
-  loyal: () => {
-    agree(10);
-    grant();
+  couponed: () => {
+    const voucherData = { couponDiscount: { unit: '%', value: 10 } };
+    app.edit('SESTIMATION', ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData });
+  },
+  loyal: () => grantOf(10),
+  alsoLoyal: () => grantOf(10),
+  recent: () => agree(20),
+  /** Rounded by itself, its line is taxed with two paise more. */
+  odd: () => {
+    const [line] = draft().items;
+    app.dispatch(bills.addItemToSelectedList({ item: { ...line, unitPrice: 1000.22 }, voucherType: 'SESTIMATION' }));
+    grantOf(10);
   },
   trader: () => agree(0, true),
   sent: () => charge('Freight', 100, false, 'SESTIMATION'),
@@ -92,13 +105,17 @@ test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], tot
   ['nothing', () => {}, ['plain', 'reduced'], ['plain'], 900 * 1.05],
   ['10 % on top', () => discount(10), ['plain', 'reduced', 'alsoReduced'], ['plain', 'reduced'], 810 * 1.05],
   ['10 % on top of terms', () => discount(10), ['plain', 'loyal'], ['plain'], 810 * 1.05],
+  ['10 % on top of a coupon', () => discount(10), ['plain', 'couponed'], ['plain'], 810 * 1.05],
+  ['nothing to unrounded terms', () => {}, ['plain', 'odd'], ['plain'], 945.2],
   ['20 % in place of 10', () => discount(20), ['reduced', 'alsoReduced'], ['reduced'], 800 * 1.05],
   ['no discount in place of 10 %', () => discount(0), ['reduced', 'alsoReduced'], ['reduced'], 1000 * 1.05],
 
   ["the party's discount on top", grant, ['plain', 'loyal'], ['plain'], 720 * 1.05],
+  ["the party's discount, known to one", grant, ['recent', 'loyal'], ['recent'], 720 * 1.05],
   ["the party's discount, and back", () => [grant(), grant(false)], ['plain', 'loyal'], ['plain'], 900 * 1.05],
   ["the party's discount on another price", grant, ['plain', 'trader'], ['plain'], 640 * 1.05],
   ['other terms', () => [grant(), agree(50)], ['plain', 'alsoPlain'], ['plain'], 500 * 1.05],
+  ['50 % and 10 %', () => [agree(50), discount(10)], ['loyal', 'alsoLoyal'], ['loyal'], 450 * 1.05],
   ['other prices', () => [grant(), agree(0, true)], ['plain', 'alsoPlain'], ['plain'], 800 * 1.05],
 
   ['nothing to charges', () => {}, ['sent', 'alsoSent'], ['sent'], 1040 * 1.05],

@@ -202,7 +202,7 @@ test('an estimation that is taken off a combined sale takes its lines and charge
   dispatch(bills.removeLinkedVoucher({ id: estimations[0].id, voucherType }));
   await merge(draft().vouchersToCombine);
 
-  const kept = ['narration', 'internalNotes', 'verifiedBy', 'sendReceipt', 'additionalDiscount', 'voucherDetails'];
+  const kept = ['narration', 'internalNotes', 'verifiedBy', 'sendReceipt', 'additionalDiscount'];
   expect(pick(draft() as Voucher, kept)).toEqual(pick(entered as Voucher, kept));
   expect(draft().items).toHaveLength(4);
   expect(draft().otherCharges).toMatchObject([

@@ -6,7 +6,6 @@ import type { PartySalesDiscount } from '../calculation/types';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { deriveTotals } from './deriveTotals';
 import { defaultDiscount, discountsAt, updateSalesDiscounts } from './purchaseSalesDraftState';
-import { getVoucherIdsFromVouchers } from './voucherHelpers';
 
 type Draft = PurchaseSalesVoucherDraft;
 
@@ -58,15 +57,12 @@ const grantedBy = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[]
 const totalBeforeRoundOff = (draft: Draft): number => deriveTotals({ ...draft, adjustments: 0 }).billFinalAmount;
 
 /**
- * Takes over merged estimations or challans. Where the draft combines these vouchers already, because one of them was taken
- * off or put back, what the user has changed since stays; everything else follows the vouchers that are still in it.
+ * Takes over merged estimations or challans. Where the draft combines them already, because one of them was taken off or put
+ * back, what the user has changed since stays; everything else follows the vouchers that are still in it.
  */
 export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}): Draft => {
   const before = draft.merged;
-  const ids = getVoucherIdsFromVouchers(draft.vouchersToCombine);
-  if (!before || !isEqual(ids, getVoucherIdsFromVouchers(merged.vouchersToCombine))) {
-    return { ...draft, ...merged, merged };
-  }
+  if (!before) return { ...draft, ...merged, merged };
 
   const changed = changedFields<Partial<Draft>>(pick(draft, fields), before);
   const details = changedFields({ ...draft.voucherDetails }, before.voucherDetails ?? {});
@@ -85,7 +81,7 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
     ...mergedList('otherChargesAfterTax', 'name'),
     ...mergedList('documents', 'url'),
     ...mergedList('verifiedBy', 'refId'),
-    voucherDetails: { ...asMerged.voucherDetails, issueDate: draft.voucherDetails.issueDate, ...details },
+    voucherDetails: { ...asMerged.voucherDetails, ...details },
     ...(details.branch && { gstBusinessType: draft.gstBusinessType }),
     ...(!isSameAddress(draft.shippingAddress ?? {}, before.shippingAddress ?? {}) && {
       shippingAddress: draft.shippingAddress,
