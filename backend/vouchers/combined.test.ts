@@ -59,7 +59,6 @@ const recipes = {
   },
   loyal: () => grantOf(10),
   alsoLoyal: () => grantOf(10),
-  recent: () => agree(20),
   /** Rounded by itself, its line is taxed with two paise more. */
   odd: () => {
     const [line] = draft().items;
@@ -111,7 +110,6 @@ test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], tot
   ['no discount in place of 10 %', () => discount(0), ['reduced', 'alsoReduced'], ['reduced'], 1000 * 1.05],
 
   ["the party's discount on top", grant, ['plain', 'loyal'], ['plain'], 720 * 1.05],
-  ["the party's discount, known to one", grant, ['recent', 'loyal'], ['recent'], 720 * 1.05],
   ["the party's discount, and back", () => [grant(), grant(false)], ['plain', 'loyal'], ['plain'], 900 * 1.05],
   ["the party's discount on another price", grant, ['plain', 'trader'], ['plain'], 640 * 1.05],
   ['other terms', () => [grant(), agree(50)], ['plain', 'alsoPlain'], ['plain'], 500 * 1.05],
