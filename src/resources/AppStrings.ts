@@ -208,8 +208,6 @@ export const AppStrings = {
   taxAnalysis: 'Tax Analysis',
   afterTax: 'After Tax',
   totalAmount: 'Total Amount:',
-  moreThanQuoted: 'More than quoted',
-  lessThanQuoted: 'Less than quoted',
   totalDebit: 'Total Debit',
   totalCredit: 'Total Credit',
   narration: 'Narration',

@@ -4,7 +4,6 @@ import { isMainApp } from '@/resources/environment';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { convertToCurrency } from '@/utils/format';
-import { roundOff } from '@/utils/roundOff';
 import { getExclusiveDiscountSummary } from '../model/calculation/groupDiscounts';
 import { getTaxAnalysis } from '../model/calculation/taxAnalysis';
 import { calculateVoucher } from '../model/calculation/totals';
@@ -41,8 +40,6 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, dispatch }: OtherCh
   // A whole bill has nothing to round off, only a round-off to take back: that of estimations that came to some paise more.
   const withoutRoundOff = { offset: 0, outputValue: voucher.billFinalAmount - adjustments };
   const roundOffs = voucher.roundOffValue?.length || !adjustments ? voucher.roundOffValue : [withoutRoundOff];
-
-  const moreThanQuoted = roundOff(voucher.billFinalAmount - (voucher.quoted ?? voucher.billFinalAmount));
 
   const chargesOf = (isAfterTax: boolean) => (
     <OtherChargesList
@@ -107,12 +104,6 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, dispatch }: OtherCh
         onChoose={({ offset }) => dispatch(addRoundingoff({ roundoffValue: offset, voucherType }))}
       />
       <TotalAmountRow finalBillAmount={finalBillAmount} />
-      {moreThanQuoted !== 0 && (
-        <SummaryRow
-          label={moreThanQuoted > 0 ? AppStrings.moreThanQuoted : AppStrings.lessThanQuoted}
-          value={`Rs.${convertToCurrency(Math.abs(moreThanQuoted))}`}
-        />
-      )}
       <NarrationField canEdit={canEdit} narration={voucher.narration} voucherType={voucherType} />
     </>
   );

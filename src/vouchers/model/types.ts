@@ -186,6 +186,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   subType?: string;
   gstBusinessType: string;
   exclusiveDiscountSummary: ExclusiveDiscountSummary['summary'];
+  /** None until the voucher has been saved. */
   id: string | null;
   iBranchId: string | null;
   iCompanyId: string | null;
