@@ -120,7 +120,7 @@ test.each([
       await estimate({ unit: '%', value: 10 }, 0, 2),
       await estimate({ unit: 'Rs', value: 25 }, 90, 1),
     ];
-    const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch], partiesList: [] };
+    const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch] };
     await app.done((onSuccess, onFailure) => bills.mergeEstimation({ ...merge, onSuccess, onFailure }));
     const voucherData = getState().purchaseVoucherSummary;
     await app.done((onSuccess, onFailure) =>

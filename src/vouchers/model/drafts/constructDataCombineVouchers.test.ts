@@ -38,7 +38,6 @@ const combination = {
   },
   accountType: [{ id: 'a1', name: 'Sales' }, { id: 'a2' }] as CompanyAccount[],
   companyBranches: [{ id: 'b1', state: 'Goa', gstBusinessType: 'regular' }] as Branch[],
-  partiesList: [],
 };
 
 const combine = (more: object = {}) =>

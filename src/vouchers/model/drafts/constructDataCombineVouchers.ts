@@ -36,7 +36,8 @@ interface Combination {
   /** Of several accounts the first one counts. */
   accountType?: CompanyAccount | CompanyAccount[];
   companyBranches: Branch[];
-  partiesList: Party[];
+  /** Absent when it could not be had. */
+  presentParty?: Party;
 }
 
 /** Composes one new sales or purchase voucher of several estimations or challans; its totals follow in its draft. */
@@ -46,7 +47,7 @@ export const constructDataCombineVouchers = ({
   balance,
   accountType,
   companyBranches,
-  partiesList,
+  presentParty,
 }: Combination) => {
   const [first] = vouchersToCombine;
   if (!first) return undefined;
@@ -59,7 +60,7 @@ export const constructDataCombineVouchers = ({
   const otherChargesAfterTax = mergedData.otherChargesAfterTax ?? [];
 
   const party = mapPartyToStore({
-    data: getPartyOfVoucher(partiesList, first.party, mergedData),
+    data: getPartyOfVoucher(presentParty, first.party, mergedData),
     balanceResp: balance,
   });
   const branchId = first.branch?.id ?? first.iBranchId;

@@ -99,8 +99,8 @@ test.each([
     ...{ id: 'v1', _id: 'v1', type: 'sales', voucherNo: 'SA-1', party: { refId: 'p1', address: '1 Camp Road' } },
     ...{ hasExclusiveDiscount, salesDiscounts: terms(10), itemList: [{ ...saree, unitPrice: 825 }] },
   };
-  const partiesList = [{ id: 'p1', name: 'Kavya Stores', salesDiscounts: terms(50) }];
-  const voucherData = mapVoucherResponse({ voucherResponse, voucherType: 'SALES', partiesList });
+  const presentParty = { id: 'p1', name: 'Kavya Stores', salesDiscounts: terms(50) };
+  const voucherData = mapVoucherResponse({ voucherResponse, voucherType: 'SALES', presentParty });
   const load = sale(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData });
   const turn = [false, true].map((isOn) => ({
     type: types.APPLY_EXCLUSIVE_DISCOUNT,
@@ -129,8 +129,8 @@ test('a discount is granted on the price that was billed, and taken off again; a
       ...{ id: 'v1', _id: 'v1', type: 'sales', voucherNo: 'SA-1', party: { refId: 'p1', address: '1 Camp Road' } },
       ...{ branchGSTBusinessType: 'regular', hasExclusiveDiscount, salesDiscounts, itemList: [line] },
     };
-    const partiesList = [{ id: 'p1', name: 'Kavya Stores', salesDiscounts: today }];
-    const voucherData = mapVoucherResponse({ voucherResponse, voucherType: 'SALES', partiesList } as never);
+    const presentParty = { id: 'p1', name: 'Kavya Stores', salesDiscounts: today };
+    const voucherData = mapVoucherResponse({ voucherResponse, voucherType: 'SALES', presentParty } as never);
     return sale(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData });
   };
   const turn = (isOn: boolean) => ({

@@ -77,9 +77,9 @@ export const loadSavedVoucher = async (
   rememberContent(voucher);
   const { party } = voucher;
 
-  const [balanceResp, partiesList, referenceLines, settlements] = await Promise.all([
+  const [balanceResp, presentParty, referenceLines, settlements] = await Promise.all([
     party && partyActions.getCurrentBalance(party.refId ?? ''),
-    isTypeOfPurchaseOrSale(voucherType) ? presentPartyOf(party) : [],
+    isTypeOfPurchaseOrSale(voucherType) ? presentPartyOf(party) : undefined,
     isCreditDebitVoucher(voucherType) ? linesOfReference(companyId, voucher) : {},
     isSettlement(voucherType) ? settledVouchers(companyId, voucher) : {},
   ]);
@@ -87,6 +87,6 @@ export const loadSavedVoucher = async (
   const voucherResponse = { ...voucher, ...branchOf(voucher, branches), ...referenceLines, ...settlements };
   return {
     recorded: voucherResponse.voucherList,
-    voucherData: mapVoucherResponse({ ...wanted, voucherResponse, voucherType, balanceResp, partiesList }),
+    voucherData: mapVoucherResponse({ ...wanted, voucherResponse, voucherType, balanceResp, presentParty }),
   };
 };
