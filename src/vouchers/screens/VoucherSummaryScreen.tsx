@@ -290,13 +290,11 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     });
   };
 
-  private sendDraft() {
+  private sendDraft(isInYear = this.mode === VIEW) {
     const { issueDate } = this.draft.voucherDetails;
-    if (this.mode === VIEW || !issueDate) this.sendNow();
-    else this.props.dispatch(selectYearOf(issueDate, this, this.sendNow));
-  }
-
-  private sendNow = () => {
+    if (issueDate && !isInYear) {
+      return this.props.dispatch(selectYearOf(issueDate, this, () => this.sendDraft(true)));
+    }
     this.send<void>(
       ({ form, onSuccess, onFailure }) =>
         this.saveDraft({
@@ -313,7 +311,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         success: this.noticeOfFilter(),
       },
     );
-  };
+  }
 
   /** Whoever does not find the new voucher in the list would write it once more. */
   private noticeOfFilter = (): string | undefined =>

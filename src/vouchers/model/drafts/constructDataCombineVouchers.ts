@@ -3,7 +3,7 @@ import { getBillingAddress } from '@/parties/party';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
-import { roundOff } from '@/utils/roundOff';
+import { roundOffTo } from '../calculation/roundOffCandidates';
 import type { DiscountSpec, OtherCharge } from '../calculation/types';
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
@@ -99,9 +99,6 @@ export const constructDataCombineVouchers = ({
   };
   const { billFinalAmount } = deriveTotals(draft);
   const quoted = mergedData.billFinalAmount;
-  const missing = roundOff((quoted ?? billFinalAmount) - billFinalAmount);
-  // Each voucher was rounded off by less than a rupee. What is more has other causes, such as charges that now bear the GST
-  // of all lines, and no round-off may hide it.
-  const adjustments = Math.abs(missing) < vouchersToCombine.length ? missing : 0;
+  const adjustments = roundOffTo(quoted ?? billFinalAmount, billFinalAmount, vouchersToCombine.length);
   return { ...draft, quoted, adjustments };
 };
