@@ -45,10 +45,7 @@ const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
   hasExclusiveDiscount: false,
 });
 
-const termsInForce = ({ hasExclusiveDiscount, salesDiscounts }: Partial<Draft>) =>
-  hasExclusiveDiscount ? salesDiscounts : undefined;
-
-/** The discount is the one that the user has granted. Prices change only where he has changed those of the terms, too. */
+/** The terms are those of the draft. Prices change only where the user has changed those of the terms, too. */
 const grantedBy = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[], filled: Draft): Draft => {
   const hasOldPrices = isEqual(discountsAt(mergedBefore, salesDiscounts), salesDiscounts);
   return updateSalesDiscounts(
@@ -90,9 +87,7 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
       shippingAddress: draft.shippingAddress,
     }),
   };
-  const granted = termsInForce(draft);
-  const isGivenByUser = granted && !isEqual(granted, termsInForce(before));
-  const priced = isGivenByUser ? grantedBy(draft, before.salesDiscounts ?? [], filled) : filled;
+  const priced = draft.hasExclusiveDiscount ? grantedBy(draft, before.salesDiscounts ?? [], filled) : filled;
   // A round-off holds for one total.
   return totalBeforeRoundOff(priced) === totalBeforeRoundOff(asMerged) ? priced : { ...priced, adjustments: 0 };
 };
