@@ -28,7 +28,10 @@ afterAll(backend.stop);
 const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
 const terms = (discountValue: number, useWholesalePrice = false) => ({
-  ...{ itemgroupId: app.group.id, discountUnit: '%', discountValue, useWholesalePrice },
+  itemgroupId: app.group.id,
+  discountUnit: '%',
+  discountValue,
+  useWholesalePrice,
 });
 const agree = (...agreed: Parameters<typeof terms>) => {
   app.dispatch(bills.updateSalesDiscounts({ salesDiscounts: [terms(...agreed)] }));
@@ -105,7 +108,7 @@ test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], tot
   ['10 % on top', () => discount(10), ['plain', 'reduced', 'alsoReduced'], ['plain', 'reduced'], 810 * 1.05],
   ['10 % on top of terms', () => discount(10), ['plain', 'loyal'], ['plain'], 810 * 1.05],
   ['10 % on top of a coupon', () => discount(10), ['plain', 'couponed'], ['plain'], 810 * 1.05],
-  ['nothing to unrounded terms', () => {}, ['plain', 'odd'], ['plain'], 945.2],
+  ['nothing beside unrounded terms', () => {}, ['plain', 'odd'], ['plain'], 945.2],
   ['20 % in place of 10', () => discount(20), ['reduced', 'alsoReduced'], ['reduced'], 800 * 1.05],
   ['no discount in place of 10 %', () => discount(0), ['reduced', 'alsoReduced'], ['reduced'], 1000 * 1.05],
 
@@ -116,23 +119,25 @@ test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], tot
   ['50 % and 10 %', () => [agree(50), discount(10)], ['loyal', 'alsoLoyal'], ['loyal'], 450 * 1.05],
   ['other prices', () => [grant(), agree(0, true)], ['plain', 'alsoPlain'], ['plain'], 800 * 1.05],
 
-  ['nothing to charges', () => {}, ['sent', 'alsoSent'], ['sent'], 1040 * 1.05],
+  ['nothing beside charges', () => {}, ['sent', 'alsoSent'], ['sent'], 1040 * 1.05],
   ['a charge', () => charge('Packing', 20), ['sent', 'alsoSent'], ['sent'], 1060 * 1.05],
   ['another charge', () => charge('Freight', 60), ['sent', 'alsoSent'], ['sent'], 1060 * 1.05],
   ['a charge less', () => uncharge('Freight'), ['sent', 'alsoSent'], ['sent'], 1000 * 1.05],
   ['a tip', () => charge('Tip', 30, true), ['plain', 'alsoPlain'], ['plain'], 1000 * 1.05 + 30],
 
-  ['nothing to a round-off', () => {}, ['plain', 'rounded'], ['plain'], 1050],
+  ['nothing beside a round-off', () => {}, ['plain', 'rounded'], ['plain'], 1050],
   ['10 % off what was rounded', () => discount(10), ['plain', 'rounded'], ['plain'], 900.4 * 1.05],
   ['a branch without GST', moveToComposite, ['plain', 'alsoPlain'], ['plain'], 1000],
-])('who has entered %s finds it in the total of the estimations that are left', async (_entered, enter, ...rest) => {
-  const [of, takenOff, total] = rest;
-  app.dispatch(bills.resetVoucherDetails());
-  await merge(of.map((name) => estimations[name]));
-  enter();
-  for (const name of takenOff) {
-    app.dispatch(bills.removeLinkedVoucher({ id: estimations[name].id, voucherType: 'SALES' }));
-    await merge(draft().vouchersToCombine);
-  }
-  expect(draft().billFinalAmount).toBeCloseTo(total, 2);
-});
+])(
+  '%s, entered in an invoice of estimations, holds for those that are left when others are taken off',
+  async (_entered, enter, of, takenOff, total) => {
+    app.dispatch(bills.resetVoucherDetails());
+    await merge(of.map((name) => estimations[name]));
+    enter();
+    for (const name of takenOff) {
+      app.dispatch(bills.removeLinkedVoucher({ id: estimations[name].id, voucherType: 'SALES' }));
+      await merge(draft().vouchersToCombine);
+    }
+    expect(draft().billFinalAmount).toBeCloseTo(total, 2);
+  },
+);
