@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test';
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
-import { addLine, compose, enter, openVouchers, press, shown } from './support/vouchers';
+import { addLine, compose, enter, firstDay, openVouchers, press, shown } from './support/vouchers';
 
 test('the first invoice is written, found again, corrected and seen as a document', async ({ page, pavora }) => {
   const shop = await openShop('Meera Garments');
@@ -160,8 +160,13 @@ test('two estimations become one invoice', async ({ page, pavora }) => {
   await press(page, 'Create Sales Voucher');
   const details = page.getByRole('button', { name: /^#Autogenrated/ });
   await details.click();
-  const firstDay = (await page.getByLabel('Issue date').getAttribute('min')) ?? '';
-  await page.getByLabel('Issue date').fill(firstDay);
+  const begin = firstDay();
+  const issueDate = page.getByLabel('Issue date');
+  await issueDate.fill(begin.replace('04-01', '03-31'));
+  await press(page, 'ADD');
+  await expect(page.getByText(/^Issue Date needs to be within Selected Financial Year/)).toBeVisible();
+  await press(page, 'No');
+  await issueDate.fill(begin);
   await press(page, 'ADD');
   await details.click();
   await press(page, 'ADD');
@@ -171,7 +176,7 @@ test('two estimations become one invoice', async ({ page, pavora }) => {
   await press(page, 'Back');
   await openVouchers(page, /^Sales \(1\)/);
   const invoice = page.getByRole('button', { name: /Kavya Stores.*Rs\.1050/s });
-  await expect(invoice).toContainText(`01/04/${firstDay.slice(2, 4)}`);
+  await expect(invoice).toContainText(`01/04/${begin.slice(2, 4)}`);
 });
 
 test('whoever is far down in the list stays there while ticking and locking vouchers', async ({ page, pavora }) => {

@@ -1,5 +1,6 @@
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
+import { firstDay } from './support/vouchers';
 
 test('the lines of a voucher keep to what was meant, whatever the fingers did on the way', async ({ page, pavora }) => {
   const shop = await openShop('Nanda Shirts');
@@ -99,13 +100,13 @@ test('a bill can be dated back, but not before the one of its supplier', async (
 
   const issueDate = page.getByLabel('Issue date');
   const supplierDate = page.getByLabel('Supplier Voucher Date');
-  const firstDay = (await issueDate.getAttribute('min')) ?? '';
-  await issueDate.fill(firstDay);
-  await expect(supplierDate).toHaveValue(firstDay);
-  await supplierDate.fill(firstDay.replace(/01$/, '02'));
+  const begin = firstDay();
+  await issueDate.fill(begin);
+  await expect(supplierDate).toHaveValue(begin);
+  await supplierDate.fill(begin.replace(/01$/, '02'));
   await press('ADD');
   await expect(page.getByText('Supplier Date cannot be after issueDate')).toBeVisible();
-  const year = firstDay.slice(0, 4);
+  const year = begin.slice(0, 4);
   await supplierDate.fill(`${year}-03-28`);
   await page.getByLabel('Supplier Voucher No').fill('AM/77');
   await press('ADD');

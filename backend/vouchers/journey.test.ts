@@ -122,16 +122,17 @@ test.each([
       await estimate({ unit: '%', value: 10 }, 0, 2),
       await estimate({ unit: 'Rs', value: 25 }, 90, 1),
     ];
-    const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch], partiesList: [] };
+    const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch] };
     await app.done((onSuccess, onFailure) => bills.mergeEstimation({ ...merge, onSuccess, onFailure }));
     const voucherData = getState().purchaseVoucherSummary;
     await app.done((onSuccess, onFailure) =>
       bills.convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure }),
     );
     const invoice = await app.newest(bill);
-    // What was quoted: each rounded off, under its own discount, the freight at the rate of its own goods.
-    const total = 509 + 359;
-    expect(invoice).toMatchObject({ billFinalAmount: total, dueAmount: total, tax: voucherData.tax });
+    // Each was rounded off, with its freight at the rate of its own goods. Now the freight bears the rates of all.
+    expect(voucherData.quoted).toBe(509 + 359);
+    const total = 873.03;
+    expect(invoice).toMatchObject({ billFinalAmount: total, adjustments: 0, dueAmount: total, tax: voucherData.tax });
 
     const settle = (amount: number, [row]: Voucher[]) => {
       const account = { id: refAccountId, name: party.name, path: party.refPath };
@@ -203,7 +204,7 @@ test('an estimation that is taken off a combined sale takes its lines and charge
   dispatch(bills.removeLinkedVoucher({ id: estimations[0].id, voucherType }));
   await merge(draft().vouchersToCombine);
 
-  const kept = ['narration', 'internalNotes', 'verifiedBy', 'sendReceipt', 'additionalDiscount', 'voucherDetails'];
+  const kept = ['narration', 'internalNotes', 'verifiedBy', 'sendReceipt', 'additionalDiscount'];
   expect(pick(draft() as Voucher, kept)).toEqual(pick(entered as Voucher, kept));
   expect(draft().items).toHaveLength(4);
   expect(draft().otherCharges).toMatchObject([

@@ -1,7 +1,12 @@
 import type { Page } from '@playwright/test';
+import { getDisplayFormat } from '../../src/utils/dates';
+import { getFinancialYear } from '../../src/utils/financialYear';
 import type { Pavora } from './pavora';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** Of the financial year, as a date field takes it. */
+export const firstDay = () => getDisplayFormat(getFinancialYear().startDate, 'YYYY-MM-DD');
 
 /** What a covered screen shows does not count. */
 export const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });

@@ -60,8 +60,8 @@ export interface ShippingAddress {
 }
 
 /**
- * A party in a voucher being composed: the record itself, later merged with what the server knows of it. Its terms are those
- * that the voucher takes when its discount is switched on or off.
+ * A party in a voucher being composed: the record itself, later merged with what the server knows of it. Its terms tell the
+ * discount that the voucher takes when it is switched on.
  */
 export type VoucherParty = Partial<Party> & {
   refId?: string;
@@ -178,6 +178,8 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   sendReceipt: boolean;
   documents: VoucherDocument[];
   vouchersToCombine: ServerVoucher[];
+  /** What these vouchers came to by themselves. */
+  quoted?: number;
   /** What the last merge of these vouchers brought. */
   merged?: Partial<PurchaseSalesVoucherDraft>;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
@@ -186,6 +188,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   subType?: string;
   gstBusinessType: string;
   exclusiveDiscountSummary: ExclusiveDiscountSummary['summary'];
+  /** None until the voucher has been saved. */
   id: string | null;
   iBranchId: string | null;
   iCompanyId: string | null;

@@ -8,6 +8,8 @@ import type { ScreenProps } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { getDisplayFormat } from '@/utils/dates';
+import { convertToCurrency } from '@/utils/format';
+import { roundOff } from '@/utils/roundOff';
 import { detailsSection, documentsSection, internalPurposeSection } from '../components/commonSections';
 import { ItemsSection } from '../components/ItemsSection';
 import { OtherChargesSection } from '../components/OtherChargesSection';
@@ -56,6 +58,12 @@ interface State extends SummaryState {
 const edits = addPurchaseSalesVoucherActions;
 
 const LINKED_TYPES = ['linked_sestimation', 'linked_schallan'];
+
+/** Where the header bar holds it in sight: a customer will ask why he is billed for another amount. */
+const differenceFromQuoted = ({ billFinalAmount, quoted = billFinalAmount }: PurchaseSalesVoucherDraft) => {
+  const more = roundOff(billFinalAmount - quoted);
+  return more ? `Rs.${convertToCurrency(Math.abs(more))} ${more > 0 ? 'more' : 'less'} than quoted` : undefined;
+};
 
 class Screen extends VoucherSummaryScreen<Props, State> {
   override state: State = { ...this.openingState(), isPartyChangeAsked: false };
@@ -125,6 +133,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
       {
         key: 'otherCharges',
         title: AppStrings.otherCharges,
+        tag: differenceFromQuoted(voucher),
         content: (
           <OtherChargesSection
             canEdit={isEditing}

@@ -21,12 +21,6 @@ import { NavBarIconButton } from '@/ui/headers/NavBarIconButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { AppImages } from '@/ui/images/AppImages';
 import { ListFailure } from '@/ui/lists/ListFailure';
-import {
-  checkDatesBetweenFinancialYear,
-  financialYearOf,
-  financialYearText,
-  type FinancialYearRange,
-} from '@/utils/financialYear';
 import { ErrorBanner } from '../components/ErrorBanner';
 import { SavedVoucherMenu, type VoucherRecipient } from '../components/SavedVoucherMenu';
 import type { ShownVoucher } from '../components/commonSections';
@@ -40,6 +34,7 @@ import { isNarrowed } from '../model/saved/voucherListQuery';
 import { voucherActions } from '../model/saved/voucherActions';
 import { reloadVoucherLists } from '../model/saved/voucherListActions';
 import { isJournal, type VoucherTypeKey } from '../model/voucherConfigurator';
+import { selectYearOf } from './selectYearOf';
 import { summaryTitle } from './summaryTitles';
 
 const { CREATE, VIEW, COMBINE } = AppConstants.VOUCHER_DETAIL_MODE;
@@ -295,14 +290,10 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     });
   };
 
-  private sendDraft() {
+  private sendDraft(isInYear = this.mode === VIEW) {
     const { issueDate } = this.draft.voucherDetails;
-    const selectedYear = this.props.dispatch(
-      (_dispatch, getState) => getState().companies.companySettings.financialYear,
-    );
-    // Outside the year it would not appear in its list, and be entered once more.
-    if (this.mode !== VIEW && issueDate && !checkDatesBetweenFinancialYear(issueDate, selectedYear)) {
-      return this.askForYear(financialYearOf(issueDate));
+    if (issueDate && !isInYear) {
+      return this.props.dispatch(selectYearOf(issueDate, this, () => this.sendDraft(true)));
     }
     this.send<void>(
       ({ form, onSuccess, onFailure }) =>
@@ -328,21 +319,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       const { filter, financialYear } = getState().voucher;
       return this.mode === CREATE && isNarrowed(filter, financialYear) ? AppStrings.savedBehindFilter : undefined;
     });
-
-  private askForYear(financialYear: FinancialYearRange) {
-    const change = async () => {
-      this.showMessageLoader();
-      const { failure } = await this.props.dispatch(companiesActions.changeFinancialYear({ financialYear }));
-      if (failure !== undefined) return this.endMessageLoader(failure);
-      this.hideMessageLoader();
-      this.sendDraft();
-    };
-    const question = `${ErrorTexts.plzCheckIssueDate}. Change the year to ${financialYearText(financialYear)}?`;
-    showAlert(AppStrings.financialYear, question, [
-      { text: AppStrings.no },
-      { text: AppStrings.yes, onPress: () => void change() },
-    ]);
-  }
 
   private onMenuChange = (failure?: string) => {
     this.hideMessageLoader();

@@ -1,6 +1,6 @@
 import { round, roundOff } from '../../../utils/roundOff';
 import { isPercent, percentOf } from './discounts';
-import { getTaxBreakOnTaxAmount } from './gst';
+import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
 import type { CalculationInputs, LineItemCalculation, VoucherLineItem } from './types';
 import { convert } from './unitConverter';
 
@@ -31,7 +31,7 @@ export const calculateLineItem = (
     : line.unitPrice;
   const price = Number(unitPrice) || Number(line.unitSellPrice) || 0;
   const { qtySellPrice, discountAmount, lineAmount } = amountsOf(line, price, Number(line.discountValue) || 0);
-  const tax = gstBusinessType === 'regular' ? percentOf(lineAmount, Number(line.taxPercentage ?? 0)) : 0;
+  const tax = percentOf(lineAmount, getLineTaxPercentage(line.taxPercentage, gstBusinessType));
 
   return {
     qtySellPrice,

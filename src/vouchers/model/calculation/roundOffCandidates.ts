@@ -2,13 +2,12 @@ import { roundOff } from '../../../utils/roundOff';
 import type { RoundOffCandidate } from './types';
 
 /**
- * What brings a bill to an amount that vouchers have come to together. Each was rounded off by less than a rupee, and they
- * differ by some paise more, as each rounds its own steps. A greater difference, unless it is expected, has other causes,
- * such as another GST, which no round-off may hide.
+ * What brings a bill to an amount that vouchers have come to together. Each was rounded off by less than a rupee. A greater
+ * difference has other causes, such as charges that now bear the GST of all lines, and no round-off may hide it.
  */
-export const roundOffTo = (amount: number, bill: number, vouchers: number, expected = 0): number => {
+export const roundOffTo = (amount: number, bill: number, vouchers: number): number => {
   const missing = roundOff(amount - bill);
-  return Math.abs(missing) < vouchers + 1 + expected ? missing : 0;
+  return Math.abs(missing) < vouchers ? missing : 0;
 };
 
 /** The bill as it is and the whole amounts below and above it. A whole bill has nothing to round off. */

@@ -1,21 +1,15 @@
-/** How many of the inner unit make one of the outer. */
-const conversions: Record<string, Record<string, number>> = {
-  doz: { pcs: 12, gro: 1 / 12 },
-  gro: { pcs: 144, doz: 12 },
-  pcs: { doz: 1 / 12, gro: 1 / 144 },
-};
+/** How many pieces a unit has. */
+const pieces: Record<string, number> = { pcs: 1, doz: 12, gro: 144 };
+
+/** How many of the one unit are one of the other: a piece is a twelfth of a dozen. All else is counted as it stands. */
+export const inUnit = (from: string, to: string): number => pieces[from] / pieces[to] || 1;
 
 /** `convert(10, 'pcs').to('doz')` is the price of a dozen at 10 a piece. */
 export const convert = (quantity: number, fromUnit?: string) => ({
   to: (toUnit?: string): number => {
     if (!fromUnit || !toUnit || fromUnit === toUnit) return quantity;
-    if (!Object.hasOwn(conversions, toUnit)) throw new Error(`${toUnit} is available for conversion`);
-    if (!Object.hasOwn(conversions[toUnit], fromUnit)) throw new Error(`Can not convert ${toUnit} to ${fromUnit}`);
-    return conversions[toUnit][fromUnit] * quantity;
+    if (!Object.hasOwn(pieces, toUnit)) throw new Error(`${toUnit} is available for conversion`);
+    if (!Object.hasOwn(pieces, fromUnit)) throw new Error(`Can not convert ${toUnit} to ${fromUnit}`);
+    return inUnit(toUnit, fromUnit) * quantity;
   },
 });
-
-const pieces: Record<string, number> = { pcs: 1, doz: 12, gro: 144 };
-
-/** How many of the one unit are one of the other: a piece is a twelfth of a dozen. All else is counted as it stands. */
-export const inUnit = (from: string, to: string): number => pieces[from] / pieces[to] || 1;

@@ -38,7 +38,6 @@ const combination = {
   },
   accountType: [{ id: 'a1', name: 'Sales' }, { id: 'a2' }] as CompanyAccount[],
   companyBranches: [{ id: 'b1', state: 'Goa', gstBusinessType: 'regular' }] as Branch[],
-  partiesList: [],
 };
 
 const combine = (more: object = {}) =>
@@ -113,7 +112,9 @@ test('what the user has not changed follows the estimations that are still in th
   const companyBranches = [
     { id: 'b1', state: 'Kerala', gstBusinessType: 'regular' },
     { id: 'b2', state: 'Goa', gstBusinessType: 'regular' },
+    { id: 'b3', state: 'Goa', gstBusinessType: 'regular' },
   ];
+  const supplierDetails = { supplierInvoiceDate: '2024-05-01', supplierInvoiceNo: 'AM/77' };
   const merge = (vouchersToCombine: ServerVoucher[], narration: string): Step => {
     const mergedData = { ...combination.mergedData, narration, documents: [document(narration)] };
     const voucherData = constructDataCombineVouchers({
@@ -144,14 +145,15 @@ test('what the user has not changed follows the estimations that are still in th
     { type: 'ADD_SHIPPING_DETAILS_SALES', payload: { shippingAddress: { address: 'Stall 9' } } },
     {
       type: 'ADD_VOUCHER_DETAILS_SALES',
-      payload: { voucherDetails: { issueDate: '2024-05-02', branch: companyBranches[1] } },
+      payload: { voucherDetails: { issueDate: '2024-05-02', branch: companyBranches[2] }, supplierDetails },
     },
   ];
   expect(after(both, ...entered, ...takeOff)).toMatchObject({
     narration: 'For the fair',
     documents: [{ url: 'Second' }, { url: 'Own' }],
     shippingAddress: { address: 'Stall 9' },
-    voucherDetails: { issueDate: '2024-05-02', branch: { id: 'b2' }, accountType: { id: 'a1' } },
+    voucherDetails: { issueDate: '2024-05-02', branch: { id: 'b3' }, accountType: { id: 'a1' } },
+    ...supplierDetails,
     internalNotes: ['Ring twice'],
   });
 });

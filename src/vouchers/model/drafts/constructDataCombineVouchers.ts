@@ -3,9 +3,8 @@ import { getBillingAddress } from '@/parties/party';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { getCurrentDateTime, getSupplierVoucherDateFormat } from '@/utils/dates';
-import { percentOf } from '../calculation/discounts';
-import type { DiscountSpec, OtherCharge } from '../calculation/types';
 import { roundOffTo } from '../calculation/roundOffCandidates';
+import type { DiscountSpec, OtherCharge } from '../calculation/types';
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import type { VoucherListEntry } from '../saved/listTypes';
@@ -37,7 +36,8 @@ interface Combination {
   /** Of several accounts the first one counts. */
   accountType?: CompanyAccount | CompanyAccount[];
   companyBranches: Branch[];
-  partiesList: Party[];
+  /** Absent when it could not be had. */
+  presentParty?: Party;
 }
 
 /** Composes one new sales or purchase voucher of several estimations or challans; its totals follow in its draft. */
@@ -47,7 +47,7 @@ export const constructDataCombineVouchers = ({
   balance,
   accountType,
   companyBranches,
-  partiesList,
+  presentParty,
 }: Combination) => {
   const [first] = vouchersToCombine;
   if (!first) return undefined;
@@ -60,7 +60,7 @@ export const constructDataCombineVouchers = ({
   const otherChargesAfterTax = mergedData.otherChargesAfterTax ?? [];
 
   const party = mapPartyToStore({
-    data: getPartyOfVoucher(partiesList, first.party, mergedData),
+    data: getPartyOfVoucher(presentParty, first.party, mergedData),
     balanceResp: balance,
   });
   const branchId = first.branch?.id ?? first.iBranchId;
@@ -97,11 +97,8 @@ export const constructDataCombineVouchers = ({
     parentVoucher: {},
     vouchersToCombine,
   };
-  const { billFinalAmount, otherChargesTotal, tax } = deriveTotals(draft);
-  const taxOnCharges = percentOf(otherChargesTotal, Math.max(0, ...tax.map(({ taxPercentage }) => taxPercentage)));
-  // The bill is rounded off to what the vouchers came to by themselves. As their charges are now taxed at the rates of all
-  // lines, it may differ from that by the tax on them.
-  const quoted = mergedData.billFinalAmount ?? billFinalAmount;
-  const adjustments = roundOffTo(quoted, billFinalAmount, vouchersToCombine.length, taxOnCharges);
-  return { ...draft, adjustments };
+  const { billFinalAmount } = deriveTotals(draft);
+  const quoted = mergedData.billFinalAmount;
+  const adjustments = roundOffTo(quoted ?? billFinalAmount, billFinalAmount, vouchersToCombine.length);
+  return { ...draft, quoted, adjustments };
 };

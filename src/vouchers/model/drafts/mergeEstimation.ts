@@ -55,7 +55,7 @@ const combine = async (
   const [accountGroup] = present(getVoucherAccountOfType(getCombinedVoucherParentType(first.type)));
   const ids = JSON.stringify(getVoucherIdsFromVouchers(vouchersToCombine));
 
-  const [mergedData, accountType, balance, partiesList] = await Promise.all([
+  const [mergedData, accountType, balance, presentParty] = await Promise.all([
     voucherApi.mergeEstimationVouchers(companyId, voucherBranch, ids),
     getAccountForType({ type: accountGroup }),
     // Only shown beside the party.
@@ -70,7 +70,7 @@ const combine = async (
       balance,
       accountType,
       companyBranches,
-      partiesList,
+      presentParty,
     }),
   );
 };

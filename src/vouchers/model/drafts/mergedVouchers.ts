@@ -2,10 +2,10 @@ import { isEqual, pick } from 'es-toolkit';
 import { isSameAddress } from '@/parties/party';
 import { changedFields } from '@/utils/changedFields';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
+import type { PartySalesDiscount } from '../calculation/types';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { deriveTotals } from './deriveTotals';
-import { underTerms } from './purchaseSalesDraftState';
-import { getVoucherIdsFromVouchers } from './voucherHelpers';
+import { defaultDiscount, discountsAt, updateSalesDiscounts } from './purchaseSalesDraftState';
 
 type Draft = PurchaseSalesVoucherDraft;
 
@@ -14,9 +14,7 @@ const fields = [
   'supplierInvoiceDate',
   'supplierInvoiceNo',
   'additionalDiscount',
-  'couponDiscount',
   'hasExclusiveDiscount',
-  'salesDiscounts',
   'internalNotes',
   'sendReceipt',
   'narration',
@@ -35,17 +33,36 @@ const mergeLists = <Entry extends object>(
   return [...merged.filter((entry) => !isIn(own, entry) && !isTakenOff(entry)), ...own];
 };
 
+/**
+ * A bill has one discount of each kind. Where the vouchers had none in common and the user has given one on top of theirs,
+ * theirs stay in their lines, also when those that are left have one in common.
+ */
+const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
+  ...merged,
+  items: withOwnDiscounts(merged.items ?? [], merged).lines,
+  additionalDiscount: defaultDiscount,
+  couponDiscount: defaultDiscount,
+  hasExclusiveDiscount: false,
+});
+
+/** The terms are those of the draft. Prices change only where the user has changed those of the terms, too. */
+const grantedBy = ({ salesDiscounts }: Draft, mergedBefore: PartySalesDiscount[], filled: Draft): Draft => {
+  const hasOldPrices = isEqual(discountsAt(mergedBefore, salesDiscounts), salesDiscounts);
+  return updateSalesDiscounts(
+    filled,
+    hasOldPrices ? discountsAt(filled.salesDiscounts, salesDiscounts) : salesDiscounts,
+  );
+};
+
 const totalBeforeRoundOff = (draft: Draft): number => deriveTotals({ ...draft, adjustments: 0 }).billFinalAmount;
 
 /**
- * Takes over merged estimations or challans. Where the draft combines these vouchers already, because one of them was taken
- * off or put back, what the user has changed since stays; everything else follows the vouchers that are still in it.
+ * Takes over merged estimations or challans. Where the draft combines them already, because one of them was taken off or put
+ * back, what the user has changed since stays; everything else follows the vouchers that are still in it.
  */
 export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}): Draft => {
-  const asMerged = { ...draft, ...merged, merged };
   const before = draft.merged;
-  const ids = getVoucherIdsFromVouchers(draft.vouchersToCombine);
-  if (!before || !isEqual(ids, getVoucherIdsFromVouchers(merged.vouchersToCombine))) return asMerged;
+  if (!before) return { ...draft, ...merged, merged };
 
   const changed = changedFields<Partial<Draft>>(pick(draft, fields), before);
   const details = changedFields({ ...draft.voucherDetails }, before.voucherDetails ?? {});
@@ -53,6 +70,10 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
     name: Name,
     key: keyof Draft[Name][number],
   ) => ({ [name]: mergeLists<Draft[Name][number]>(key, draft[name], before[name], merged[name]) });
+  const hadDiscount = Number(before.additionalDiscount?.value) > 0 || before.hasExclusiveDiscount;
+  const isOnTop = !hadDiscount && (changed.additionalDiscount || changed.hasExclusiveDiscount);
+  const theirs = isOnTop ? withDiscountsInLines(merged) : merged;
+  const asMerged: Draft = { ...draft, ...theirs, merged: theirs };
   const filled: Draft = {
     ...asMerged,
     ...changed,
@@ -60,21 +81,13 @@ export const fillWithMergedVouchers = (draft: Draft, merged: Partial<Draft> = {}
     ...mergedList('otherChargesAfterTax', 'name'),
     ...mergedList('documents', 'url'),
     ...mergedList('verifiedBy', 'refId'),
-    voucherDetails: { ...asMerged.voucherDetails, issueDate: draft.voucherDetails.issueDate, ...details },
+    voucherDetails: { ...asMerged.voucherDetails, ...details },
     ...(details.branch && { gstBusinessType: draft.gstBusinessType }),
     ...(!isSameAddress(draft.shippingAddress ?? {}, before.shippingAddress ?? {}) && {
       shippingAddress: draft.shippingAddress,
     }),
   };
-  // A bill has one additional discount. Where the user has given it and the merged vouchers had none before, theirs now
-  // goes into their lines. One of theirs that the user has changed stays as changed.
-  const isOnTop = changed.additionalDiscount && !Number(before.additionalDiscount?.value ?? 0);
-  if (isOnTop) filled.items = withOwnDiscounts(filled.items, pick(asMerged, ['additionalDiscount'])).lines;
-  // Those merged come back when the discount is switched over.
-  const { salesDiscounts } = asMerged;
-  const priced = changed.salesDiscounts
-    ? underTerms({ ...filled, salesDiscounts, party: { ...filled.party, salesDiscounts } }, changed.salesDiscounts)
-    : filled;
+  const priced = draft.hasExclusiveDiscount ? grantedBy(draft, before.salesDiscounts ?? [], filled) : filled;
   // A round-off holds for one total.
   return totalBeforeRoundOff(priced) === totalBeforeRoundOff(asMerged) ? priced : { ...priced, adjustments: 0 };
 };

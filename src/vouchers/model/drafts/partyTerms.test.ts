@@ -99,8 +99,8 @@ test.each([
     ...{ id: 'v1', _id: 'v1', type: 'sales', voucherNo: 'SA-1', party: { refId: 'p1', address: '1 Camp Road' } },
     ...{ hasExclusiveDiscount, salesDiscounts: terms(10), itemList: [{ ...saree, unitPrice: 825 }] },
   };
-  const partiesList = [{ id: 'p1', name: 'Kavya Stores', salesDiscounts: terms(50) }];
-  const voucherData = mapVoucherResponse({ voucherResponse, voucherType: 'SALES', partiesList });
+  const presentParty = { id: 'p1', name: 'Kavya Stores', salesDiscounts: terms(50) };
+  const voucherData = mapVoucherResponse({ voucherResponse, voucherType: 'SALES', presentParty });
   const load = sale(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData });
   const turn = [false, true].map((isOn) => ({
     type: types.APPLY_EXCLUSIVE_DISCOUNT,
@@ -108,11 +108,38 @@ test.each([
   }));
   const change = { type: types.UPDATE_SALES_DISCOUNTS, payload: { salesDiscounts: terms(20) } };
 
-  expect(after(load, ...turn).salesDiscounts).toEqual(terms(expected));
-  expect(after(load, ...turn, change, ...turn).salesDiscounts).toEqual(terms(20));
-  // Who only tries the switch finds the bill as it was.
-  expect(after(load, ...turn, change, turn[0])).toMatchObject({
-    salesDiscounts: terms(10),
+  // The switch leaves the price as it was billed, only other terms change it.
+  expect(after(load, ...turn)).toMatchObject({
+    salesDiscounts: [{ discountValue: expected, useWholesalePrice: false }],
     items: [{ unitPrice: 825 }],
   });
+  expect(after(load, ...turn, change, ...turn)).toMatchObject({
+    salesDiscounts: terms(20),
+    items: [{ unitPrice: 560 }],
+  });
+});
+
+test('a discount is granted on the price that was billed, and taken off again; another customer has his own price', () => {
+  const terms = { itemgroupId: 'g1', discountUnit: '%' };
+  const billed = [{ ...terms, discountValue: 0, useWholesalePrice: true }];
+  const today = [{ ...terms, discountValue: 5, useWholesalePrice: false }];
+  const line = { ...saree, unitPrice: 560, taxPercentage: 5 };
+  const load = (hasExclusiveDiscount: boolean, salesDiscounts: object[]) => {
+    const voucherResponse = {
+      ...{ id: 'v1', _id: 'v1', type: 'sales', voucherNo: 'SA-1', party: { refId: 'p1', address: '1 Camp Road' } },
+      ...{ branchGSTBusinessType: 'regular', hasExclusiveDiscount, salesDiscounts, itemList: [line] },
+    };
+    const presentParty = { id: 'p1', name: 'Kavya Stores', salesDiscounts: today };
+    const voucherData = mapVoucherResponse({ voucherResponse, voucherType: 'SALES', presentParty } as never);
+    return sale(ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData });
+  };
+  const turn = (isOn: boolean) => ({
+    type: types.APPLY_EXCLUSIVE_DISCOUNT,
+    payload: { hasExclusiveDiscount: isOn },
+  });
+
+  const granted = after(load(false, billed), turn(true));
+  expect(granted.billFinalAmount).toBe(558.6);
+  expect(after(load(true, granted.salesDiscounts), turn(false)).billFinalAmount).toBe(588);
+  expect(after(load(false, billed), turn(true), pick(passerBy)).items).toMatchObject([{ unitPrice: 825 }]);
 });

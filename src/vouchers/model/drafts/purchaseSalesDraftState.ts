@@ -2,6 +2,7 @@ import { isEqual } from 'es-toolkit';
 import { getBillingAddress, isSameAddress } from '@/parties/party';
 import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
 import { roundOff } from '@/utils/roundOff';
+import { termsByGroup } from '../calculation/discounts';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
@@ -15,7 +16,7 @@ import type {
   VoucherParty,
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
-import { getLineItemUnitPrice, getSalesDiscount, hasOwnTerms } from './voucherHelpers';
+import { getLineItemUnitPrice, getSalesDiscount } from './voucherHelpers';
 
 // The changes of a sales or purchase voucher being composed. Each returns a new draft; without the value that it needs
 // it returns the draft that it was given.
@@ -132,22 +133,30 @@ export const updateDiscountState = (draft: Draft, discount?: DiscountSpec): Draf
   additionalDiscount: discount ?? defaultDiscount,
 });
 
+/** The discounts that some terms grant, at the prices that the others ask for. */
+export const discountsAt = (prices: PartySalesDiscount[], discounts: PartySalesDiscount[]): PartySalesDiscount[] => {
+  const [priced, discounted] = [prices, discounts].map(termsByGroup);
+  const groups = new Map([...priced, ...discounted]);
+  return [...groups].map(([group, terms]) => ({
+    ...terms,
+    ...(!discounted.has(group) && { discountValue: 0 }),
+    useWholesalePrice: priced.get(group)?.useWholesalePrice ?? false,
+  }));
+};
+
 /**
- * A discount that a bill did not have yet is granted by the terms of today, whatever they were when it was written. They
- * change places with those that it had, which come back with their prices when the discount is taken off again.
+ * Grants or takes the party's discount, and leaves the prices as they are. A bill that did not have it yet gets it by the
+ * terms of today.
  */
 export const updateHasExclusiveState = (draft: Draft, hasExclusiveDiscount: boolean): Draft => {
-  const { party, salesDiscounts } = draft;
-  if (hasExclusiveDiscount === draft.hasExclusiveDiscount) return draft;
-  const switched = { ...draft, hasExclusiveDiscount };
-  return party?.salesDiscounts
-    ? { ...underTerms(switched, party.salesDiscounts), party: { ...party, salesDiscounts } }
-    : switched;
+  const terms = hasExclusiveDiscount ? draft.party?.salesDiscounts : undefined;
+  const salesDiscounts = terms ? discountsAt(draft.salesDiscounts, terms) : draft.salesDiscounts;
+  return { ...draft, hasExclusiveDiscount, salesDiscounts };
 };
 
 export const updateSalesDiscounts = (draft: Draft, salesDiscounts: PartySalesDiscount[]): Draft => ({
   ...underTerms(draft, salesDiscounts),
-  party: hasOwnTerms(draft) ? draft.party : draft.party && { ...draft.party, salesDiscounts },
+  party: draft.party && { ...draft.party, salesDiscounts },
 });
 
 /** The party's terms may have changed since the voucher was saved. */

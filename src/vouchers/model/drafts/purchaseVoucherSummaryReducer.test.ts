@@ -196,7 +196,7 @@ test.each([
       shippingAddress: { city: 'Pune', state: 'Maharashtra' },
       voucherDetails: { branch },
       otherCharges: [{ name: 'Freight', amount: 10 }],
-      id: null,
+      id: 'v1',
       paidAmount: 0,
       // The user's own words do not depend on the party.
       narration: 'Urgent',

@@ -111,6 +111,7 @@ const initialState: Draft = {
 
 /** What does not depend on the party. Everything else starts afresh with another one. */
 const keptWithoutParty = [
+  'id',
   'voucherDetails',
   'otherCharges',
   'otherChargesAfterTax',

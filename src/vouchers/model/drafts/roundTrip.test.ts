@@ -270,8 +270,8 @@ it.each([
   const { voucher, addPurchaseSalesVoucherSummary } = ActionTypes;
   const key = type.toUpperCase();
   const reduce = reducer as Reducer;
-  for (const partiesList of [[], [listedParty]]) {
-    const voucherData = mapVoucherResponse({ voucherResponse: saved(body, type), voucherType: type, partiesList });
+  for (const presentParty of [undefined, listedParty]) {
+    const voucherData = mapVoucherResponse({ voucherResponse: saved(body, type), voucherType: type, presentParty });
     const edits = [
       { type: typeForVoucher(voucher.POPULATE_STORE_WITH_VOUCHER, key), payload: { voucherData } },
       { type: typeForVoucher(addPurchaseSalesVoucherSummary.UPDATE_NARRATION, key), payload: 'Corrected' },

@@ -1,5 +1,4 @@
 import { omit, pick } from 'es-toolkit';
-import { getPartyForId } from '@/parties/party';
 import type { CurrentBalanceReply, Party, PartySalesDiscount } from '@/parties/types';
 import type { VoucherParty } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
@@ -31,33 +30,25 @@ export const withIds = (party: VoucherParty): VoucherParty => {
   return { ...party, id, refId: id };
 };
 
-/** The party as the loaded list has it; the given record itself when it is not listed. */
-export const getPartyFromPartyList = <Given extends VoucherParty | undefined>(
-  partiesList: Party[] | null | undefined,
-  party: Given,
-): Given | Party => {
-  const id = party?.id || party?.refId;
-  return (Array.isArray(partiesList) && partiesList.find((listed) => getPartyForId(listed, id))) || party;
-};
-
 interface BilledTerms {
   salesDiscounts?: PartySalesDiscount[];
   hasExclusiveDiscount?: unknown;
 }
 
 /**
- * The party of a voucher, as it is today. One that is not listed is made of what the voucher tells. A discount that the
+ * The party of a voucher, as it is today. Without its record it is made of what the voucher tells. A discount that the
  * voucher has granted keeps its terms, also when it is switched off and on again.
  */
 export const getPartyOfVoucher = (
-  partiesList: Party[] | null | undefined,
+  presentParty: Party | undefined,
   party: VoucherParty | undefined,
   { salesDiscounts = [], hasExclusiveDiscount }: BilledTerms,
 ): VoucherParty | undefined => {
-  const known = getPartyFromPartyList(partiesList, party);
   if (!party) return undefined;
-  if (known === party) return { salesDiscounts, ...withIds(party) };
-  return hasExclusiveDiscount === true && salesDiscounts.length > 0 ? { ...known, salesDiscounts } : known;
+  if (!presentParty) return { salesDiscounts, ...withIds(party) };
+  return hasExclusiveDiscount === true && salesDiscounts.length > 0
+    ? { ...presentParty, salesDiscounts }
+    : presentParty;
 };
 
 /** What a bill tells of its party besides its names. */
@@ -70,11 +61,11 @@ const billedFields = ['name', 'accountName', 'aliasName', ...billingFields] as c
  * it since, or a corrected narration would tax an old bill anew. Its shipping addresses are those of today.
  */
 export const getBilledParty = (
-  partiesList: Party[] | null | undefined,
+  presentParty: Party | undefined,
   party: VoucherParty | undefined,
   terms: BilledTerms,
 ): VoucherParty | undefined => {
-  const today = getPartyOfVoucher(partiesList, party, terms);
+  const today = getPartyOfVoucher(presentParty, party, terms);
   const isTold = party && billingFields.some((field) => party[field]);
   return isTold
     ? withoutAbsent({

@@ -76,7 +76,8 @@ export interface SavedVoucher {
   balanceResp?: CurrentBalanceReply;
   parentVoucher?: Partial<PurchaseSalesVoucherDraft>;
   itemList?: Partial<VoucherLineItem>[];
-  partiesList?: Party[];
+  /** The party as it is today, where its record could be had. */
+  presentParty?: Party;
 }
 
 /** A saved voucher of the six sales and purchase types, as fields of its draft. */
@@ -86,10 +87,10 @@ export const mapPurchaseSaleVoucherResponseToStoreValues = ({
   balanceResp,
   parentVoucher = {},
   itemList,
-  partiesList,
+  presentParty,
 }: SavedVoucher): Partial<PurchaseSalesVoucherDraft> => {
   const voucherDetails = getDetailsOfVoucher(voucher);
-  const party = getBilledParty(partiesList, voucher.party, voucher);
+  const party = getBilledParty(presentParty, voucher.party, voucher);
 
   return withoutAbsent({
     ...(pick(voucher, kept) as Partial<PurchaseSalesVoucherDraft>),

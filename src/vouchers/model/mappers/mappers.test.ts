@@ -11,7 +11,7 @@ import type {
 } from '../types';
 import { mapAccountListToStore } from './mapAccountListToStore';
 import { applySerialNo, mapItemsToStore } from './mapItemsToStore';
-import { getPartyFromPartyList, mapPartyToStore } from './mapPartyToStore';
+import { mapPartyToStore } from './mapPartyToStore';
 import { mapPDFToStore } from './mapPDFToStore';
 import { mapVoucherDetailsWithVoucherList } from './mapVoucherDetailsWithVoucherList';
 import { mapVoucherResponse } from './mapVoucherResponse';
@@ -67,21 +67,18 @@ describe('the party of a saved voucher', () => {
   it('is the one that was billed, with the discounts, addresses and balance of today', () => {
     const today = { salesDiscounts: [], shipping: [{ city: 'Kochi' }], code: 'K1' };
     const moved = { name: 'Kavya & Co', state: 'Kerala', gstin: '32AAPFU0939F1ZV', gstBusinessType: 'composite' };
-    const partiesList = [
-      { id: 'p2', name: 'B' },
-      { id: 'p1', ...today, ...moved },
-    ];
+    const presentParty = { id: 'p1', ...today, ...moved };
     // It had no GSTIN then.
     const billed = { ...party, address: '12 MG Road', state: 'Maharashtra' };
-    const draft = open<PurchaseSalesVoucherDraft>({ ...saved, party: billed }, { partiesList, balanceResp });
+    const draft = open<PurchaseSalesVoucherDraft>({ ...saved, party: billed }, { presentParty, balanceResp });
     const { refId: id, ...kept } = billed;
     const expected = { ...today, ...kept, id, gstBusinessType: 'regular', ...balanceResp, balanceResp };
     expect(draft.party).toStrictEqual(expected);
     expect(draft.gstBusinessType).toBe('regular');
   });
 
-  it('is made of the voucher when it is not listed, and keeps the discounts', () => {
-    const draft = open<PurchaseSalesVoucherDraft>(saved, { partiesList: [{ id: 'p2', name: 'B' }] });
+  it('is made of the voucher when its record cannot be had, and keeps the discounts', () => {
+    const draft = open<PurchaseSalesVoucherDraft>(saved);
     expect(draft.party).toStrictEqual({ ...party, id: 'p1', salesDiscounts, gstBusinessType: 'regular' });
     expect(draft.gstBusinessType).toBe('regular');
   });
@@ -99,7 +96,6 @@ describe('the party of a saved voucher', () => {
       currentBalance: -250.5,
     });
     expect(mapPartyToStore({ data: undefined })).toBeUndefined();
-    expect(getPartyFromPartyList(undefined, party)).toBe(party);
   });
 });
 

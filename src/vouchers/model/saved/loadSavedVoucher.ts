@@ -75,9 +75,9 @@ export const loadSavedVoucher = async (
   const voucher = present(reply);
   const { party } = voucher;
 
-  const [balanceResp, partiesList, referenceLines, settlements] = await Promise.all([
+  const [balanceResp, presentParty, referenceLines, settlements] = await Promise.all([
     party && partyActions.getCurrentBalance(party.refId ?? ''),
-    isTypeOfPurchaseOrSale(voucherType) ? presentPartyOf(party) : [],
+    isTypeOfPurchaseOrSale(voucherType) ? presentPartyOf(party) : undefined,
     isCreditDebitVoucher(voucherType) ? linesOfReference(companyId, voucher) : {},
     isSettlement(voucherType) ? settledVouchers(companyId, voucher) : {},
   ]);
@@ -86,6 +86,6 @@ export const loadSavedVoucher = async (
   return {
     saved: voucher,
     recorded: voucherResponse.voucherList,
-    voucherData: mapVoucherResponse({ ...wanted, voucherResponse, voucherType, balanceResp, partiesList }),
+    voucherData: mapVoucherResponse({ ...wanted, voucherResponse, voucherType, balanceResp, presentParty }),
   };
 };

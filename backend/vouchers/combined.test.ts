@@ -1,0 +1,143 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import { ActionTypes } from '@/services/ActionTypes';
+import { addPurchaseSalesVoucherActions as bills } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
+import type { PurchaseSalesVoucherKey } from '@/vouchers/model/voucherConfigurator';
+
+import { type Reply, startBackend } from '../testing';
+import { openApp } from './openApp';
+
+type App = Awaited<ReturnType<typeof openApp>>;
+
+const backend = startBackend();
+let app: App;
+let estimations: Record<keyof typeof recipes, Reply['body']>;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  await backend.server.listen({ port: 0, host: '127.0.0.1' });
+  app = await openApp(backend);
+  const path = `~/businesses/${app.parties[0].id}/sales-discount`;
+  expect((await app.company('POST', path, [terms(20)])).status).toBe(200);
+  const made = [];
+  for (const [name, recipe] of Object.entries(recipes)) made.push([name, await estimate(recipe)]);
+  estimations = Object.fromEntries(made);
+});
+afterAll(backend.stop);
+
+const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
+
+const terms = (discountValue: number, useWholesalePrice = false) => ({
+  itemgroupId: app.group.id,
+  discountUnit: '%',
+  discountValue,
+  useWholesalePrice,
+});
+const agree = (...agreed: Parameters<typeof terms>) => {
+  app.dispatch(bills.updateSalesDiscounts({ salesDiscounts: [terms(...agreed)] }));
+};
+const grant = (isOn = true) => app.dispatch(bills.applyExclusiveDiscount(isOn));
+const grantOf = (value: number) => {
+  agree(value);
+  grant();
+};
+const discount = (value: number, voucherType: PurchaseSalesVoucherKey = 'SALES') =>
+  app.dispatch(bills.addAdditionalDiscount({ discountDetails: { unit: '%', value }, voucherType }));
+const charge = (name: string, amount: number, isAfterTax = false, voucherType: PurchaseSalesVoucherKey = 'SALES') => {
+  const otherCharges = { name, refAccountId: app.accounts.freight.id, amount };
+  app.dispatch(bills.addOtherCharges({ otherCharges, isAfterTax, voucherType }));
+};
+const uncharge = (chargeToRemove: string) =>
+  app.dispatch(bills.clearOtherCharges({ chargeToRemove, afterTax: false, voucherType: 'SALES' }));
+
+/** What each estimation has besides one shirt of 1000, which costs traders 800. */
+const recipes = {
+  plain: () => {},
+  alsoPlain: () => {},
+  reduced: () => discount(10, 'SESTIMATION'),
+  alsoReduced: () => discount(10, 'SESTIMATION'),
+  couponed: () => {
+    const voucherData = { couponDiscount: { unit: '%', value: 10 } };
+    app.edit('SESTIMATION', ActionTypes.voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData });
+  },
+  loyal: () => grantOf(10),
+  alsoLoyal: () => grantOf(10),
+  /** Rounded by itself, its line is taxed with two paise more. */
+  odd: () => {
+    const [line] = draft().items;
+    app.dispatch(bills.addItemToSelectedList({ item: { ...line, unitPrice: 1000.22 }, voucherType: 'SESTIMATION' }));
+    grantOf(10);
+  },
+  trader: () => agree(0, true),
+  sent: () => charge('Freight', 100, false, 'SESTIMATION'),
+  alsoSent: () => charge('Freight', 40, false, 'SESTIMATION'),
+  rounded: () => {
+    charge('Freight', 0.4, false, 'SESTIMATION');
+    app.dispatch(bills.addRoundingoff({ roundoffValue: -0.42, voucherType: 'SESTIMATION' }));
+  },
+};
+
+const estimate = async (addTo: () => void) => {
+  await app.begin('SESTIMATION');
+  app.edit('SESTIMATION', types.ADD_PARTY_DETAILS, { partyDetails: app.parties[0] });
+  const prices = { unitPrice: 1000, unitSellRetailPrice: 1000, unitSellWholeSalePrice: 800 };
+  const item = { ...app.item, ...prices, hsn: '6205', taxPercentage: 5, qty: 1, serialNo: 1 };
+  app.dispatch(bills.addItemToSelectedList({ item, voucherType: 'SESTIMATION' }));
+  addTo();
+  return app.save('SESTIMATION');
+};
+
+const merge = (vouchersToCombine: Reply['body'][]) =>
+  app.done((onSuccess, onFailure) => {
+    const branches = { voucherBranch: app.branch.id, companyBranches: [app.branch] };
+    return bills.mergeEstimation({ vouchersToCombine, ...branches, onSuccess, onFailure });
+  });
+
+const draft = () => app.getState().purchaseVoucherSummary;
+
+type Name = keyof typeof recipes;
+
+const moveToComposite = () => {
+  const branch = { ...app.branch, id: 'b2', gstBusinessType: 'composite' };
+  app.dispatch(bills.addVoucherDetails({ voucherDetails: { branch }, voucherType: 'SALES' }));
+};
+
+/** Under GST of 5 %, which is not charged on tips. */
+test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], total: number]>([
+  ['nothing', () => {}, ['plain', 'reduced'], ['plain'], 900 * 1.05],
+  ['10 % on top', () => discount(10), ['plain', 'reduced', 'alsoReduced'], ['plain', 'reduced'], 810 * 1.05],
+  ['10 % on top of terms', () => discount(10), ['plain', 'loyal'], ['plain'], 810 * 1.05],
+  ['10 % on top of a coupon', () => discount(10), ['plain', 'couponed'], ['plain'], 810 * 1.05],
+  ['nothing beside unrounded terms', () => {}, ['plain', 'odd'], ['plain'], 945.2],
+  ['20 % in place of 10', () => discount(20), ['reduced', 'alsoReduced'], ['reduced'], 800 * 1.05],
+  ['no discount in place of 10 %', () => discount(0), ['reduced', 'alsoReduced'], ['reduced'], 1000 * 1.05],
+
+  ["the party's discount on top", grant, ['plain', 'loyal'], ['plain'], 720 * 1.05],
+  ["the party's discount, and back", () => [grant(), grant(false)], ['plain', 'loyal'], ['plain'], 900 * 1.05],
+  ["the party's discount on another price", grant, ['plain', 'trader'], ['plain'], 640 * 1.05],
+  ['other terms', () => [grant(), agree(50)], ['plain', 'alsoPlain'], ['plain'], 500 * 1.05],
+  ['50 % and 10 %', () => [agree(50), discount(10)], ['loyal', 'alsoLoyal'], ['loyal'], 450 * 1.05],
+  ['other prices', () => [grant(), agree(0, true)], ['plain', 'alsoPlain'], ['plain'], 800 * 1.05],
+
+  ['nothing beside charges', () => {}, ['sent', 'alsoSent'], ['sent'], 1040 * 1.05],
+  ['a charge', () => charge('Packing', 20), ['sent', 'alsoSent'], ['sent'], 1060 * 1.05],
+  ['another charge', () => charge('Freight', 60), ['sent', 'alsoSent'], ['sent'], 1060 * 1.05],
+  ['a charge less', () => uncharge('Freight'), ['sent', 'alsoSent'], ['sent'], 1000 * 1.05],
+  ['a tip', () => charge('Tip', 30, true), ['plain', 'alsoPlain'], ['plain'], 1000 * 1.05 + 30],
+
+  ['nothing beside a round-off', () => {}, ['plain', 'rounded'], ['plain'], 1050],
+  ['10 % off what was rounded', () => discount(10), ['plain', 'rounded'], ['plain'], 900.4 * 1.05],
+  ['a branch without GST', moveToComposite, ['plain', 'alsoPlain'], ['plain'], 1000],
+])(
+  '%s, entered in an invoice of estimations, holds for those that are left when others are taken off',
+  async (_entered, enter, of, takenOff, total) => {
+    app.dispatch(bills.resetVoucherDetails());
+    await merge(of.map((name) => estimations[name]));
+    enter();
+    for (const name of takenOff) {
+      app.dispatch(bills.removeLinkedVoucher({ id: estimations[name].id, voucherType: 'SALES' }));
+      await merge(draft().vouchersToCombine);
+    }
+    expect(draft().billFinalAmount).toBeCloseTo(total, 2);
+  },
+);
