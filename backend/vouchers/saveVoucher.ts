@@ -26,6 +26,8 @@ interface NewVoucher {
 }
 
 interface SavedVoucher {
+  branchId: string;
+  branchGstBusinessType: string;
   type: VoucherType;
   voucherNo: string;
   partyId: string | null;
@@ -43,7 +45,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
   if (made) return made.id;
 
   requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
-  const booking = book(db, companyId, type, body as object);
+  const booking = book(db, companyId, type, registrationOf(db, branchId), body as object);
   const id = newId();
   const number = nextNumber(db, companyId, type);
   const { prefix } = voucherTypes.find(({ value }) => value === type)!;
@@ -70,9 +72,11 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
 
 /** Fields that the body lacks stay as they are. */
 export const updateVoucher = (db: Database, companyId: string, id: string, branchId: string, body: unknown): void => {
-  const { type, voucherNo, total, partyId, record } = findUnlocked(db, companyId, id);
+  const saved = findUnlocked(db, companyId, id);
+  const { type, voucherNo, total, partyId } = saved;
   requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
-  const booking = book(db, companyId, type, { ...JSON.parse(record), ...(body as object) });
+  const registration = saved.branchId === branchId ? saved.branchGstBusinessType : registrationOf(db, branchId);
+  const booking = book(db, companyId, type, registration, { ...JSON.parse(saved.record), ...(body as object) });
   const referring = findReferring(db, companyId, id);
   if (referring && booking.party?.refId !== partyId) {
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);
@@ -91,6 +95,9 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
   }
   refreshDues(db, settled);
   requireReturnable(db, booking.returnsOf ?? id);
+  if (type === 'purchase' && registration !== saved.branchGstBusinessType) {
+    for (const note of listNotes(db, id)) updateVoucher(db, companyId, note.id, note.branchId, {});
+  }
   const { party } = booking;
   if (party && partyId && party.refId !== partyId) takeBackReceipt(db, id, partyId, party.refId);
   if (party && booking.record.notifyParty) sendReceipt(db, companyId, id, party.refId);
@@ -106,6 +113,17 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
   // What it had settled is owed again, and the estimations that had become it are estimations again.
   refreshDues(db, [...settled, ...sources.map((source) => source.id)]);
 };
+
+/** As what a branch is registered today. Its vouchers stay as they were booked when that changes. */
+const registrationOf = (db: Database, branchId: string): string =>
+  db.get<{ gstBusinessType: string }>('SELECT gstBusinessType FROM branches WHERE id = ?', [branchId])!.gstBusinessType;
+
+/** The notes that give back some of a bill: they are booked as it is. */
+const listNotes = (db: Database, billId: string) =>
+  db.all<{ id: string; branchId: string }>(
+    "SELECT id, branchId FROM vouchers WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?",
+    [billId],
+  );
 
 /** What the voucher does to the account of each party, and whether that has agreed. */
 const listPartySides = (db: Database, id: string) =>

@@ -1,21 +1,28 @@
+import { sum } from 'es-toolkit';
+
 import { amountsBilled } from '../../src/vouchers/model/calculation/ownDiscounts';
 import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
 import { inUnit } from '../../src/vouchers/model/calculation/unitConverter';
 import type { Database } from '../database';
 import { toPaise } from '../money';
 import { requireOwn } from '../ownership';
-import type { ItemsVoucher } from './fields';
+import type { ItemsVoucher, VoucherLine } from './fields';
 import { termsOf } from './terms';
 
 export interface StockLine {
   itemId: number;
   quantity: number;
-  /** What the goods were billed for, in paise. */
+  /** What the goods were billed for, in paise, with the tax that is part of what they cost. */
   amount: number;
 }
 
 /** What the lines of a voucher move, counted in the unit in which the item is kept: pieces may be sold by the dozen. */
-export const toStockLines = (db: Database, companyId: string, voucher: ItemsVoucher): StockLine[] => {
+export const toStockLines = (
+  db: Database,
+  companyId: string,
+  voucher: ItemsVoucher,
+  taxInCost: number,
+): StockLine[] => {
   const { itemList } = voucher;
   const itemIds = itemList.map(({ itemId }) => itemId);
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
@@ -24,12 +31,29 @@ export const toStockLines = (db: Database, companyId: string, voucher: ItemsVouc
     "SELECT id, record ->> 'unit' AS unit FROM items WHERE id IN (SELECT value FROM json_each(?))",
     [JSON.stringify(itemIds)],
   );
+  const taxes = spreadTax(itemList, amounts, taxInCost);
   const units = new Map(kept.map(({ id, unit }) => [id, unit]));
   return itemList.map(({ itemId, qty, unit }, index) => ({
     itemId,
     quantity: Number(qty ?? 0) * inUnit(unit ?? '', units.get(itemId)!),
-    amount: toPaise(amounts[index]),
+    amount: toPaise(amounts[index]) + taxes[index],
   }));
+};
+
+/** Each line bears its part by its own rate, that of the charges included: they are taxed with the goods. */
+const spreadTax = (lines: VoucherLine[], amounts: number[], tax: number): number[] => {
+  const taxed = lines.map(({ taxPercentage }, index) => amounts[index] * Number(taxPercentage ?? 0));
+  // Free goods may have come with a charge that is taxed.
+  const weights = sum(taxed) ? taxed : lines.map(({ qty }) => Number(qty ?? 0));
+  const whole = sum(weights);
+  let weight = 0;
+  let spread = 0;
+  return weights.map((own) => {
+    weight += own;
+    const part = (whole && Math.round((tax * weight) / whole)) - spread;
+    spread += part;
+    return part;
+  });
 };
 
 /** What the vouchers moved of an item stays the same goods when the item is kept in another unit. */
