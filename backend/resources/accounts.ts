@@ -11,7 +11,7 @@ import { readPage } from '../paging';
 import { isSoughtParty, partySearch } from '../partySearch';
 import type { Resource } from '../routes';
 import { bestFirst } from '../search';
-import { date, flag, money, parse, requiredText, text } from '../validation';
+import { date, flag, money, parse, refuseSameName, requiredText, text } from '../validation';
 import { ALL_IN_PROGRESS, everyType } from '../voucherTypes';
 import { type DefaultGroupPath, findGroupId } from './accountGroups';
 
@@ -108,9 +108,27 @@ const toAccount = ({ business, sums, ...row }: AccountRow) => {
   };
 };
 
+/**
+ * Reports know an account by its name. Only parties may share theirs: there can be two of one name, and lists tell where
+ * each of them is.
+ */
+export const refuseSameAccountName = (
+  db: Database,
+  companyId: string,
+  { name, partyId }: { name: string; partyId?: string },
+  formerName?: string,
+): void => {
+  const others = db.all<{ name: string }>(
+    'SELECT name FROM accounts WHERE companyId = :companyId AND NOT (:isParty AND partyId IS NOT NULL)',
+    { companyId, isParty: partyId !== undefined },
+  );
+  refuseSameName(name, others, formerName);
+};
+
 /** Answers the id of the new account. */
 export const addAccount = (db: Database, companyId: string, { accountGroupId, ...account }: NewAccount): string => {
   requireOwn(db, companyId, 'accountGroups', [accountGroupId], 'Please choose an account group');
+  refuseSameAccountName(db, companyId, account);
   const id = newId();
   db.insert('accounts', { id, companyId, groupId: accountGroupId, ...account, createdAt: new Date().toISOString() });
   return id;

@@ -9,6 +9,7 @@ import { ok, type Resource } from '../routes';
 import { location, parse, requiredText, text } from '../validation';
 import { addPartyName } from '../vouchers/partyNames';
 import { findGroupId } from './accountGroups';
+import { refuseSameAccountName } from './accounts';
 import { addBankAccount, bankAccountFields, updateBankAccount } from './bankAccounts';
 import { groupOf, listShippingAddresses, newParty } from './parties';
 import { addPicture, pictureFields } from './pictures';
@@ -64,6 +65,10 @@ export const partySections: Resource = ({ company }, { db }) => {
 
   company.put('~/businesses/:partyId/name', ({ companyId, params: { partyId }, body }) => {
     const { partyType: relationType, ...names } = parse(naming, body);
+    if (names.name) {
+      const former = db.get<{ name: string }>('SELECT name FROM accounts WHERE partyId = ?', [partyId]);
+      refuseSameAccountName(db, companyId, { name: names.name, partyId }, former?.name);
+    }
     change(companyId, partyId, { ...names, relationType });
     const groupId = relationType && findGroupId(db, companyId, groupOf(relationType));
     db.update('accounts', { ...names, groupId }, { partyId });
