@@ -451,7 +451,7 @@ export const schema: readonly string[] = [
 
   -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits.
   -- countsAs and what follows are copies of the voucher's own columns, by which reports find and choose the legs. But each
-  -- party reconciles its own leg, and with the last one the voucher is
+  -- party reconciles its own leg; with the last one the others and so the voucher are
   CREATE TABLE postings (
     voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
     position INTEGER NOT NULL,
@@ -596,14 +596,6 @@ export const schema: readonly string[] = [
       (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.month, NEW.quantity, NEW.amount);
   END;
 
-  -- Converted, reconciled or opened again: the copies follow.
-  CREATE TRIGGER voucherRecounted AFTER UPDATE OF branchId, issueDate, convertedTo, reconciled ON vouchers BEGIN
-    UPDATE postings SET countsAs = NEW.countsAs, branchId = NEW.branchId, reconciled = NEW.reconciled IS 1,
-      issueDate = NEW.issueDate WHERE voucherId = NEW.id;
-    UPDATE voucherLines SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
-      WHERE voucherId = NEW.id;
-  END;
-
   -- Shares, catalogues and conversations
 
   -- contentType: "Voucher", "PartyStatement" or "Catalogue". Without a recipient it is a public link
@@ -671,6 +663,18 @@ export const schema: readonly string[] = [
     expiresAt TEXT NOT NULL,
     PRIMARY KEY (phone, app, code)
   ) STRICT;
+  `,
+  `
+  DROP TRIGGER IF EXISTS voucherRecounted;
+  ALTER TABLE vouchers DROP COLUMN reconciled;
+
+  -- Converted or opened again: the copies follow.
+  CREATE TRIGGER voucherRecounted AFTER UPDATE OF branchId, issueDate, convertedTo ON vouchers BEGIN
+    UPDATE postings SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
+      WHERE voucherId = NEW.id;
+    UPDATE voucherLines SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
+      WHERE voucherId = NEW.id;
+  END;
   `,
 ];
 

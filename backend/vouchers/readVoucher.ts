@@ -30,7 +30,7 @@ export interface VoucherRow {
   due: number;
   readLocked: number;
   updateLocked: number;
-  reconciled: number | null;
+  reconciled: number;
   preparedBy: string;
   convertedTo: string | null;
   record: string;
@@ -49,7 +49,7 @@ interface LegRow {
 
 /** Continue it with conditions on the vouchers `v` and an order. */
 export const selectVouchers = `
-  SELECT v.*, (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
+  SELECT v.*, (SELECT min(reconciled) FROM postings WHERE voucherId = v.id) AS reconciled, (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
     (SELECT json_object('id', id, 'name', name, 'state', v.branchState, 'gstBusinessType', v.branchGstBusinessType)
       FROM branches WHERE id = v.branchId) AS branch
   FROM vouchers v WHERE v.companyId = :companyId`;

@@ -8,6 +8,7 @@ import { sendReceipt, takeBackReceipt } from '../sharing/sendReceipt';
 import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
 import { book, type Booking, type Posting } from './book';
 import { partyNamesOf } from './partyNames';
+import { reconcile } from './reconcile';
 import { requireReturnable } from './returns';
 import { findReferring, listSettled, refreshDues } from './settlements';
 
@@ -87,12 +88,11 @@ export const updateVoucher = (db: Database, companyId: string, id: string, branc
   db.run('DELETE FROM settlements WHERE receiptId = ?', [id]);
   db.update('vouchers', { branchId, ...toColumns(db, booking) }, { id });
   enter(db, id, type, booking);
-  // A corrected narration takes back nobody's agreement.
-  for (const { reconciled, ...side } of sides) db.update('postings', { reconciled }, { voucherId: id, ...side });
-  // Whoever has agreed has seen the old amount only, and whoever it is booked on now has not been asked.
-  if (booking.total !== total || !isEqual(sides, listPartySides(db, id))) {
-    db.update('vouchers', { reconciled: null }, { id });
-  }
+  // A corrected narration takes back nobody's agreement. But whoever has agreed has seen the old amount only, and whoever it
+  // is booked on now has not been asked.
+  const agreed = sides.filter(({ reconciled }) => reconciled).map(({ accountId }) => accountId);
+  const asked = sides.map((side) => ({ ...side, reconciled: 0 }));
+  if (agreed.length && booking.total === total && isEqual(asked, listPartySides(db, id))) reconcile(db, id, agreed);
   refreshDues(db, settled);
   requireReturnable(db, booking.returnsOf ?? id);
   if (type === 'purchase' && registration !== saved.branchGstBusinessType) {
@@ -127,7 +127,7 @@ const listNotes = (db: Database, billId: string) =>
 
 /** What the voucher does to the account of each party, and whether that has agreed. */
 const listPartySides = (db: Database, id: string) =>
-  db.all(
+  db.all<{ accountId: string; debit: number; credit: number; reconciled: number }>(
     `SELECT a.id AS accountId, p.debit, p.credit, p.reconciled FROM postings p JOIN accounts a ON a.id = p.accountId
      WHERE p.voucherId = ? AND a.partyId IS NOT NULL ORDER BY a.id`,
     [id],
@@ -168,18 +168,17 @@ const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: 
  * Legs and lines carry what reports find and choose them by, so that no report has to look into the vouchers. It is read once:
  * the record of a long voucher takes time to be passed by.
  */
-const selectCopied = `
-  SELECT countsAs, branchId, issueDate, createdAt, reconciled IS 1 AS reconciled FROM vouchers WHERE id = ?`;
+const selectCopied = 'SELECT countsAs, branchId, issueDate, createdAt FROM vouchers WHERE id = ?';
 
 /** Writes the voucher into the ledger and the stock, and settles what it settles. */
 const enter = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
   const { postings, settlements = [], stockLines = [] } = booking;
-  const { reconciled, ...copied } = db.get(selectCopied, [id])!;
+  const copied = db.get(selectCopied, [id])!;
   db.insertAll(
     'postings',
     postings.map((posting, position) => {
       const { accountId } = posting;
-      return { voucherId: id, position, accountId, ...sidesOf(posting), reconciled, ...copied };
+      return { voucherId: id, position, accountId, ...sidesOf(posting), reconciled: 0, ...copied };
     }),
   );
   db.insertAll(

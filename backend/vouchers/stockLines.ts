@@ -1,12 +1,11 @@
-import { sum } from 'es-toolkit';
-
 import { amountsBilled } from '../../src/vouchers/model/calculation/ownDiscounts';
 import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
 import { inUnit } from '../../src/vouchers/model/calculation/unitConverter';
 import type { Database } from '../database';
 import { toPaise } from '../money';
 import { requireOwn } from '../ownership';
-import type { ItemsVoucher, VoucherLine } from './fields';
+import type { ItemsVoucher } from './fields';
+import { spreadTax } from './taxInCost';
 import { termsOf } from './terms';
 
 export interface StockLine {
@@ -26,7 +25,7 @@ export const toStockLines = (
   const { itemList } = voucher;
   const itemIds = itemList.map(({ itemId }) => itemId);
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
-  const amounts = amountsBilled(itemList as VoucherLineItem[], termsOf(voucher));
+  const amounts = amountsBilled(itemList as VoucherLineItem[], termsOf(voucher)).map(toPaise);
   const kept = db.all<{ id: number; unit: string }>(
     "SELECT id, record ->> 'unit' AS unit FROM items WHERE id IN (SELECT value FROM json_each(?))",
     [JSON.stringify(itemIds)],
@@ -36,24 +35,8 @@ export const toStockLines = (
   return itemList.map(({ itemId, qty, unit }, index) => ({
     itemId,
     quantity: Number(qty ?? 0) * inUnit(unit ?? '', units.get(itemId)!),
-    amount: toPaise(amounts[index]) + taxes[index],
+    amount: amounts[index] + taxes[index],
   }));
-};
-
-/** Each line bears its part by its own rate, that of the charges included: they are taxed with the goods. */
-const spreadTax = (lines: VoucherLine[], amounts: number[], tax: number): number[] => {
-  const taxed = lines.map(({ taxPercentage }, index) => amounts[index] * Number(taxPercentage ?? 0));
-  // Free goods may have come with a charge that is taxed.
-  const weights = sum(taxed) ? taxed : lines.map(({ qty }) => Number(qty ?? 0));
-  const whole = sum(weights);
-  let weight = 0;
-  let spread = 0;
-  return weights.map((own) => {
-    weight += own;
-    const part = (whole && Math.round((tax * weight) / whole)) - spread;
-    spread += part;
-    return part;
-  });
 };
 
 /** What the vouchers moved of an item stays the same goods when the item is kept in another unit. */
