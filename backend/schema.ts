@@ -1,10 +1,13 @@
+import { bookTaxAsCost, nameStates } from './repairs';
+
 /**
  * The tables as they stand. Once released, they change by a new step at the end, which is applied once to every folder.
+ * Where SQL does not suffice to put rows right, a step is a function.
  *
  * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. What is searched, sorted, joined or
  * summed has a column; the rest of a record that comes back as it was sent stands in a column of JSON text.
  */
-export const schema: readonly string[] = [
+export const schema: readonly (string | typeof nameStates)[] = [
   `
   -- People and their way in
 
@@ -676,6 +679,8 @@ export const schema: readonly string[] = [
       WHERE voucherId = NEW.id;
   END;
   `,
+  nameStates,
+  bookTaxAsCost,
 ];
 
 /** The number of the first of these steps. Only data folders made before the first release bear a lower one. */

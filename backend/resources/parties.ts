@@ -9,7 +9,7 @@ import { isSoughtParty, partySearch } from '../partySearch';
 import { type Placed, toPlace } from '../places';
 import type { Resource } from '../routes';
 import { bestFirst } from '../search';
-import { choice, date, flag, location, money, number, parse, requiredText, text } from '../validation';
+import { choice, date, flag, location, money, number, parse, requiredText, stateName, text } from '../validation';
 import { findGroupId } from './accountGroups';
 import { addAccount } from './accounts';
 import { listBankAccounts } from './bankAccounts';
@@ -32,7 +32,7 @@ export const newParty = z.object({
     industry: text('Industry', 100),
     address: text('Address', 500),
     city: text('City', 100),
-    state: text('State', 100),
+    state: stateName,
     country: text('Country', 100),
     pincode: text('Pincode', 10),
     geoLoc: location,

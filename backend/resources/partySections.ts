@@ -6,7 +6,7 @@ import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
 import { requireNamed, requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
-import { location, parse, requiredText, text } from '../validation';
+import { location, parse, requiredText, stateName, text } from '../validation';
 import { addPartyName } from '../vouchers/partyNames';
 import { findGroupId } from './accountGroups';
 import { refuseSameAccountName } from './accounts';
@@ -50,7 +50,7 @@ const shippingFields = z.object({
   address: requiredText('Address', 500),
   pincode: text('Pincode', 10),
   city: text('City', 100),
-  state: text('State', 100),
+  state: stateName,
   geoLoc: location,
 });
 

@@ -3,7 +3,7 @@ import { z } from 'zod';
 
 import { newId } from '../ids';
 import { toRupees } from '../money';
-import { asSent, countable, date, flag, list, money, requiredText, text } from '../validation';
+import { asSent, countable, date, flag, list, money, requiredText, stateName, text } from '../validation';
 
 /** Fields that come back exactly as they were sent. To the user they are called as they are named. */
 const sent = <Name extends string>(...names: Name[]) =>
@@ -27,10 +27,13 @@ const party = z.object(
   {
     refId: requiredText('Party'),
     name: text('Party name'),
-    ...sent('accountName', 'aliasName', 'address', 'city', 'pincode', 'state', 'gstin', 'gstPartyType'),
+    ...sent('accountName', 'aliasName', 'address', 'city', 'pincode', 'gstin', 'gstPartyType'),
+    state: stateName.optional(),
   },
   'Please choose a party',
 );
+
+const shippingAddress = z.object({ state: stateName.optional() }).catchall(asSent('Shipping address')).nullish();
 
 const line = z.object({
   itemId: z.coerce.number('Please choose the item again'),
@@ -109,7 +112,8 @@ export const itemsVoucherFields = z.object({
   tax: linesOf(taxRow, 'rates of tax').optional(),
   refAccountId: text('Account'),
   refVoucherId: text('Invoice').optional(),
-  ...sent('refPath', 'refAccountName', 'refAccountGroup', 'voucherRefNo', 'shippingAddress', 'transportation'),
+  ...sent('refPath', 'refAccountName', 'refAccountGroup', 'voucherRefNo', 'transportation'),
+  shippingAddress,
   ...sent('hasExclusiveDiscount', 'lineItemQtySum'),
   additionalDiscount: discount,
   couponDiscount: discount,

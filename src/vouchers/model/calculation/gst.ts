@@ -1,5 +1,4 @@
 import { roundOff } from '../../../utils/roundOff';
-import { isSameState } from '../../../utils/states';
 import type { Amount, GstSplit } from './types';
 
 /**
@@ -7,7 +6,7 @@ import type { Amount, GstSplit } from './types';
  * their sum can be a paisa above the amount. A party without a state counts as one of the branch's own.
  */
 export const getTaxBreakOnTaxAmount = (taxAmount: number, partyState?: string, branchState?: string): GstSplit => {
-  if (partyState?.trim() && !isSameState(partyState, branchState)) {
+  if (partyState?.trim() && partyState !== branchState) {
     const igst = roundOff(taxAmount);
     return { tax: igst, igst, cgst: 0, sgst: 0 };
   }

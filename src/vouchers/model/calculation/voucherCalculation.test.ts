@@ -131,7 +131,6 @@ describe('totals', () => {
 
 test.each([
   ['Gujarat', 'Gujarat', { igst: 0, cgst: 5.01, sgst: 5.01, tax: 10.02 }],
-  ['GUJARAT', 'Gujarat ', { igst: 0, cgst: 5.01, sgst: 5.01, tax: 10.02 }],
   ['Gujarat', undefined, { igst: 10.01, cgst: 0, sgst: 0, tax: 10.01 }],
   ['Gujarat', ' ', { igst: 10.01, cgst: 0, sgst: 0, tax: 10.01 }],
   [' ', 'Gujarat', { igst: 0, cgst: 5.01, sgst: 5.01, tax: 10.02 }],
