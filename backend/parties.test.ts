@@ -183,3 +183,19 @@ test('no account bears the name of another one, but for two parties', async () =
   }
   expect((await rename('ANAND MILLS')).status).toBe(200);
 });
+
+test('whoever had an account before he became a party keeps it', async () => {
+  const { company } = await backend.openCompany();
+  const { body: groups } = await company('GET', '~/account-groups');
+  const { id: accountGroupId } = groups.find(({ name }: { name: string }) => name === 'Sundry Debtors');
+  const account = { name: 'Jain Mills', accountGroupId, isDebit: false, balance: 500, balanceDate: '2026-04-01' };
+  const { body: former } = await company('POST', '~/accounts', account);
+  const party = { ...newParty('Jain mills', 'vendor'), accountData: { balance: 0, balanceDate: '2026-04-01' } };
+  const { id } = (await company('POST', '~/business-profile', party)).body;
+  expect((await company('GET', `~/businesses/${id}`)).body).toMatchObject({
+    refAccountId: former.id,
+    refAccountName: 'Jain mills',
+    refAccountGroup: 'Sundry Creditors',
+  });
+  expect((await company('GET', `~/accounts/${former.id}/balance`)).body).toEqual({ currentBalance: -500 });
+});
