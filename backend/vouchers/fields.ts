@@ -1,6 +1,7 @@
 import { lowerCase, upperFirst } from 'es-toolkit';
 import { z } from 'zod';
 
+import { stateNameOf } from '../../src/utils/states';
 import { newId } from '../ids';
 import { toRupees } from '../money';
 import { asSent, countable, date, flag, list, money, requiredText, stateName, text } from '../validation';
@@ -33,7 +34,11 @@ const party = z.object(
   'Please choose a party',
 );
 
-const shippingAddress = z.object({ state: stateName.optional() }).catchall(asSent('Shipping address')).nullish();
+const shippingAddress = asSent('Shipping address').transform((address) =>
+  address instanceof Object && 'state' in address
+    ? { ...address, state: stateNameOf(String(address.state ?? '')) }
+    : address,
+);
 
 const line = z.object({
   itemId: z.coerce.number('Please choose the item again'),
