@@ -119,8 +119,8 @@ export const refuseSameAccountName = (
   formerName?: string,
 ): void => {
   const others = db.all<{ name: string }>(
-    'SELECT name FROM accounts WHERE companyId = :companyId AND NOT (:isParty AND partyId IS NOT NULL)',
-    { companyId, isParty: partyId !== undefined },
+    `SELECT name FROM accounts WHERE companyId = ? ${partyId ? 'AND partyId IS NULL' : ''}`,
+    [companyId],
   );
   refuseSameName(name, others, formerName);
 };
