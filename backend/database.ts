@@ -130,7 +130,9 @@ export class Database {
       }
       if (done > schema.length) throw new UnusableFolder('The data folder belongs to a newer version of Pavora');
       schema.slice(done).forEach((step, index) => {
-        this.connection.exec(`${step}; PRAGMA user_version = ${FIRST_STEP + done + index}`);
+        if (typeof step === 'string') this.connection.exec(step);
+        else step(this);
+        this.connection.exec(`PRAGMA user_version = ${FIRST_STEP + done + index}`);
       });
     });
   }

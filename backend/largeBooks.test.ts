@@ -49,7 +49,7 @@ beforeAll(() => {
       const { itemList: _, ...body } = JSON.parse(another.record);
       attempt('changed', () => updateVoucher(db, companyId, id, branchId, { ...JSON.parse(record), ...body }));
     }
-    if (index % 7 === 0) db.update('vouchers', { reconciled: true }, { id });
+    if (index % 7 === 0) db.update('postings', { reconciled: true }, { voucherId: id });
     if (type.endsWith('estimation') && index % 2) db.update('vouchers', { convertedTo: sale.id }, { id });
   });
   vouchers.forEach(({ id }, index) => {
@@ -106,7 +106,7 @@ test.each([
        FROM postings p JOIN vouchers v ON v.id = p.voucherId
        WHERE accountId = :accountId AND (v.issueDate || v.createdAt) < (:issueDate || :createdAt)
          AND v.convertedTo IS NULL AND instr(:types, '"' || v.type || '"')
-         AND NOT (:onlyUnreconciled AND v.reconciled IS 1)`,
+         AND NOT (:onlyUnreconciled AND p.reconciled)`,
       { ...counted, accountId, issueDate, createdAt },
     );
     expect(readSides(db, accountId, counted, issueDate, createdAt)).toEqual(bare);

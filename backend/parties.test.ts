@@ -158,3 +158,44 @@ test('notes on a party are kept, the newest first', async () => {
   await company('DELETE', `~/internal-notes/${newest.id}`);
   expect(await read()).toMatchObject([{ id: oldest.id, comment: 'Paid', createdAt: oldest.createdAt }]);
 });
+
+test('no account bears the name of another one, but for two parties', async () => {
+  const { company } = await backend.openCompany();
+  const { body: groups } = await company('GET', '~/account-groups');
+  const addAccount = (name: string) =>
+    company('POST', '~/accounts', { name, accountGroupId: groups[0].id, balanceDate: '2026-04-01' });
+  const addParty = (name: string) => company('POST', '~/business-profile', newParty(name, 'vendor'));
+  const { id } = (await addParty('Anand Mills')).body;
+  const rename = (name: string) => company('PUT', `~/businesses/${id}/name`, { name });
+
+  expect((await addAccount('Rent')).status).toBe(200);
+  expect((await addParty('Anand Mills')).status).toBe(200);
+  for (const [twin, reply] of [
+    ['Rent', await addAccount('rent ')],
+    ['Anand Mills', await addAccount('Anand  Mills')],
+    ['Cash', await addParty('Cash')],
+    ['Rent', await rename('Rent')],
+  ] as const) {
+    expect([reply.status, reply.body.error?.message]).toEqual([
+      422,
+      `${twin} is there already. Please choose another name`,
+    ]);
+  }
+  expect((await rename('ANAND MILLS')).status).toBe(200);
+});
+
+test('whoever had an account before he became a party keeps it', async () => {
+  const { company } = await backend.openCompany();
+  const { body: groups } = await company('GET', '~/account-groups');
+  const { id: accountGroupId } = groups.find(({ name }: { name: string }) => name === 'Sundry Debtors');
+  const account = { name: 'Jain Mills', accountGroupId, isDebit: false, balance: 500, balanceDate: '2026-04-01' };
+  const { body: former } = await company('POST', '~/accounts', account);
+  const party = { ...newParty('Jain mills', 'vendor'), accountData: { balance: 0, balanceDate: '2026-04-01' } };
+  const { id } = (await company('POST', '~/business-profile', party)).body;
+  expect((await company('GET', `~/businesses/${id}`)).body).toMatchObject({
+    refAccountId: former.id,
+    refAccountName: 'Jain mills',
+    refAccountGroup: 'Sundry Creditors',
+  });
+  expect((await company('GET', `~/accounts/${former.id}/balance`)).body).toEqual({ currentBalance: -500 });
+});

@@ -1,10 +1,13 @@
+import { bookTaxAsCost, nameStates } from './repairs';
+
 /**
  * The tables as they stand. Once released, they change by a new step at the end, which is applied once to every folder.
+ * Where SQL does not suffice to put rows right, a step is a function.
  *
  * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. What is searched, sorted, joined or
  * summed has a column; the rest of a record that comes back as it was sent stands in a column of JSON text.
  */
-export const schema: readonly string[] = [
+export const schema: readonly (string | typeof nameStates)[] = [
   `
   -- People and their way in
 
@@ -451,7 +454,7 @@ export const schema: readonly string[] = [
 
   -- The legs of a voucher: the first is its own account, the second the party's. Debits equal credits.
   -- countsAs and what follows are copies of the voucher's own columns, by which reports find and choose the legs. But each
-  -- party reconciles its own leg, and with the last one the voucher is
+  -- party reconciles its own leg; with the last one the others and so the voucher are
   CREATE TABLE postings (
     voucherId TEXT NOT NULL REFERENCES vouchers ON DELETE CASCADE,
     position INTEGER NOT NULL,
@@ -596,14 +599,6 @@ export const schema: readonly string[] = [
       (NEW.itemId, NEW.countsAs, NEW.branchId, NEW.month, NEW.quantity, NEW.amount);
   END;
 
-  -- Converted, reconciled or opened again: the copies follow.
-  CREATE TRIGGER voucherRecounted AFTER UPDATE OF branchId, issueDate, convertedTo, reconciled ON vouchers BEGIN
-    UPDATE postings SET countsAs = NEW.countsAs, branchId = NEW.branchId, reconciled = NEW.reconciled IS 1,
-      issueDate = NEW.issueDate WHERE voucherId = NEW.id;
-    UPDATE voucherLines SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
-      WHERE voucherId = NEW.id;
-  END;
-
   -- Shares, catalogues and conversations
 
   -- contentType: "Voucher", "PartyStatement" or "Catalogue". Without a recipient it is a public link
@@ -673,8 +668,31 @@ export const schema: readonly string[] = [
   ) STRICT;
   `,
   `
-  -- What the code was used up with: it counts once more for the same, whose answer may have got lost
-  ALTER TABLE oneTimePasswords ADD COLUMN usedWith TEXT;
+  DROP TRIGGER IF EXISTS voucherRecounted;
+  ALTER TABLE vouchers DROP COLUMN reconciled;
+
+  -- Converted or opened again: the copies follow.
+  CREATE TRIGGER voucherRecounted AFTER UPDATE OF branchId, issueDate, convertedTo ON vouchers BEGIN
+    UPDATE postings SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
+      WHERE voucherId = NEW.id;
+    UPDATE voucherLines SET countsAs = NEW.countsAs, branchId = NEW.branchId, issueDate = NEW.issueDate
+      WHERE voucherId = NEW.id;
+  END;
+  `,
+  nameStates,
+  bookTaxAsCost,
+  `
+  DROP TABLE oneTimePasswords;
+
+  -- usedWith: the key of the sign-in that has used the code. It counts once more for that, whose answer may have got lost
+  CREATE TABLE oneTimePasswords (
+    phone TEXT NOT NULL,
+    app TEXT NOT NULL,
+    code TEXT NOT NULL,
+    expiresAt TEXT NOT NULL,
+    usedWith TEXT,
+    PRIMARY KEY (phone, app, code)
+  ) STRICT;
   `,
 ];
 

@@ -3,6 +3,7 @@ import { z } from 'zod';
 
 import { toMobileNumber } from '../src/utils/mobileNumber';
 import { isSameName } from '../src/utils/names';
+import { stateNameOf } from '../src/utils/states';
 import { trimmed } from '../src/utils/trimmed';
 import { invalid, unreadable } from './errors';
 import { toPaise, toRupees } from './money';
@@ -77,6 +78,9 @@ export const text = (label: string, longest = 200) =>
 
 export const requiredText = (label: string, longest = 200) =>
   text(label, longest).refine((value) => value !== '', `${label} cannot be empty`);
+
+/** Under the name that all know it by: "MAHARASHTRA", as somebody has typed it, must not be another state to the tax. */
+export const stateName = text('State', 100).transform(stateNameOf);
 
 export const flag = z.preprocess((value) => value === true || value === 'true', z.boolean());
 

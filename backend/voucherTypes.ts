@@ -93,6 +93,9 @@ export const countedTypes = (asked: string[] = []): VoucherType[] =>
 export const isInward = (type: VoucherType): boolean =>
   bookkeeping[type].family === 'items' && !bookkeeping[type].isDebit;
 
+/** Goods that are bought, and what is given back of them: these tell what the goods have cost. */
+export const isBought = (type: VoucherType): boolean => bookkeeping[type].accountType?.startsWith('purchase') ?? false;
+
 const listed = (types: VoucherType[]) => `(${types.map((type) => `'${type}'`)})`;
 
 const every = voucherTypes.map(({ value }) => value);
@@ -103,5 +106,5 @@ export const everyType = listed(every);
 /** What brings goods in, as SQL after IN. */
 export const inwards = listed(every.filter(isInward));
 
-/** What is bought, and what is given back of it, as SQL after IN: these tell what the goods have cost. */
-export const bought = listed(every.filter((type) => bookkeeping[type].accountType?.startsWith('purchase')));
+/** What is bought, and what is given back of it, as SQL after IN. */
+export const bought = listed(every.filter(isBought));

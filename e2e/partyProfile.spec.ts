@@ -262,3 +262,24 @@ test('a city comes as soon as its pincode is whole, and never behind what is bei
   await button(page, 'SAVE').click();
   await expect(button(page, /^1 Camp Road Kalbadevi, Maharashtra/)).toBeVisible();
 });
+
+test('a supplier who is added from his first bill is a vendor, to whom the shop owes', async ({ page, pavora }) => {
+  const shop = await openShop('Tara Traders');
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Tara Traders', shop.password);
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await button(page, /^Purchase \(0\)/).click();
+  await button(page, 'Create voucher').click();
+  await button(page, '+ add Party Details').click();
+  await page.getByPlaceholder('Enter Party Name...').fill('Jain Mills');
+  await button(page, '+ Add New Party').click();
+  await expect(page.getByRole('combobox')).toHaveText(/Vendor/);
+  await button(page, 'Mobile No *').click();
+  await button(page, /Ravi Patil/).click();
+  await button(page, 'SAVE').click();
+  await button(page, /^Rs 0/).click();
+  await fill(page, { 'Opening Balance': '700' });
+  await button(page, 'SAVE').click();
+  await expect(button(page, 'Rs 700.00 Cr')).toBeVisible();
+});

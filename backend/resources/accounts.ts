@@ -11,7 +11,7 @@ import { readPage } from '../paging';
 import { isSoughtParty, partySearch } from '../partySearch';
 import type { Resource } from '../routes';
 import { bestFirst } from '../search';
-import { date, flag, money, parse, requiredText, text } from '../validation';
+import { date, flag, money, parse, refuseSameName, requiredText, text } from '../validation';
 import { ALL_IN_PROGRESS, everyType } from '../voucherTypes';
 import { type DefaultGroupPath, findGroupId } from './accountGroups';
 
@@ -29,6 +29,7 @@ const newAccount = z.object({
 type NewAccount = z.output<typeof newAccount> & { partyId?: string; role?: 'gst' };
 
 interface AccountRow extends Row {
+  name: string;
   id: string;
   isDefault: number;
   isDebit: number;
@@ -89,6 +90,7 @@ export const accounts: Resource = ({ company }, { db }) => {
   company.set('~/accounts', ({ companyId, body, repeats }) => {
     const account = parse(newAccount, body);
     const { id } = repeats.once(() => ({ id: addAccount(db, companyId, account) }));
+    refuseSameAccountName(db, companyId, account, read(companyId, id).name);
     db.update('accounts', toColumns(db, companyId, account), { id });
     return read(companyId, id);
   });
@@ -111,8 +113,26 @@ const toAccount = ({ business, sums, ...row }: AccountRow) => {
   };
 };
 
+/**
+ * Reports know an account by its name. Only parties may share theirs: there can be two of one name, and lists tell where
+ * each of them is.
+ */
+export const refuseSameAccountName = (
+  db: Database,
+  companyId: string,
+  { name, partyId }: { name: string; partyId?: string },
+  formerName?: string,
+): void => {
+  const others = db.all<{ name: string }>(
+    `SELECT name FROM accounts WHERE companyId = ? ${partyId ? 'AND partyId IS NULL' : ''}`,
+    [companyId],
+  );
+  refuseSameName(name, others, formerName);
+};
+
 /** Answers the id of the new account. */
 export const addAccount = (db: Database, companyId: string, account: NewAccount): string => {
+  refuseSameAccountName(db, companyId, account);
   const id = newId();
   db.insert('accounts', { id, companyId, ...toColumns(db, companyId, account), createdAt: new Date().toISOString() });
   return id;

@@ -5,7 +5,7 @@ import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
 import { type Placed, toPlace } from '../places';
 import { ok, type Resource } from '../routes';
-import { choice, flag, location, parse, requiredText, text } from '../validation';
+import { choice, flag, location, parse, requiredText, stateName, text } from '../validation';
 
 export const gstBusinessTypes = ['regular', 'composite', 'unregistered'] as const;
 
@@ -15,7 +15,7 @@ export const branchFields = z.object({
   gstin: text('GSTIN', 15),
   address: text('Address', 500),
   city: text('City', 100),
-  state: text('State', 100),
+  state: stateName,
   country: text('Country', 100),
   pincode: text('Pincode', 10),
   geoLoc: location,

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 
+import { isSameName } from '../../src/utils/names';
 import type { Database, Row } from '../database';
 import { notFound } from '../errors';
 import { newId } from '../ids';
@@ -9,7 +10,7 @@ import { isSoughtParty, partySearch } from '../partySearch';
 import { type Placed, toPlace } from '../places';
 import type { Resource } from '../routes';
 import { bestFirst } from '../search';
-import { choice, date, flag, location, money, number, parse, requiredText, text } from '../validation';
+import { choice, date, flag, location, money, number, parse, requiredText, stateName, text } from '../validation';
 import { findGroupId } from './accountGroups';
 import { addAccount } from './accounts';
 import { listBankAccounts } from './bankAccounts';
@@ -32,7 +33,7 @@ export const newParty = z.object({
     industry: text('Industry', 100),
     address: text('Address', 500),
     city: text('City', 100),
-    state: text('State', 100),
+    state: stateName,
     country: text('Country', 100),
     pincode: text('Pincode', 10),
     geoLoc: location,
@@ -131,6 +132,16 @@ export const listShippingAddresses = (db: Database, partyId: string) =>
 export const groupOf = (relationType: string) =>
   relationType === 'customer' ? 'current-assets/sundry-debtors' : 'current-liabilities/sundry-creditors';
 
+/** Whoever has been paid before he became a party has an account already, which is then his. */
+const findFormerAccount = (db: Database, companyId: string, name: string) =>
+  db
+    .all<{ id: string; name: string }>(
+      `SELECT a.id, a.name FROM accounts a JOIN accountGroups g ON g.id = a.groupId
+       WHERE a.companyId = ? AND a.partyId IS NULL AND g.type IN ('sundry-debtors', 'sundry-creditors')`,
+      [companyId],
+    )
+    .find((account) => isSameName(account.name, name));
+
 /** Creates the party, its ledger account with the opening balance, and its first contact. Answers the party's id. */
 export const addParty = (db: Database, companyId: string, party: z.output<typeof newParty>): string => {
   const id = newId();
@@ -148,15 +159,17 @@ export const addParty = (db: Database, companyId: string, party: z.output<typeof
     createdAt,
     updatedAt: createdAt,
   });
-  addAccount(db, companyId, {
-    ...party.accountData,
-    accountGroupId: findGroupId(db, companyId, groupOf(business.relationType)),
-    partyId: id,
-    name: business.name,
-    aliasName: business.aliasName,
-    description: '',
-    isDefault: false,
-  });
+  const { accountData } = party;
+  const { name, aliasName } = business;
+  const groupId = findGroupId(db, companyId, groupOf(business.relationType));
+  const former = findFormerAccount(db, companyId, name);
+  if (former) {
+    const opening = accountData.balance ? accountData : {};
+    db.update('accounts', { partyId: id, groupId, name, aliasName, ...opening }, { id: former.id });
+  } else {
+    const account = { ...accountData, partyId: id, name, aliasName, description: '', isDefault: false };
+    addAccount(db, companyId, { accountGroupId: groupId, ...account });
+  }
   linkContact(db, companyId, id, party.primaryContactData);
   if (party.logoImage) addPicture(db, { companyId, ownerType: 'party', ownerId: id }, party.logoImage);
   return id;

@@ -16,6 +16,7 @@ import { readStatementFor, readVoucherFor } from '../sharing/sentVoucher';
 import { selectShares, type ShareRow, toShare } from '../sharing/shares';
 import { flag, money, parse, period, text } from '../validation';
 import { findVoucher } from '../vouchers/readVoucher';
+import { reconcile } from '../vouchers/reconcile';
 import { ALL_IN_PROGRESS } from '../voucherTypes';
 
 const verdict = z.object({
@@ -127,12 +128,11 @@ export const partyApp: Resource = ({ party }, { db }) => {
       if (status && seen !== undefined && seen !== total) {
         throw invalid(`${voucherNo} has been changed and comes to ${inRupees(total)} now. Please check it again`);
       }
-      // Each party speaks for itself. The voucher is reconciled once all of them have agreed.
       const agreed = parties.filter(({ isReaders, hasAgreed }) => (isReaders ? status : hasAgreed));
-      db.update('vouchers', { reconciled: agreed.length === parties.length }, { id: voucherId });
-      db.run(
-        'UPDATE postings SET reconciled = 1 WHERE voucherId = ? AND accountId IN (SELECT value FROM json_each(?))',
-        [voucherId, JSON.stringify(agreed.map(({ accountId }) => accountId))],
+      reconcile(
+        db,
+        voucherId,
+        agreed.map(({ accountId }) => accountId),
       );
       return { voucherId, status };
     }),

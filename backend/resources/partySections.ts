@@ -6,9 +6,10 @@ import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
 import { requireNamed, requireOwn } from '../ownership';
 import { ok, type Resource } from '../routes';
-import { location, parse, requiredText, text } from '../validation';
+import { location, parse, requiredText, stateName, text } from '../validation';
 import { addPartyName } from '../vouchers/partyNames';
 import { findGroupId } from './accountGroups';
+import { refuseSameAccountName } from './accounts';
 import { addBankAccount, bankAccountFields, updateBankAccount } from './bankAccounts';
 import { groupOf, listShippingAddresses, newParty } from './parties';
 import { addPicture, pictureFields } from './pictures';
@@ -49,7 +50,7 @@ const shippingFields = z.object({
   address: requiredText('Address', 500),
   pincode: text('Pincode', 10),
   city: text('City', 100),
-  state: text('State', 100),
+  state: stateName,
   geoLoc: location,
 });
 
@@ -64,6 +65,10 @@ export const partySections: Resource = ({ company }, { db }) => {
 
   company.put('~/businesses/:partyId/name', ({ companyId, params: { partyId }, body }) => {
     const { partyType: relationType, ...names } = parse(naming, body);
+    if (names.name) {
+      const former = db.get<{ name: string }>('SELECT name FROM accounts WHERE partyId = ?', [partyId]);
+      refuseSameAccountName(db, companyId, { name: names.name, partyId }, former?.name);
+    }
     change(companyId, partyId, { ...names, relationType });
     const groupId = relationType && findGroupId(db, companyId, groupOf(relationType));
     db.update('accounts', { ...names, groupId }, { partyId });

@@ -5,7 +5,7 @@ import { invalid } from '../errors';
 import { toPaise, toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { parse } from '../validation';
-import { bookkeeping, type VoucherType } from '../voucherTypes';
+import { bookkeeping, isBought, type VoucherType } from '../voucherTypes';
 import {
   type ItemsVoucher,
   itemsVoucherFields,
@@ -43,9 +43,18 @@ export interface Booking {
 /** A bill may still hold figures from before its last round-off, which moved it by less than a rupee. */
 const ROUND_OFF = 100;
 
-/** Reads the body of a voucher and refuses what would unbalance the books or refer to records of others. */
-export const book = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
-  const booking = read(db, companyId, type, body);
+/**
+ * Reads the body of a voucher and refuses what would unbalance the books or refer to records of others. `registration` is the
+ * GST business type of its branch.
+ */
+export const book = (
+  db: Database,
+  companyId: string,
+  type: VoucherType,
+  registration: string,
+  body: object,
+): Booking => {
+  const booking = read(db, companyId, type, registration, body);
   requireAccounts(db, companyId, booking.postings);
   if (sumOf(booking.postings)) throw invalid('Please make sure debits and credits are equal');
   return booking;
@@ -56,11 +65,11 @@ const requireAccounts = (db: Database, companyId: string, postings: Posting[]) =
   requireOwn(db, companyId, 'accounts', ids, 'Please choose the accounts again');
 };
 
-const read = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
+const read = (db: Database, companyId: string, type: VoucherType, registration: string, body: object): Booking => {
   const { family } = bookkeeping[type];
   if (family === 'journal') return bookJournal(db, companyId, parse(journalFields, body));
   if (family === 'money') return bookMoney(db, companyId, type, parse(moneyVoucherFields, body));
-  return bookItems(db, companyId, type, parse(itemsVoucherFields, body));
+  return bookItems(db, companyId, type, registration, parse(itemsVoucherFields, body));
 };
 
 const sumOf = (postings: Posting[]) => sumBy(postings, ({ amount }) => amount);
@@ -76,18 +85,29 @@ const byAccount = (postings: Posting[]): Posting[] => {
 const balancedBy = (accountId: string, others: Posting[]): Posting[] =>
   byAccount([{ accountId, amount: -sumOf(others) }, ...others]);
 
-const bookItems = (db: Database, companyId: string, type: VoucherType, record: ItemsVoucher): Booking => {
+const bookItems = (
+  db: Database,
+  companyId: string,
+  type: VoucherType,
+  registration: string,
+  record: ItemsVoucher,
+): Booking => {
   requireMatchingParts(record);
-  if (record.refVoucherId) requireInvoice(db, companyId, type, record.refVoucherId, record.party.refId);
+  // What goes back takes along what it was booked with.
+  const registeredAs = record.refVoucherId
+    ? requireInvoice(db, companyId, type, record.refVoucherId, record.party.refId)
+    : registration;
 
   const total = toPaise(record.billFinalAmount);
   const tax = toPaise(record.billTaxAmount ?? 0);
+  // Only a regular business gets back the GST that it has paid. To all others it is part of what the goods cost.
+  const isCost = isBought(type) && registeredAs !== 'regular';
   const side = bookkeeping[type].isDebit ? 1 : -1;
   const { refAccountId, ...account } = findOwnAccount(db, companyId, type, record.refAccountId);
   const charges = [...(record.otherCharges ?? []), ...(record.otherChargesAfterTax ?? [])];
   const others = [
     { accountId: findPartyAccount(db, companyId, record.party.refId), amount: side * total },
-    ...(tax ? [{ accountId: findGstAccount(db, companyId), amount: -side * tax }] : []),
+    ...(tax && !isCost ? [{ accountId: findGstAccount(db, companyId), amount: -side * tax }] : []),
     ...charges
       .filter((charge) => charge.refAccountId)
       .map((charge) => ({ accountId: charge.refAccountId, amount: -side * toPaise(charge.amount) })),
@@ -103,7 +123,7 @@ const bookItems = (db: Database, companyId: string, type: VoucherType, record: I
     total,
     postings: balancedBy(refAccountId, others),
     party: record.party,
-    stockLines: toStockLines(db, companyId, record),
+    stockLines: toStockLines(db, companyId, record, isCost ? tax : 0),
     returnsOf: record.refVoucherId || undefined,
   };
 };
@@ -118,15 +138,14 @@ const requireMatchingParts = (record: ItemsVoucher) => {
   }
 };
 
-/** A note returns goods of an invoice of the same party. */
-const requireInvoice = (db: Database, companyId: string, type: VoucherType, id: string, partyId: string) => {
-  const invoice = db.get('SELECT id FROM vouchers WHERE id = ? AND companyId = ? AND partyId = ? AND type = ?', [
-    id,
-    companyId,
-    partyId,
-    type === 'credit_note' ? 'sales' : 'purchase',
-  ]);
+/** A note returns goods of an invoice of the same party. Answers as what the business was registered then. */
+const requireInvoice = (db: Database, companyId: string, type: VoucherType, id: string, partyId: string): string => {
+  const invoice = db.get<{ branchGstBusinessType: string }>(
+    'SELECT branchGstBusinessType FROM vouchers WHERE id = ? AND companyId = ? AND partyId = ? AND type = ?',
+    [id, companyId, partyId, type === 'credit_note' ? 'sales' : 'purchase'],
+  );
   if (!invoice) throw invalid('Please choose the invoice of this party again');
+  return invoice.branchGstBusinessType;
 };
 
 const bookMoney = (db: Database, companyId: string, type: VoucherType, record: MoneyVoucher): Booking => {

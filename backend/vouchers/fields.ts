@@ -1,9 +1,10 @@
 import { lowerCase, upperFirst } from 'es-toolkit';
 import { z } from 'zod';
 
+import { stateNameOf } from '../../src/utils/states';
 import { newId } from '../ids';
 import { toRupees } from '../money';
-import { asSent, countable, date, flag, list, money, requiredText, text } from '../validation';
+import { asSent, countable, date, flag, list, money, requiredText, stateName, text } from '../validation';
 
 /** Fields that come back exactly as they were sent. To the user they are called as they are named. */
 const sent = <Name extends string>(...names: Name[]) =>
@@ -27,9 +28,16 @@ const party = z.object(
   {
     refId: requiredText('Party'),
     name: text('Party name'),
-    ...sent('accountName', 'aliasName', 'address', 'city', 'pincode', 'state', 'gstin', 'gstPartyType'),
+    ...sent('accountName', 'aliasName', 'address', 'city', 'pincode', 'gstin', 'gstPartyType'),
+    state: stateName.optional(),
   },
   'Please choose a party',
+);
+
+const shippingAddress = asSent('Shipping address').transform((address) =>
+  address instanceof Object && 'state' in address
+    ? { ...address, state: stateNameOf(String(address.state ?? '')) }
+    : address,
 );
 
 const line = z.object({
@@ -109,7 +117,8 @@ export const itemsVoucherFields = z.object({
   tax: linesOf(taxRow, 'rates of tax').optional(),
   refAccountId: text('Account'),
   refVoucherId: text('Invoice').optional(),
-  ...sent('refPath', 'refAccountName', 'refAccountGroup', 'voucherRefNo', 'shippingAddress', 'transportation'),
+  ...sent('refPath', 'refAccountName', 'refAccountGroup', 'voucherRefNo', 'transportation'),
+  shippingAddress,
   ...sent('hasExclusiveDiscount', 'lineItemQtySum'),
   additionalDiscount: discount,
   couponDiscount: discount,

@@ -1,11 +1,10 @@
 import { countBy } from 'es-toolkit';
 
-import { isSameState } from '../../src/utils/states';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { financialYear } from '../financialYear';
 import { counting, readOpening, readSides } from '../ledger';
-import { halvesOf, toPaise, toRupees } from '../money';
+import { toRupees } from '../money';
 import { justAfter } from '../months';
 import { ALL_IN_PROGRESS, bookkeeping, type VoucherType } from '../voucherTypes';
 import type { ItemsVoucher, MoneyVoucher, VoucherLine } from './fields';
@@ -30,7 +29,7 @@ export interface VoucherRow {
   due: number;
   readLocked: number;
   updateLocked: number;
-  reconciled: number | null;
+  reconciled: number;
   preparedBy: string;
   convertedTo: string | null;
   record: string;
@@ -49,7 +48,7 @@ interface LegRow {
 
 /** Continue it with conditions on the vouchers `v` and an order. */
 export const selectVouchers = `
-  SELECT v.*, (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
+  SELECT v.*, (SELECT min(reconciled) FROM postings WHERE voucherId = v.id) AS reconciled, (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
     (SELECT json_object('id', id, 'name', name, 'state', v.branchState, 'gstBusinessType', v.branchGstBusinessType)
       FROM branches WHERE id = v.branchId) AS branch
   FROM vouchers v WHERE v.companyId = :companyId`;
@@ -139,7 +138,6 @@ export const toVoucher = (db: Database, row: VoucherRow) => {
   return {
     ...record,
     ...(record.itemList && { itemList: record.itemList.map(toLine) }),
-    ...(record.tax && { tax: taxOf(record, branch.state) }),
     id: row.id,
     _id: row.id,
     iCompanyId: row.companyId,
@@ -173,19 +171,6 @@ export const toVoucher = (db: Database, row: VoucherRow) => {
     mutualReconcile: false,
     reconcilationInProgress: false,
   };
-};
-
-/**
- * Tax within a state is CGST and SGST. Vouchers from when "MAHARASHTRA" was another state than "Maharashtra" have kept it
- * as IGST.
- */
-const taxOf = ({ tax = [], party }: VoucherRecord, branchState: string) => {
-  const partyState = String(party?.state ?? '');
-  if (partyState === branchState || !isSameState(partyState, branchState)) return tax;
-  return tax.map((row) => {
-    const [cgst, sgst] = halvesOf(toPaise(row.tax)).map(toRupees);
-    return { ...row, igst: 0, cgst, sgst };
-  });
 };
 
 export const listLines = ({ record }: VoucherRow) => {

@@ -8,6 +8,7 @@ import { sendReceipt, takeBackReceipt } from '../sharing/sendReceipt';
 import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
 import { book, type Booking, type Posting } from './book';
 import { partyNamesOf } from './partyNames';
+import { reconcile } from './reconcile';
 import { requireReturnable } from './returns';
 import { findReferring, listSettled, refreshDues } from './settlements';
 
@@ -26,6 +27,8 @@ interface NewVoucher {
 }
 
 interface SavedVoucher {
+  branchId: string;
+  branchGstBusinessType: string;
   type: VoucherType;
   voucherNo: string;
   partyId: string | null;
@@ -43,7 +46,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
   if (made) return made.id;
 
   requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
-  const booking = book(db, companyId, type, body as object);
+  const booking = book(db, companyId, type, registrationOf(db, branchId), body as object);
   const id = newId();
   const number = nextNumber(db, companyId, type);
   const { prefix } = voucherTypes.find(({ value }) => value === type)!;
@@ -77,9 +80,11 @@ export const updateVoucher = (
   body: unknown,
   savedWith?: string,
 ): void => {
-  const { type, voucherNo, total, partyId, record } = findUnlocked(db, companyId, id);
+  const saved = findUnlocked(db, companyId, id);
+  const { type, voucherNo, total, partyId } = saved;
   requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
-  const booking = book(db, companyId, type, { ...JSON.parse(record), ...(body as object) });
+  const registration = saved.branchId === branchId ? saved.branchGstBusinessType : registrationOf(db, branchId);
+  const booking = book(db, companyId, type, registration, { ...JSON.parse(saved.record), ...(body as object) });
   const referring = findReferring(db, companyId, id);
   if (referring && booking.party?.refId !== partyId) {
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);
@@ -91,14 +96,16 @@ export const updateVoucher = (
   const change = { ...booking, record: { ...booking.record, savedWith } };
   db.update('vouchers', { branchId, ...toColumns(db, change) }, { id });
   enter(db, id, type, booking);
-  // A corrected narration takes back nobody's agreement.
-  for (const { reconciled, ...side } of sides) db.update('postings', { reconciled }, { voucherId: id, ...side });
-  // Whoever has agreed has seen the old amount only, and whoever it is booked on now has not been asked.
-  if (booking.total !== total || !isEqual(sides, listPartySides(db, id))) {
-    db.update('vouchers', { reconciled: null }, { id });
-  }
+  // A corrected narration takes back nobody's agreement. But whoever has agreed has seen the old amount only, and whoever it
+  // is booked on now has not been asked.
+  const agreed = sides.filter(({ reconciled }) => reconciled).map(({ accountId }) => accountId);
+  const asked = sides.map((side) => ({ ...side, reconciled: 0 }));
+  if (agreed.length && booking.total === total && isEqual(asked, listPartySides(db, id))) reconcile(db, id, agreed);
   refreshDues(db, settled);
   requireReturnable(db, booking.returnsOf ?? id);
+  if (type === 'purchase' && registration !== saved.branchGstBusinessType) {
+    for (const note of listNotes(db, id)) updateVoucher(db, companyId, note.id, note.branchId, {});
+  }
   const { party } = booking;
   if (party && partyId && party.refId !== partyId) takeBackReceipt(db, id, partyId, party.refId);
   if (party && booking.record.notifyParty) sendReceipt(db, companyId, id, party.refId);
@@ -115,9 +122,20 @@ export const deleteVoucher = (db: Database, companyId: string, id: string): void
   refreshDues(db, [...settled, ...sources.map((source) => source.id)]);
 };
 
+/** As what a branch is registered today. Its vouchers stay as they were booked when that changes. */
+const registrationOf = (db: Database, branchId: string): string =>
+  db.get<{ gstBusinessType: string }>('SELECT gstBusinessType FROM branches WHERE id = ?', [branchId])!.gstBusinessType;
+
+/** The notes that give back some of a bill: they are booked as it is. */
+const listNotes = (db: Database, billId: string) =>
+  db.all<{ id: string; branchId: string }>(
+    "SELECT id, branchId FROM vouchers WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?",
+    [billId],
+  );
+
 /** What the voucher does to the account of each party, and whether that has agreed. */
 const listPartySides = (db: Database, id: string) =>
-  db.all(
+  db.all<{ accountId: string; debit: number; credit: number; reconciled: number }>(
     `SELECT a.id AS accountId, p.debit, p.credit, p.reconciled FROM postings p JOIN accounts a ON a.id = p.accountId
      WHERE p.voucherId = ? AND a.partyId IS NOT NULL ORDER BY a.id`,
     [id],
@@ -158,18 +176,17 @@ const sidesOf = ({ amount }: Posting) => ({ debit: Math.max(amount, 0), credit: 
  * Legs and lines carry what reports find and choose them by, so that no report has to look into the vouchers. It is read once:
  * the record of a long voucher takes time to be passed by.
  */
-const selectCopied = `
-  SELECT countsAs, branchId, issueDate, createdAt, reconciled IS 1 AS reconciled FROM vouchers WHERE id = ?`;
+const selectCopied = 'SELECT countsAs, branchId, issueDate, createdAt FROM vouchers WHERE id = ?';
 
 /** Writes the voucher into the ledger and the stock, and settles what it settles. */
 const enter = (db: Database, id: string, type: VoucherType, booking: Booking): void => {
   const { postings, settlements = [], stockLines = [] } = booking;
-  const { reconciled, ...copied } = db.get(selectCopied, [id])!;
+  const copied = db.get(selectCopied, [id])!;
   db.insertAll(
     'postings',
     postings.map((posting, position) => {
       const { accountId } = posting;
-      return { voucherId: id, position, accountId, ...sidesOf(posting), reconciled, ...copied };
+      return { voucherId: id, position, accountId, ...sidesOf(posting), reconciled: 0, ...copied };
     }),
   );
   db.insertAll(

@@ -5,30 +5,37 @@ import type { Database } from '../database';
 import { toPaise } from '../money';
 import { requireOwn } from '../ownership';
 import type { ItemsVoucher } from './fields';
+import { spreadTax } from './taxInCost';
 import { termsOf } from './terms';
 
 export interface StockLine {
   itemId: number;
   quantity: number;
-  /** What the goods were billed for, in paise. */
+  /** What the goods were billed for, in paise, with the tax that is part of what they cost. */
   amount: number;
 }
 
 /** What the lines of a voucher move, counted in the unit in which the item is kept: pieces may be sold by the dozen. */
-export const toStockLines = (db: Database, companyId: string, voucher: ItemsVoucher): StockLine[] => {
+export const toStockLines = (
+  db: Database,
+  companyId: string,
+  voucher: ItemsVoucher,
+  taxInCost: number,
+): StockLine[] => {
   const { itemList } = voucher;
   const itemIds = itemList.map(({ itemId }) => itemId);
   requireOwn(db, companyId, 'items', itemIds, 'Please choose the items again');
-  const amounts = amountsBilled(itemList as VoucherLineItem[], termsOf(voucher));
+  const amounts = amountsBilled(itemList as VoucherLineItem[], termsOf(voucher)).map(toPaise);
   const kept = db.all<{ id: number; unit: string }>(
     "SELECT id, record ->> 'unit' AS unit FROM items WHERE id IN (SELECT value FROM json_each(?))",
     [JSON.stringify(itemIds)],
   );
+  const taxes = spreadTax(itemList, amounts, taxInCost);
   const units = new Map(kept.map(({ id, unit }) => [id, unit]));
   return itemList.map(({ itemId, qty, unit }, index) => ({
     itemId,
     quantity: Number(qty ?? 0) * inUnit(unit ?? '', units.get(itemId)!),
-    amount: toPaise(amounts[index]),
+    amount: amounts[index] + taxes[index],
   }));
 };
 

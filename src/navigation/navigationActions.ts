@@ -121,9 +121,14 @@ export const navigationActions = {
     onRowSelect,
     mode,
     partyList,
-  }: Options<typeof types.SHOW_PARTY_SEARCH_SCREEN, 'onRowSelect' | 'mode' | 'partyList', 'mode' | 'partyList'>) => ({
+    relationType,
+  }: Options<
+    typeof types.SHOW_PARTY_SEARCH_SCREEN,
+    'onRowSelect' | 'mode' | 'partyList' | 'relationType',
+    'mode' | 'partyList'
+  >) => ({
     type: types.SHOW_PARTY_SEARCH_SCREEN,
-    payload: { onRowSelect, mode: mode || AppStrings.single, partyList: partyList || [] },
+    payload: { onRowSelect, mode: mode || AppStrings.single, partyList: partyList || [], relationType },
   }),
   showPartyFilterScreen: withFields(types.SHOW_PARTY_FILTER_SCREEN, ['postFilterAction']),
   showInternalNotes: withFields(types.SHOW_INTERNAL_NOTES_SCREEN, ['partyId']),
@@ -134,14 +139,15 @@ export const navigationActions = {
     title,
     mode,
     businessName,
+    relationType,
     onSuccessCreation = doNothing,
   }: OptionsOf<
     'AddPartyBasicDetailScreen',
-    'mode' | 'businessName' | 'onSuccessCreation',
+    'mode' | 'businessName' | 'relationType' | 'onSuccessCreation',
     { title: 'headerTitle' }
   >) => ({
     type: types.SHOW_ADD_PARTY_BASIC_DETAIL_SCREEN,
-    payload: { headerTitle: title, mode, businessName, onSuccessCreation },
+    payload: { headerTitle: title, mode, businessName, relationType, onSuccessCreation },
   }),
   showAddGstBillingDetails: withFields(types.SHOW_ADD_GST_BILLING_DETAIL_SCREEN, ['mode']),
   showAddCreditDays: withFields(types.SHOW_ADD_CREDIT_DAYS_SCREEN, ['mode']),

@@ -1,6 +1,5 @@
 import { pick } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
-import { isSameState } from '@/utils/states';
 import type { Party, PartyRecord, PartyRelation, PartyShippingAddress } from './types';
 
 const copied = [
@@ -54,8 +53,9 @@ export const getBillingAddress = ({ address, pincode, city, state, country }: Pa
 
 /** Pincodes come as numbers or texts, and what one record leaves out is empty in another. */
 export const isSameAddress = (one: Partial<Party>, other: Partial<Party>): boolean =>
-  isSameState(one.state, other.state) &&
-  (['address', 'pincode', 'city'] as const).every((field) => String(one[field] ?? '') === String(other[field] ?? ''));
+  (['address', 'pincode', 'city', 'state'] as const).every(
+    (field) => String(one[field] ?? '') === String(other[field] ?? ''),
+  );
 
 export const getShippingAddress = ({ shipping }: Partial<Party>): PartyShippingAddress[] | undefined => shipping;
 

@@ -1,7 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { isSameState } from '../../../src/utils/states';
 import { listBankAccounts } from '../../resources/bankAccounts';
 import { listPictures } from '../../resources/pictures';
 import type { Backend } from '../../routes';
@@ -37,7 +36,7 @@ export const readIssuer = (
      WHERE b.id = ? ORDER BY a.isFormer`,
     [iBranchId],
   );
-  const issuer = places.find(({ state }) => isSameState(state, branch.state)) ?? places[0];
+  const issuer = places.find(({ state }) => state === branch.state) ?? places[0];
   const logo = listPictures(db, 'company', issuer.companyId).at(-1);
   // A picture that lies elsewhere is not fetched: a voucher has to come out without a network too.
   const [, fileName] = /^\/files\/([0-9a-f]+)$/.exec(logo?.url ?? '') ?? [];

@@ -74,16 +74,6 @@ test('tax that the calculation does not confirm is printed as the voucher has it
   expect(print(saved.id).join(' | ')).toContain('IGST | 6205 | 18% | 131.00 | Total | 131.00');
 });
 
-test('a sale that was taxed as one between MAHARASHTRA and Maharashtra is printed as the local one it is', async () => {
-  const tax = [{ hsn: '6205', taxPercentage: 18, tax: 130.67, igst: 130.67, cgst: 0, sgst: 0 }];
-  const party = { ...shop.bill(1500).party, state: 'MAHARASHTRA' };
-  const { body: saved } = await shop.save('sales', { ...sale(), party, billTaxAmount: 130.67, tax, adjustments: 0.33 });
-  const text = print(saved.id).join(' | ');
-  expect(text).toContain('Place of supply: Maharashtra (27)');
-  expect(text).toContain('CGST | 65.34 | SGST | 65.33');
-  expect(text).not.toContain('IGST');
-});
-
 test('a bill without tax is no tax invoice', async () => {
   const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 0, tax: [], billFinalAmount: 1410 });
   const text = print(saved.id);

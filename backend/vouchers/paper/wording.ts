@@ -1,6 +1,6 @@
 import { ToWords } from 'to-words/en-IN';
 
-import { stateCodeOf, stateNameOf } from '../../../src/utils/states';
+import { stateCodeOf } from '../../../src/utils/states';
 import type { VoucherType } from '../../voucherTypes';
 import type { readVoucher } from '../readVoucher';
 
@@ -46,7 +46,7 @@ export const addressOf = ({ address, city, pincode }: Place): string =>
   [text(address), [text(city), text(pincode)].filter(Boolean).join(' ')].filter(Boolean).join(', ');
 
 export const stateOf = (state: unknown): string => {
-  const name = stateNameOf(text(state));
+  const name = text(state);
   const code = stateCodeOf(name);
   return code ? `${name} (${code})` : name;
 };

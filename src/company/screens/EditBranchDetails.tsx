@@ -11,7 +11,6 @@ import type { FormCallbacks } from '@/services/task';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
-import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
 import type { Branch, Company } from '../types';
@@ -112,7 +111,7 @@ class Screen extends BaseScreen<Props, State> {
       gstBusinessType: gstBusinessType.value,
       address: address.value.trim(),
       city: city.value.trim(),
-      state: stateNameOf(state.value),
+      state: state.value.trim(),
       country: country.value.trim(),
       geoLoc: this.geoLoc,
       pincode: pincode.value.trim(),

@@ -27,7 +27,6 @@ import { AppImages } from '@/ui/images/AppImages';
 import { FormImages } from '@/ui/images/FormImages';
 import { PhotoPicker } from '@/ui/images/PhotoPicker';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import { companiesActions } from '../companiesActions';
 import { GstinLookUp } from '../components/GstinLookUp';
@@ -308,7 +307,7 @@ class Screen extends BaseScreen<Props, State> {
       address: streetName.value.trim(),
       pincode: pincode.value,
       city: city.value.trim(),
-      state: stateNameOf(state.value),
+      state: state.value.trim(),
       country: country.value.trim(),
       gstBusinessType: businessType.value,
       geoLoc: this.geoLoc ?? { lat: 0, lng: 0 },

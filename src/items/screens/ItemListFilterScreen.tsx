@@ -90,6 +90,7 @@ class Screen extends BaseScreen<Props, State> {
   private pickParty = () =>
     this.props.dispatch(
       navigationActions.showPartySearchScreen({
+        relationType: 'vendor',
         onRowSelect: (party: Party) =>
           this.setState(({ selectedParties }) => {
             const isNew = selectedParties.every(({ id }) => id !== party.id);

@@ -230,6 +230,7 @@ class Screen extends BaseScreen<Props, State> {
   private pickParties = () =>
     this.props.dispatch(
       navigationActions.showPartySearchScreen({
+        relationType: 'vendor',
         mode: AppStrings.multiple,
         partyList: this.state.selectedParties as Party[],
         onRowSelect: (selectedParties: Party[]) => this.setState({ selectedParties }),

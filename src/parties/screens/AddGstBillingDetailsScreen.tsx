@@ -11,7 +11,6 @@ import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { getDropDownPosition } from '@/utils/lists';
-import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -72,7 +71,7 @@ const detailsOf = (
   address: address.value,
   pincode: pincode.value,
   city: city.value,
-  state: stateNameOf(state.value),
+  state: state.value,
   country: country.value,
 });
 

@@ -22,7 +22,7 @@ import { UpdateContactDialog } from '../components/UpdateContactDialog';
 import { newPartyRequest } from '../newPartyRequest';
 import { partyRelations } from '../party';
 import { type PersonFields, toContact, toPersonFields } from '../person';
-import type { PartyNameUpdate, Picture } from '../types';
+import type { PartyNameUpdate, PartyRelation, Picture } from '../types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
@@ -32,6 +32,8 @@ declare module '@/navigation/screenParams' {
       mode?: string;
       /** What a new party has been looked for by. */
       businessName?: string;
+      /** As what it has been looked for; a customer unless told otherwise. */
+      relationType?: PartyRelation;
       /** Called once the new party is there. */
       onSuccessCreation?: () => void;
     };
@@ -145,10 +147,11 @@ class Screen extends BaseScreen<Props, State> {
   private storedFields() {
     const { basicData, primaryContact, logoImage } = this.props.party;
     if (this.isNew) {
+      const relationType = this.getNavigationParam('relationType') ?? 'customer';
       return {
         businessName: { value: this.getNavigationParam('businessName') ?? '' },
         aliasName: { value: '' },
-        partyType: AppStrings.customer,
+        partyType: AppStrings[relationType],
         ...toPersonFields(),
       };
     }

@@ -9,7 +9,6 @@ import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { stateNameOf } from '@/utils/states';
 import { validationRules } from '@/utils/validation';
 import type { PartyBasicData } from '../addPartyDetailReducer';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -146,7 +145,7 @@ class Screen extends PartyEntryScreen<Props, State> {
       address: address.value,
       pincode: pincode.value,
       city: city.value,
-      state: stateNameOf(state.value),
+      state: state.value,
       name: shopName.value,
       geoLoc: { lat: 0, lng: 0 },
       id: this.stored?.id ?? '',

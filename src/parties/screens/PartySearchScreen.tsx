@@ -24,7 +24,7 @@ import { PartyNotFoundView } from '../components/PartyNotFoundView';
 import { PartyPickerRow } from '../components/PartyPickerRow';
 import { partyActions } from '../partyActions';
 import { partySearchPages } from '../partyLists';
-import type { Party } from '../types';
+import type { Party, PartyRelation } from '../types';
 
 interface PartySearchParams {
   /** Told one party, or in mode "multiple" the list of those chosen. A method, so that openers name the one they get. */
@@ -33,6 +33,8 @@ interface PartySearchParams {
   mode?: string;
   /** Those ticked at the start. */
   partyList?: Party[];
+  /** What a new party is to the company, where the opener asks for suppliers. */
+  relationType?: PartyRelation;
 }
 
 declare module '@/navigation/screenParams' {
@@ -183,6 +185,7 @@ class Screen extends BaseScreen<Props, State> {
         title: AppStrings.addParty,
         mode: 'ADD',
         businessName: this.newName,
+        relationType: this.getNavigationParam('relationType'),
         onSuccessCreation: () => this.list.current?.reload(),
       }),
     );

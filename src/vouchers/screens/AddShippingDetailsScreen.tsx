@@ -11,7 +11,6 @@ import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { CheckBox } from '@/ui/selection/CheckBox';
 import { AppTheme } from '@/ui/theme/AppTheme';
-import { stateNameOf } from '@/utils/states';
 import { addressLine } from '../components/addressLine';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { ShippingAddress, VoucherParty } from '../model/types';
@@ -121,7 +120,7 @@ class Screen extends BaseScreen<Props, State> {
 
   private get typed(): ShippingAddress {
     const { address, pincode, city, state } = this.state;
-    return { address: address.value, pincode: pincode.value, city: city.value, state: stateNameOf(state.value) };
+    return { address: address.value, pincode: pincode.value, city: city.value, state: state.value };
   }
 
   /** The stored address that the fields show, if they show one. */

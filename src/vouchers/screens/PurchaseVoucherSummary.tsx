@@ -219,7 +219,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     const { dispatch } = this.props;
     const onRowSelect = (partyDetails: Party) =>
       dispatch(edits.addPartyDetails({ partyDetails, voucherType: this.voucherType }));
-    dispatch(navigationActions.showPartySearchScreen({ onRowSelect }));
+    const relationType = isPurchaseRelatedVoucher(this.voucherType) ? 'vendor' : 'customer';
+    dispatch(navigationActions.showPartySearchScreen({ onRowSelect, relationType }));
   }
 
   private onShippingDetailsPress = () => {

@@ -139,6 +139,7 @@ class Screen extends BaseScreen<Props, State> {
   private searchParty = () =>
     this.props.dispatch(
       navigationActions.showPartySearchScreen({
+        relationType: 'vendor',
         onRowSelect: (chosen: Party) => this.setState({ selectedParty: chosen }, this.loadCodes),
       }),
     );

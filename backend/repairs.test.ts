@@ -1,0 +1,44 @@
+import { afterAll, expect, test } from 'vitest';
+
+import { Database } from './database';
+import { type Reply, startBackend } from './testing';
+import { openShop } from './vouchers/testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+test('a data folder from before tells states by their names, and books GST that did not come back as cost', async () => {
+  const { company, branchId, item, parties, bill, save } = await openShop(backend);
+  const purchase = bill(490, parties[1]);
+  const { body: bought } = await save('purchase', { ...purchase, party: { ...purchase.party, state: 'Maharashtra' } });
+  const tax = [{ hsn: '6205', taxPercentage: 5, tax: 25.01, igst: 25.01, cgst: 0, sgst: 0 }];
+  const { body: sold } = await save('sales', { ...bill(490), tax, shippingAddress: { city: 'Surat' } });
+
+  const before = new Database(backend.dataDir);
+  before.run("UPDATE branches SET state = 'MAHARASHTRA', gstBusinessType = 'composite'");
+  before.run(`UPDATE vouchers SET branchState = 'MAHARASHTRA', branchGstBusinessType = 'composite',
+    record = json_set(record, '$.party.state', 'maharashtra ', '$.shippingAddress.state', 'GUJARAT')`);
+  before.run('ALTER TABLE vouchers ADD COLUMN reconciled INTEGER');
+  before.run('PRAGMA user_version = 9');
+  before.close();
+  new Database(backend.dataDir).close();
+
+  const read = async (path: string) => (await company('GET', path)).body;
+  expect((await read('~/i-branches'))[0].state).toBe('Maharashtra');
+  expect(await read(`~/vouchers/${sold.id}`)).toMatchObject({
+    branch: { state: 'Maharashtra' },
+    party: { state: 'Maharashtra' },
+    shippingAddress: { city: 'Surat', state: 'Gujarat' },
+    tax: [{ tax: 25.01, igst: 0, cgst: 12.51, sgst: 12.5 }],
+  });
+  // 490.00 for two shirts, and a GST of 25.00
+  const { transactions } = await read(`~/vouchers/${bought.id}`);
+  expect(transactions.map((leg: Reply['body']) => [leg.refAccountName, leg.debitAmount - leg.creditAmount])).toEqual([
+    ['Purchase Account', 515],
+    ['Anand Mills', -527],
+    ['Other Charges', 12],
+  ]);
+  const year = 'startDate=2026-04-01&endDate=2027-03-31&statementType=purchase-related';
+  const { data } = await read(`~/reports/inventory/${item.id}/statement/page/1?${year}&branches=${branchId}`);
+  expect(data.total.inwards.lineAmountSum).toBe(515);
+});

@@ -1,0 +1,124 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { type Reply, startBackend } from '../testing';
+import { openShop } from './testing';
+
+const backend = startBackend();
+afterAll(backend.stop);
+
+type Record = Reply['body'];
+
+let shop: Awaited<ReturnType<typeof openShop>>;
+let fan: Record;
+beforeAll(async () => {
+  shop = await openShop(backend);
+  const { company } = shop;
+  const { body: group } = await company('POST', '~/item-groups', {
+    isBasicGroup: true,
+    hsn: '8414',
+    taxPercentage: 18,
+  });
+  fan = (await company('POST', '~/items', { name: 'Fan', itemCode: 'FA', itemGroupId: group.id, unit: 'pcs' })).body;
+});
+
+const addBranch = async (gstBusinessType: string) => {
+  await shop.company('POST', '~/i-branch', { name: gstBusinessType, gstBusinessType, state: 'Maharashtra' });
+  return (await shop.company('GET', '~/i-branches')).body.at(-1).id as string;
+};
+
+const line = (item: Record, qty: number, unitPrice: number, taxPercentage: number) => ({
+  itemId: item.id,
+  qty,
+  unit: 'pcs',
+  unitPrice,
+  lineAmount: qty * unitPrice,
+  taxPercentage,
+});
+
+/** 4 shirts at 100.00 and a fan at 600.00, with a freight of 100.00 that is taxed with them: 22.00 and 118.80. */
+const bill = () => ({
+  ...shop.bill(1000, shop.parties[1]),
+  itemList: [line(shop.item, 4, 100, 5), line(fan, 1, 600, 18)],
+  otherCharges: [{ name: 'Freight', amount: 100, refAccountId: shop.accounts.freight.id }],
+  otherChargesAfterTax: [],
+  billAmountBeforeTax: 1100,
+  billTaxAmount: 140.8,
+  adjustments: 0,
+  billFinalAmount: 1240.8,
+});
+
+/** One of the shirts. */
+const note = (refVoucherId: string) => ({
+  ...bill(),
+  refVoucherId,
+  itemList: [line(shop.item, 1, 100, 5)],
+  otherCharges: [],
+  billAmountBeforeTax: 100,
+  billTaxAmount: 5,
+  billFinalAmount: 105,
+});
+
+const saveAt = async (branchId: string, type: string, body: object): Promise<Record> => {
+  const reply = await shop.company('POST', `~/i-branches/${branchId}/vouchers/${type}`, body);
+  expect(reply.status, reply.body.error?.message).toBe(200);
+  return reply.body;
+};
+
+const legsOf = async (id: string) => {
+  const { transactions } = (await shop.company('GET', `~/vouchers/${id}`)).body;
+  return Object.fromEntries(
+    transactions.map((leg: Record) => [leg.refAccountName, leg.debitAmount - leg.creditAmount]),
+  );
+};
+
+const worthOf = async (item: Record, branchId: string) => {
+  const query = `startDate=2026-04-01&endDate=2027-03-31&branches=${branchId}&include=estimation,challan`;
+  const { body } = await shop.company('GET', `~/reports/inventory/${item.id}/statement/page/1?${query}`);
+  return body.data.total.closingBalance.lineAmountSum;
+};
+
+test.each([
+  ['regular', { 'Purchase Account': 1000, GST: 140.8 }, [400, 600], { 'Purchase Account': -100, GST: -5 }],
+  ['composite', { 'Purchase Account': 1140.8 }, [422, 718.8], { 'Purchase Account': -105 }],
+  ['unregistered', { 'Purchase Account': 1140.8 }, [422, 718.8], { 'Purchase Account': -105 }],
+])('what the goods cost a %s business', async (gstBusinessType, bought, worth, returned) => {
+  const branchId = await addBranch(gstBusinessType);
+  const another = await addBranch(gstBusinessType === 'regular' ? 'composite' : 'regular');
+  const { id } = await saveAt(branchId, 'purchase', bill());
+  const ofBill = { ...bought, 'Anand Mills': -1240.8, 'Other Charges': 100 };
+  expect(await legsOf(id)).toEqual(ofBill);
+  expect([await worthOf(shop.item, branchId), await worthOf(fan, branchId)]).toEqual(worth);
+
+  // Who registers otherwise books what comes in from then on as that, and what goes back as it came.
+  const register = (type: string) => shop.company('PUT', `~/i-branches/${branchId}`, { gstBusinessType: type });
+  await register(gstBusinessType === 'regular' ? 'composite' : 'regular');
+  const { id: noteId } = await saveAt(branchId, 'debit', note(id));
+  await shop.company('PUT', `~/i-branches/${branchId}/vouchers/${id}/purchase`, { narration: 'Checked' });
+  expect(await legsOf(id)).toEqual(ofBill);
+  expect(await legsOf(noteId)).toEqual({ ...returned, 'Anand Mills': 105 });
+  await register(gstBusinessType);
+
+  // A bill that was entered for the wrong branch takes its notes along.
+  const wrong = await saveAt(another, 'purchase', bill());
+  const { id: wrongNote } = await saveAt(another, 'debit', note(wrong.id));
+  expect(await legsOf(wrong.id)).not.toEqual(ofBill);
+  await shop.company('PUT', `~/i-branches/${branchId}/vouchers/${wrong.id}/purchase`, {});
+  expect(await legsOf(wrong.id)).toEqual(ofBill);
+  expect(await legsOf(wrongNote)).toEqual({ ...returned, 'Anand Mills': 105 });
+});
+
+test('the reports of a composition dealer agree, with what is on its way too', async () => {
+  const { company, branchId } = shop;
+  await company('PUT', `~/i-branches/${branchId}`, { gstBusinessType: 'composite' });
+  await saveAt(branchId, 'pchallan', bill());
+  await saveAt(branchId, 'pestimation', bill());
+  expect([await worthOf(shop.item, branchId), await worthOf(fan, branchId)]).toEqual([844, 1437.6]);
+  for (const include of ['', 'challan', 'estimation,challan']) {
+    const query = `startTime=2026-04-01&endTime=2027-03-31&include=${include}`;
+    const { body: sheet } = await company('GET', `~/reports/balance-sheet?${query}`);
+    expect(sheet.totalAssets).toBe(sheet.totalLiabilities);
+    // All goods are still there, so that nothing but the freight has been spent.
+    const { body: result } = await company('GET', `~/reports/profit-loss?${query}`);
+    expect(result.directRevenuesTotal, include).toBe(result.directExpensesTotal);
+  }
+});
