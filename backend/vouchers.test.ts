@@ -389,8 +389,8 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     ...bill(100),
     itemList: itemList.map((line) => ({ itemId: item.id, ...line })),
   });
-  const dear = { unit: 'pcs', unitPrice: '1000' };
-  const cheap = { unit: 'pcs', unitPrice: 10 };
+  const dear = { unit: 'pcs', unitPrice: '1000', indexNo: 1 };
+  const cheap = { unit: 'pcs', unitPrice: 10, indexNo: 2 };
   const { body: sale } = await save('sales', lines({ ...dear, qty: '1' }, { ...cheap, qty: '12' }));
   const giveBack = (...returned: object[]) => save('credit', { ...lines(...returned), refVoucherId: sale.id });
 
@@ -398,7 +398,7 @@ test('all notes of a bill take back no more of a line than it has', async () => 
   const refusals = [
     await giveBack({ ...cheap, qty: 8 }),
     await giveBack({ ...dear, qty: 2 }),
-    await giveBack({ unit: 'doz', unitPrice: 120, qty: 1 }),
+    await giveBack({ ...cheap, unit: 'doz', qty: 1 }),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ ...cheap, qty: 4 })),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ itemId: other.id, qty: 1 })),
     // As when a discount is granted on what has come back already.
@@ -410,7 +410,7 @@ test('all notes of a bill take back no more of a line than it has', async () => 
   expect(refusals.map(({ status, body }) => [status, body.error.message])).toEqual([
     [422, 'SA-1 has 12 pcs of Shirt at Rs. 10.00, but 13 would be returned'],
     [422, 'SA-1 has 1 pcs of Shirt at Rs. 1,000.00, but 2 would be returned'],
-    [422, 'SA-1 has 13 pcs of Shirt, but 17 would be returned'],
+    [422, 'SA-1 has 12 pcs of Shirt at Rs. 10.00, but 17 would be returned'],
     [422, 'SA-1 has 4 pcs of Shirt, but 5 would be returned'],
     [422, 'SA-1 has 0 pcs of Shirt, but 5 would be returned'],
     [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back'],

@@ -15,6 +15,7 @@ import {
   moneyVoucherFields,
 } from './fields';
 import { findGstAccount, findOwnAccount, findPartyAccount, isOfParty } from './ledgerAccounts';
+import { numberLines } from './lineNumbers';
 import { type Settlement, toSettlements } from './settlements';
 import { type StockLine, toStockLines } from './stockLines';
 
@@ -43,9 +44,18 @@ export interface Booking {
 /** A bill may still hold figures from before its last round-off, which moved it by less than a rupee. */
 const ROUND_OFF = 100;
 
-/** Reads the body of a voucher and refuses what would unbalance the books or refer to records of others. */
-export const book = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
-  const booking = read(db, companyId, type, body);
+/**
+ * Reads the body of a voucher and refuses what would unbalance the books or refer to records of others. What the body of a
+ * saved one lacks stays as it was.
+ */
+export const book = (
+  db: Database,
+  companyId: string,
+  type: VoucherType,
+  body: object,
+  saved: Partial<ItemsVoucher> = {},
+): Booking => {
+  const booking = read(db, companyId, type, { ...saved, ...body }, saved);
   requireAccounts(db, companyId, booking.postings);
   if (sumOf(booking.postings)) throw invalid('Please make sure debits and credits are equal');
   return booking;
@@ -56,11 +66,24 @@ const requireAccounts = (db: Database, companyId: string, postings: Posting[]) =
   requireOwn(db, companyId, 'accounts', ids, 'Please choose the accounts again');
 };
 
-const read = (db: Database, companyId: string, type: VoucherType, body: object): Booking => {
+const read = (
+  db: Database,
+  companyId: string,
+  type: VoucherType,
+  body: object,
+  { itemList }: Partial<ItemsVoucher>,
+): Booking => {
   const { family } = bookkeeping[type];
   if (family === 'journal') return bookJournal(db, companyId, parse(journalFields, body));
   if (family === 'money') return bookMoney(db, companyId, type, parse(moneyVoucherFields, body));
-  return bookItems(db, companyId, type, parse(itemsVoucherFields, body));
+  const record = parse(itemsVoucherFields, body);
+  const isBill = !record.refVoucherId;
+  return bookItems(
+    db,
+    companyId,
+    type,
+    isBill ? { ...record, itemList: numberLines(record.itemList, itemList) } : record,
+  );
 };
 
 const sumOf = (postings: Posting[]) => sumBy(postings, ({ amount }) => amount);

@@ -72,7 +72,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
 export const updateVoucher = (db: Database, companyId: string, id: string, branchId: string, body: unknown): void => {
   const { type, voucherNo, total, partyId, record } = findUnlocked(db, companyId, id);
   requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
-  const booking = book(db, companyId, type, { ...JSON.parse(record), ...(body as object) });
+  const booking = book(db, companyId, type, body as object, JSON.parse(record));
   const referring = findReferring(db, companyId, id);
   if (referring && booking.party?.refId !== partyId) {
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);

@@ -39,6 +39,7 @@ import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { isNarrowed } from '../model/saved/voucherListQuery';
 import { voucherActions } from '../model/saved/voucherActions';
 import { reloadVoucherLists } from '../model/saved/voucherListActions';
+import type { ServerVoucher } from '../model/types';
 import { isJournal, type VoucherTypeKey } from '../model/voucherConfigurator';
 import { summaryTitle } from './summaryTitles';
 
@@ -120,7 +121,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     holdTaps();
   };
 
-  protected onSaved = () => this.leave();
+  protected onSaved = (_saved?: ServerVoucher) => this.leave();
 
   /** The voucher has been deleted or locked: it closes when its list is about to show that. */
   protected onChangedBehind = () => this.leave();
@@ -304,7 +305,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     if (this.mode !== VIEW && issueDate && !checkDatesBetweenFinancialYear(issueDate, selectedYear)) {
       return this.askForYear(financialYearOf(issueDate));
     }
-    this.send<void>(
+    this.send<ServerVoucher | undefined>(
       ({ form, onSuccess, onFailure }) =>
         this.saveDraft({
           form,
@@ -315,7 +316,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           },
         }),
       {
-        onDone: () => this.onSaved(),
+        onDone: this.onSaved,
         tellFailure: this.tellSaveFailure,
         success: this.noticeOfFilter(),
       },

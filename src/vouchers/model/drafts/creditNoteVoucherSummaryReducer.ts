@@ -8,6 +8,7 @@ import {
   getItemsForReferenceVoucher,
   removeItemsFromSelectedList,
   updateReferenceVoucher,
+  withReturns,
   withTotals,
 } from './noteDraftState';
 import { sentDraftEdits } from './sharedDraftEdits';
@@ -40,6 +41,8 @@ const initialState: Draft = {
   hasExclusiveDiscount: false,
   additionalDiscount: defaultDiscount,
   couponDiscount: defaultDiscount,
+  otherCharges: [],
+  otherChargesAfterTax: [],
   adjustments: 0,
   supplierInvoiceDate: '',
   supplierInvoiceNo: '',
@@ -77,7 +80,7 @@ const initialState: Draft = {
 const refreshed =
   <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
-    withTotals(edit(draft, ...payload), draft);
+    withTotals(edit(draft, ...payload));
 
 const { voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
@@ -101,12 +104,10 @@ const editsOf = (voucherType: NoteKey) => ({
 const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, internalNotes: string): Draft => ({ ...draft, internalNotes }),
-  [types.ADD_ITEM_TO_RETURNS_LIST]: refreshed((draft, { item }: { item: VoucherLineItem }) =>
-    addOrUpdateItem(draft, item),
-  ),
-  [types.REMOVE_ITEM_FROM_RETURNS_LIST]: refreshed((draft, { serialNo }: { serialNo: Amount }) =>
-    removeItemsFromSelectedList(draft, serialNo),
-  ),
+  [types.ADD_ITEM_TO_RETURNS_LIST]: (draft: Draft, { item }: { item: VoucherLineItem }) =>
+    withReturns(addOrUpdateItem(draft, item)),
+  [types.REMOVE_ITEM_FROM_RETURNS_LIST]: (draft: Draft, { serialNo }: { serialNo: Amount }) =>
+    withReturns(removeItemsFromSelectedList(draft, serialNo)),
 };
 
 const clears = {

@@ -70,16 +70,6 @@ export const normalizeItemsData = <Entry extends ItemIds>(entries: Entry[] | nul
     return 'id' in entry ? { ...entry, itemId: entry.id } : { ...entry, id: entry.itemId };
   });
 
-/** How much there is of each item, in each of the units that it is sold in. */
-export const countItems = (lines: VoucherLineItem[]): Record<string, number> => {
-  const quantities: Record<string, number> = {};
-  for (const line of lines) {
-    const item = `${itemIdOf(line)} ${line.unit ?? ''}`;
-    quantities[item] = round((quantities[item] ?? 0) + Number(line.qty), 6);
-  }
-  return quantities;
-};
-
 export const getItemSummaryRowDetails = (lines: VoucherLineItem[] | null | undefined): ItemSummaryTotals => ({
   // 1.1 and 2.2 must not show as 3.3000000000000003.
   totalQty: round(

@@ -1,10 +1,10 @@
-import { isEqual, toMerged } from 'es-toolkit';
+import { toMerged } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
-import { roundOffTo } from '../calculation/roundOffCandidates';
-import type { Amount, VoucherLineItem } from '../calculation/types';
+import { sumOf } from '../calculation/sumOf';
+import type { Amount, OtherCharge, VoucherLineItem } from '../calculation/types';
 import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
-import { countItems, normalizeItemsData } from './lineSelection';
+import { normalizeItemsData } from './lineSelection';
 import { withIds } from '../mappers/mapPartyToStore';
 import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import { getBranchDataFromVoucher } from '../mappers/voucherDetails';
@@ -17,6 +17,7 @@ import type {
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 import { renumber } from './purchaseSalesDraftState';
+import { asBilled, countByLine } from './returnedLines';
 
 // The changes of a credit or debit note being composed. Each returns a new draft.
 
@@ -36,6 +37,8 @@ export const updateReferenceVoucher = (
     // A credit note takes back the GST of the branch; only before it has one, the party's type serves.
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }) || party?.gstPartyType || '',
     items: [],
+    otherCharges: [],
+    otherChargesAfterTax: [],
     adjustments: 0,
     // The id that a saved note has kept would win over the new choice.
     refVoucherId: '',
@@ -81,27 +84,50 @@ export const addVoucherDetails = (
   };
 };
 
-const returnedIn = ({ items }: Draft) => items.map(({ id, qty, lineAmount }) => [id, Number(qty), lineAmount]);
+export const withTotals = (draft: Draft): Draft => ({ ...draft, ...deriveTotals(draft) });
+
+const lineAmountOf = ({ lineAmount = 0 }: VoucherLineItem) => lineAmount;
+
+/** Whether nothing that has cost anything is left with the party. */
+const returnsLast = ({ items, referenceVoucher }: Draft): boolean => {
+  const { items: billed = [], left } = referenceVoucher ?? {};
+  const returned = countByLine(items);
+  return billed.every(
+    (line) => !line.lineAmount || (returned[Number(line.indexNo)] ?? 0) >= left!.quantities[Number(line.indexNo)],
+  );
+};
+
+/** What a bill was lowered by goes back in proportion to the goods. Freight has been paid for, and a round-off is no rebate. */
+const rebate = (amount: Amount | undefined, share: number): number =>
+  Number(amount) <= -1 ? roundOff(Number(amount) * share) : 0;
 
 /**
- * Brings the totals in step with an edit of the draft. The note that gives back the last of a bill takes what is left of
- * the bill's round-off, so that all its notes together give back what was billed. The others are not rounded off; a saved
- * one keeps its total as long as it returns the same.
+ * Brings charges and totals in step with the returned lines. The note that gives back the last goods gives all that is left
+ * of the bill, its freight and round-off included, so that all its notes together give back what was billed. While another
+ * one has to be corrected, nobody knows what that is.
  */
-export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
-  const draft = { ...edited, ...deriveTotals(edited) };
-  if (isEqual(returnedIn(draft), returnedIn(draftBefore))) return draft;
-  const left = draft.referenceVoucher?.left;
-  const returned = countItems(draft.items);
-  const returnsLast = left && Object.entries(left.quantities).every(([item, qty]) => (returned[item] ?? 0) === qty);
-  const exact = roundOff(draft.billFinalAmount - draft.adjustments);
-  const adjustments = returnsLast ? roundOffTo(left.amount, exact, left.notes) : 0;
-  return { ...draft, ...deriveTotals({ ...draft, adjustments }), adjustments };
+export const withReturns = (edited: Draft): Draft => {
+  const priced = withTotals(edited);
+  const { left, items: billed = [], ...bill } = priced.referenceVoucher ?? {};
+  if (!left) return priced;
+  const isLast = priced.items.length > 0 && returnsLast(priced) && !left.isDisputed;
+  const share = sumOf(priced.items, lineAmountOf) / sumOf(billed, lineAmountOf) || 0;
+  const rebates = (charges: OtherCharge[] = []) =>
+    charges.map((charge) => ({ ...charge, amount: rebate(charge.amount, share) })).filter(({ amount }) => amount);
+  const draft = {
+    ...priced,
+    otherCharges: isLast ? left.otherCharges : rebates(bill.otherCharges),
+    otherChargesAfterTax: isLast ? left.otherChargesAfterTax : rebates(bill.otherChargesAfterTax),
+    adjustments: 0,
+  };
+  const exact = deriveTotals(draft).billFinalAmount;
+  const total = isLast ? left.amount : Math.min(exact + rebate(bill.adjustments, share), left.amount);
+  return withTotals({ ...draft, adjustments: roundOff(Math.max(total, 0) - exact) });
 };
 
 /** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */
 export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
-  const [line] = normalizeItemsData([given]);
+  const [line] = normalizeItemsData([asBilled(given, draft.referenceVoucher?.items)]);
   const number = Number(line.indexNo) ? 'indexNo' : 'serialNo';
   const isSame = (stored: VoucherLineItem) => Number(stored[number]) === Number(line[number]);
   const items = draft.items.some(isSame)

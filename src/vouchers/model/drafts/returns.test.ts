@@ -158,7 +158,8 @@ test('all notes of a bill together give back what was billed for its goods, the 
             left[Number(indexNo) - 1] -= qty;
             return qty;
           });
-          returns = [...returns, { id: `note ${returns.length}`, billFinalAmount, itemList: items }];
+          const id = `note ${returns.length}`;
+          returns = [...returns, { id, voucherNo: id, billFinalAmount, itemList: items }];
         }
         expect(roundOff(sumOf(returns, ({ billFinalAmount }) => billFinalAmount))).toBe(total);
 

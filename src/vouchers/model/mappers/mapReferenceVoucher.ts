@@ -1,41 +1,69 @@
 import { pick } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
-import type { CalculationInputs } from '../calculation/types';
+import type { CalculationInputs, OtherCharge, VoucherLineItem } from '../calculation/types';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import { sumOf } from '../calculation/sumOf';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
-import { countItems } from '../drafts/lineSelection';
-import type { ReferenceVoucher, ServerVoucher } from '../types';
+import { countByLine, givesBackAsBilled } from '../drafts/returnedLines';
+import type { ReferenceVoucher, ReturnOfBill, ServerVoucher } from '../types';
 import { applyIndexNo, mapItemsToStore } from './mapItemsToStore';
 import { getDetailsOfVoucher } from './voucherDetails';
 
 const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount', 'salesDiscounts'] as const;
 
-/**
- * The bill that a note refers to, with its lines as they are offered for return. They are numbered: a returned line names
- * its own by that number. What the note itself gave back, once it is saved, is still left to it.
- */
-export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): ReferenceVoucher => {
+/** The lines of a bill as they are offered for return, each with its part of the discounts on the whole bill. */
+const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
   const { party, type: voucherType } = bill;
   const voucherDetails = getDetailsOfVoucher(bill);
-  const { lines, billed } = withOwnDiscounts(mapItemsToStore(bill.itemList), {
+  const { lines } = withOwnDiscounts(mapItemsToStore(bill.itemList), {
     ...(pick(bill, discounts) as CalculationInputs),
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }),
     partyState: party?.state,
     branchState: voucherDetails.branch?.state,
   });
-  const otherNotes = (bill.returns ?? []).filter(({ id }) => id !== noteId);
-  const givenBack = sumOf(otherNotes, ({ billFinalAmount }) => billFinalAmount);
+  return applyIndexNo(lines);
+};
+
+/** A charge is known by its name. */
+const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[] = []): OtherCharge[] => {
+  const left = new Map(charges.map((charge) => [charge.name, charge]));
+  for (const charge of givenBack) {
+    const { amount = 0 } = left.get(charge.name) ?? {};
+    left.set(charge.name, { ...charge, amount: roundOff(Number(amount) - Number(charge.amount)) });
+  }
+  return [...left.values()].filter(({ amount }) => Number(amount));
+};
+
+/** The bill that a note refers to. What the note itself gave back, once it is saved, is still left to it. */
+export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): ReferenceVoucher => {
+  const items = toReturnable(bill);
+  const others = (bill.returns ?? []).filter(({ id }) => id !== noteId);
+  const chargesLeft = (list: 'otherCharges' | 'otherChargesAfterTax') =>
+    leftOf(
+      bill[list],
+      others.flatMap((note) => note[list] ?? []),
+    );
+  const returned = countByLine(others.flatMap(({ itemList }) => itemList));
   return {
     ...bill,
-    items: applyIndexNo(lines),
+    items,
     left: {
-      amount: roundOff(billed + Number(bill.adjustments ?? 0) - givenBack),
-      quantities: countItems([
-        ...lines,
-        ...otherNotes.flatMap(({ itemList }) => itemList.map((line) => ({ ...line, qty: -Number(line.qty) }))),
-      ]),
-      notes: otherNotes.length + 1,
+      amount: roundOff(Number(bill.billFinalAmount) - sumOf(others, ({ billFinalAmount }) => billFinalAmount)),
+      quantities: Object.fromEntries(
+        items.map(({ indexNo, qty }) => [Number(indexNo), Number(qty) - (returned[Number(indexNo)] ?? 0)]),
+      ),
+      otherCharges: chargesLeft('otherCharges'),
+      otherChargesAfterTax: chargesLeft('otherChargesAfterTax'),
+      isDisputed: others.some(isOutdated(items)),
     },
   };
 };
+
+const isOutdated =
+  (billed: VoucherLineItem[]) =>
+  ({ itemList }: ReturnOfBill): boolean =>
+    !itemList.every((line) => givesBackAsBilled(line, billed));
+
+/** The numbers of the notes that gave back other prices than the bill has now that it has been corrected. */
+export const listOutdatedNotes = (bill: ServerVoucher): string[] =>
+  (bill.returns ?? []).filter(isOutdated(toReturnable(bill))).map(({ voucherNo }) => voucherNo);

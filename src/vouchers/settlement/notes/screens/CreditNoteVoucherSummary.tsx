@@ -8,8 +8,10 @@ import { convertToCurrency } from '@/utils/format';
 import { detailsSection, documentsSection, internalPurposeSection } from '../../../components/commonSections';
 import { ItemsSection } from '../../../components/ItemsSection';
 import { NarrationField } from '../../../components/NarrationField';
+import { SummaryRow } from '../../../components/SummaryRow';
 import { TotalAmountRow } from '../../../components/TotalAmountRow';
 import type { VoucherSection } from '../../../components/VoucherSections';
+import { complaintAboutBill } from '../../../model/drafts/complaintAboutBill';
 import { getItemSummaryRowDetails } from '../../../model/drafts/lineSelection';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { CreditDebitNoteVoucherDraft } from '../../../model/types';
@@ -76,6 +78,9 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
               onPress={this.onItemsPress}
               voucherType={voucherType}
             />
+            {[...note.otherCharges, ...note.otherChargesAfterTax].map(({ name, amount }) => (
+              <SummaryRow key={name} label={name} value={`Rs.${convertToCurrency(amount)}`} />
+            ))}
             <TotalAmountRow finalBillAmount={convertToCurrency(note.billFinalAmount)} />
             <NarrationField canEdit={isEditing} narration={note.narration} voucherType={voucherType} />
           </>
@@ -84,6 +89,10 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
       internalPurposeSection(shown),
       documentsSection(shown, { onFailure: this.showErrorUI, onUploading: this.onUploading }),
     ];
+  }
+
+  protected override refusal() {
+    return super.refusal() ?? complaintAboutBill(this.props.note);
   }
 
   protected override saveDraft(callbacks: SavingCallbacks) {
