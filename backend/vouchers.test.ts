@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { startBackend } from './testing';
+import { type Reply, startBackend } from './testing';
 import { openShop } from './vouchers/testing';
 import { voucherTypes } from './voucherTypes';
 
@@ -420,6 +420,41 @@ test('all notes of a bill take back no more of a line than it has', async () => 
   const all = { itemList: lines({ ...dear, qty: 1 }, { ...cheap, qty: 12 }).itemList };
   expect((await company('PUT', `~/i-branches/${branchId}/vouchers/${note.id}/credit`, all)).status).toBe(200);
   expect((await giveBack({ ...cheap, qty: 1 })).status).toBe(422);
+});
+
+test('a note keeps to its line of the bill, to its day and to its state', async () => {
+  const { save, bill, company, branchId, item, group } = await openShop(backend, 'Lines');
+  const { body: other } = await company('POST', '~/items', { name: 'Shoe', itemGroupId: group.id, unit: 'pcs' });
+  const [shirts, shoes, free] = [item, other, item].map(({ id }, index) => ({
+    itemId: id,
+    qty: 10 - index,
+    unit: 'pcs',
+  }));
+  const lines = (...itemList: object[]) => ({ ...bill(100), itemList });
+  const { body: sale } = await save('sales', lines(shirts, shoes, free));
+  expect(sale.itemList.map(({ indexNo }: { indexNo: number }) => indexNo)).toEqual([1, 2, 3]);
+  const { body: note } = await save('credit', { ...lines({ ...free, indexNo: 3 }), refVoucherId: sale.id });
+
+  const correct = async ({ id, type }: Reply['body'], body: object, at = branchId) => {
+    const { status, body: saved } = await company('PUT', `~/i-branches/${at}/vouchers/${id}/${type}`, body);
+    return saved.error?.message ?? [status, ...saved.itemList.map((line: { indexNo: number }) => line.indexNo)];
+  };
+  const [, , returned] = sale.itemList;
+  // One line taken off, the returned one moved up, and another one added.
+  expect(await correct(sale, lines(returned, { ...shirts, qty: 1 }, shoes))).toEqual([200, 3, 1, 2]);
+  expect(await correct(sale, lines({ ...shirts, indexNo: 1 }))).toMatch(/^SA-1 has 0 pcs of Shirt/);
+  // Taken off and entered anew.
+  expect(await correct(sale, lines({ ...free, qty: 9 }))).toEqual([200, 3]);
+
+  const dated = 'Goods of SA-1 cannot be returned before its issue date';
+  expect(await correct(note, { issueDate: '2026-05-01T06:30:00.000Z' })).toBe(dated);
+  expect(await correct(note, { issueDate: '2026-05-01T19:00:00.000Z' })).toEqual([200, 3]);
+  expect(await correct(sale, { issueDate: '2026-05-03T06:30:00.000Z' })).toBe(dated);
+  const [own] = (await company('GET', '~/i-branches')).body;
+  for (const state of [own.state, 'Kerala']) await company('POST', '~/i-branch', { ...own, state });
+  const [, near, far] = (await company('GET', '~/i-branches')).body;
+  expect(await correct(note, {}, near.id)).toEqual([200, 3]);
+  expect(await correct(note, {}, far.id)).toMatch(/^Goods of SA-1 have to be returned at a branch in/);
 });
 
 test('a locked voucher stays as it is until it is unlocked', async () => {

@@ -130,7 +130,12 @@ const listReturns = (db: Database, billId: string) =>
       [billId],
     )
     .map((note) => ({
-      ...pick(JSON.parse(note.record) as VoucherRecord, ['otherCharges', 'otherChargesAfterTax']),
+      ...pick(JSON.parse(note.record) as VoucherRecord, [
+        'otherCharges',
+        'otherChargesAfterTax',
+        'tax',
+        'billTaxAmount',
+      ]),
       id: note.id,
       voucherNo: note.voucherNo,
       billFinalAmount: toRupees(note.total),

@@ -111,6 +111,8 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   returns?: ReturnOfBill[];
   otherCharges?: OtherCharge[];
   otherChargesAfterTax?: OtherCharge[];
+  tax?: TaxBreakupRow[];
+  billTaxAmount?: number;
   adjustments?: number;
   billFinalAmount?: number;
   dueAmount?: number;
@@ -228,7 +230,7 @@ export type CalculatedDraft = Pick<
 >;
 
 /** What one note gives back of a bill. */
-export interface ReturnOfBill extends Partial<Charges> {
+export interface ReturnOfBill extends Partial<ChargesAndTax> {
   id: string;
   voucherNo: string;
   billFinalAmount: number;
@@ -236,9 +238,10 @@ export interface ReturnOfBill extends Partial<Charges> {
 }
 
 type Charges = Pick<CalculatedDraft, 'otherCharges' | 'otherChargesAfterTax'>;
+type ChargesAndTax = Charges & Pick<DerivedTotals, 'tax' | 'billTaxAmount'>;
 
 /** What other notes have not given back of a bill. */
-interface LeftOfBill extends Charges {
+export interface LeftOfBill extends ChargesAndTax {
   amount: number;
   /** Of its lines, by their numbers. */
   quantities: Record<string, number>;

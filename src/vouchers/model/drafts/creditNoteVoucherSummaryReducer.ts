@@ -1,5 +1,7 @@
+import { isEqual, pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Amount, VoucherLineItem } from '../calculation/types';
+import { valuesOf } from './deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import {
@@ -8,9 +10,8 @@ import {
   getItemsForReferenceVoucher,
   removeItemsFromSelectedList,
   updateReferenceVoucher,
-  withReturns,
-  withTotals,
 } from './noteDraftState';
+import { withReturns, withTotals } from './noteTotals';
 import { sentDraftEdits } from './sharedDraftEdits';
 import type {
   CreditDebitNoteVoucherDraft,
@@ -82,6 +83,8 @@ const refreshed =
   (draft: Draft, ...payload: Payload): Draft =>
     withTotals(edit(draft, ...payload));
 
+const gstOf = (draft: Draft) => pick(valuesOf(draft), ['gstBusinessType', 'partyState', 'branchState']);
+
 const { voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
 /** The changes that ask whose GST is given back. */
@@ -92,13 +95,15 @@ const editsOf = (voucherType: NoteKey) => ({
   [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: refreshed((draft, { voucher: reference }: { voucher: ServerVoucher }) =>
     getItemsForReferenceVoucher(draft, reference, voucherType),
   ),
-  [types.ADD_VOUCHER_DETAILS]: refreshed(
-    (draft, payload: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails }) => {
-      const { voucherDetails, supplierDetails } = payload;
-      const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
-      return addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
-    },
-  ),
+  [types.ADD_VOUCHER_DETAILS]: (
+    draft: Draft,
+    { voucherDetails, supplierDetails }: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails },
+  ) => {
+    const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
+    const edited = addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
+    // Another date changes no figure of a saved note, whatever has become of its bill.
+    return isEqual(gstOf(edited), gstOf(draft)) ? edited : withReturns(edited);
+  },
 });
 
 const edits = {

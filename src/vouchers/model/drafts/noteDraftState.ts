@@ -1,8 +1,5 @@
 import { toMerged } from 'es-toolkit';
-import { roundOff } from '@/utils/roundOff';
-import { sumOf } from '../calculation/sumOf';
-import type { Amount, OtherCharge, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from './deriveTotals';
+import type { Amount, VoucherLineItem } from '../calculation/types';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
 import { withIds } from '../mappers/mapPartyToStore';
@@ -17,7 +14,7 @@ import type {
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 import { renumber } from './purchaseSalesDraftState';
-import { asBilled, countByLine } from './returnedLines';
+import { asBilled } from './returnedLines';
 
 // The changes of a credit or debit note being composed. Each returns a new draft.
 
@@ -82,47 +79,6 @@ export const addVoucherDetails = (
     supplierInvoiceDate: supplierDetails?.supplierInvoiceDate ?? null,
     supplierInvoiceNo: supplierDetails?.supplierInvoiceNo ?? '',
   };
-};
-
-export const withTotals = (draft: Draft): Draft => ({ ...draft, ...deriveTotals(draft) });
-
-const lineAmountOf = ({ lineAmount = 0 }: VoucherLineItem) => lineAmount;
-
-/** Whether nothing that has cost anything is left with the party. */
-const returnsLast = ({ items, referenceVoucher }: Draft): boolean => {
-  const { items: billed = [], left } = referenceVoucher ?? {};
-  const returned = countByLine(items);
-  return billed.every(
-    (line) => !line.lineAmount || (returned[Number(line.indexNo)] ?? 0) >= left!.quantities[Number(line.indexNo)],
-  );
-};
-
-/** What a bill was lowered by goes back in proportion to the goods. Freight has been paid for, and a round-off is no rebate. */
-const rebate = (amount: Amount | undefined, share: number): number =>
-  Number(amount) <= -1 ? roundOff(Number(amount) * share) : 0;
-
-/**
- * Brings charges and totals in step with the returned lines. The note that gives back the last goods gives all that is left
- * of the bill, its freight and round-off included, so that all its notes together give back what was billed. While another
- * one has to be corrected, nobody knows what that is.
- */
-export const withReturns = (edited: Draft): Draft => {
-  const priced = withTotals(edited);
-  const { left, items: billed = [], ...bill } = priced.referenceVoucher ?? {};
-  if (!left) return priced;
-  const isLast = priced.items.length > 0 && returnsLast(priced) && !left.isDisputed;
-  const share = sumOf(priced.items, lineAmountOf) / sumOf(billed, lineAmountOf) || 0;
-  const rebates = (charges: OtherCharge[] = []) =>
-    charges.map((charge) => ({ ...charge, amount: rebate(charge.amount, share) })).filter(({ amount }) => amount);
-  const draft = {
-    ...priced,
-    otherCharges: isLast ? left.otherCharges : rebates(bill.otherCharges),
-    otherChargesAfterTax: isLast ? left.otherChargesAfterTax : rebates(bill.otherChargesAfterTax),
-    adjustments: 0,
-  };
-  const exact = deriveTotals(draft).billFinalAmount;
-  const total = isLast ? left.amount : Math.min(exact + rebate(bill.adjustments, share), left.amount);
-  return withTotals({ ...draft, adjustments: roundOff(Math.max(total, 0) - exact) });
 };
 
 /** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */

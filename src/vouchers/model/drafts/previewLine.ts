@@ -2,7 +2,8 @@ import { priceLine } from '../calculation/calculateLineItem';
 import type { VoucherLineItem } from '../calculation/types';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../types';
 import { valuesOf } from './deriveTotals';
-import { addOrUpdateItem, withReturns } from './noteDraftState';
+import { addOrUpdateItem } from './noteDraftState';
+import { withReturns } from './noteTotals';
 import { addOrUpdateItemInState, withTotals } from './purchaseSalesDraftState';
 import { asBilled } from './returnedLines';
 

@@ -31,10 +31,10 @@ const billedFields = [
 ] as const;
 
 /** A returned line gives back what its line of the bill is billed at now. */
-export const asBilled = (line: VoucherLineItem, billed?: VoucherLineItem[]): VoucherLineItem => ({
-  ...line,
-  ...pick(findBilledLine(billed, line) ?? line, billedFields),
-});
+export const asBilled = (line: VoucherLineItem, billed?: VoucherLineItem[]): VoucherLineItem => {
+  const sold = findBilledLine(billed, line);
+  return sold ? { ...line, discountValue: 0, ...pick(sold, billedFields) } : line;
+};
 
 export const givesBackAsBilled = (line: VoucherLineItem, billed: VoucherLineItem[]): boolean => {
   const now = priceLine(asBilled(line, billed), {});

@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
-import type { CalculationInputs, OtherCharge, VoucherLineItem } from '../calculation/types';
+import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLineItem } from '../calculation/types';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import { sumOf } from '../calculation/sumOf';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
@@ -34,6 +34,15 @@ const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[] = []): Oth
   return [...left.values()].filter(({ amount }) => Number(amount));
 };
 
+const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBreakupRow[] =>
+  tax
+    .map((row) => {
+      const ofHsn = givenBack.filter(({ hsn }) => hsn === row.hsn);
+      const left = (part: keyof GstSplit) => roundOff(row[part] - sumOf(ofHsn, (returned) => returned[part]));
+      return { ...row, tax: left('tax'), igst: left('igst'), cgst: left('cgst'), sgst: left('sgst') };
+    })
+    .filter((row) => row.tax);
+
 /** The bill that a note refers to. What the note itself gave back, once it is saved, is still left to it. */
 export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): ReferenceVoucher => {
   const items = toReturnable(bill);
@@ -43,12 +52,19 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): Refer
       bill[list],
       others.flatMap((note) => note[list] ?? []),
     );
+  const leftOfAmount = (amount: 'billFinalAmount' | 'billTaxAmount') =>
+    roundOff(Number(bill[amount] ?? 0) - sumOf(others, (note) => note[amount] ?? 0));
   const returned = countByLine(others.flatMap(({ itemList }) => itemList));
   return {
     ...bill,
     items,
     left: {
-      amount: roundOff(Number(bill.billFinalAmount) - sumOf(others, ({ billFinalAmount }) => billFinalAmount)),
+      amount: leftOfAmount('billFinalAmount'),
+      billTaxAmount: leftOfAmount('billTaxAmount'),
+      tax: leftOfTax(
+        bill.tax,
+        others.flatMap(({ tax = [] }) => tax),
+      ),
       quantities: Object.fromEntries(
         items.map(({ indexNo, qty }) => [Number(indexNo), Number(qty) - (returned[Number(indexNo)] ?? 0)]),
       ),
