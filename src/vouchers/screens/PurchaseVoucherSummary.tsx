@@ -192,7 +192,10 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     this.leave();
     const notes = saved ? listOutdatedNotes(saved) : [];
     if (notes.length > 0)
-      showAlert(AppStrings.returnsOutdated, `${notes.join(', ')}: ${AppStrings.returnsOutdatedText}`);
+      showAlert(
+        AppStrings.returnsOutdated,
+        `What was given back with ${notes.join(', ')} ${AppStrings.returnsOutdatedText}`,
+      );
   };
 
   protected override recipient = () => {

@@ -4,12 +4,9 @@ import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import type { ScreenProps } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
-import { convertToCurrency } from '@/utils/format';
 import { detailsSection, documentsSection, internalPurposeSection } from '../../../components/commonSections';
 import { ItemsSection } from '../../../components/ItemsSection';
 import { NarrationField } from '../../../components/NarrationField';
-import { SummaryRow } from '../../../components/SummaryRow';
-import { TotalAmountRow } from '../../../components/TotalAmountRow';
 import type { VoucherSection } from '../../../components/VoucherSections';
 import { complaintAboutBill } from '../../../model/drafts/complaintAboutBill';
 import { getItemSummaryRowDetails } from '../../../model/drafts/lineSelection';
@@ -24,6 +21,7 @@ import {
 } from '../../../screens/VoucherSummaryScreen';
 import { addCreditNoteVoucherActions } from '../addCreditNoteVoucherActions';
 import { ReferenceVoucherSection } from '../components/ReferenceVoucherSection';
+import { ReturnTotals } from '../components/ReturnTotals';
 
 const { VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
 
@@ -78,10 +76,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
               onPress={this.onItemsPress}
               voucherType={voucherType}
             />
-            {[...note.otherCharges, ...note.otherChargesAfterTax].map(({ name, amount }) => (
-              <SummaryRow key={name} label={name} value={`Rs.${convertToCurrency(amount)}`} />
-            ))}
-            <TotalAmountRow finalBillAmount={convertToCurrency(note.billFinalAmount)} />
+            <ReturnTotals note={note} />
             <NarrationField canEdit={isEditing} narration={note.narration} voucherType={voucherType} />
           </>
         ),
