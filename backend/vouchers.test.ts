@@ -413,7 +413,7 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     [422, 'SA-1 has 12 pcs of Shirt at Rs. 10.00, but 17 would be returned'],
     [422, 'SA-1 has 4 pcs of Shirt, but 5 would be returned'],
     [422, 'SA-1 has 0 pcs of Shirt, but 5 would be returned'],
-    [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back'],
+    [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back with CN-1'],
   ]);
 
   // The note's own lines are free again when it changes.

@@ -44,6 +44,7 @@ interface Refunds {
   voucherNo: string;
   total: number;
   givenBack: number;
+  notes: string;
   isBefore: number;
   state: string;
   /** Of the notes from other branches. */
@@ -52,7 +53,8 @@ interface Refunds {
 
 /** Days are those of India. */
 const selectRefunds = `
-  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack, bill.branchState AS state,
+  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack,
+    group_concat(note.voucherNo, ', ') AS notes, bill.branchState AS state,
     json_group_array(note.branchState) FILTER (WHERE note.branchId <> bill.branchId) AS states,
     date(min(note.issueDate), '+330 minutes') < date(bill.issueDate, '+330 minutes') AS isBefore
   FROM vouchers note JOIN vouchers bill ON bill.id = note.record ->> 'refVoucherId'
@@ -70,13 +72,15 @@ export const requireReturnable = (db: Database, billId: string): void => {
   requireReturnableLines(db, billId);
   const refunds = db.get<Refunds>(selectRefunds, { billId });
   if (!refunds) return;
-  const { voucherNo, total, givenBack, isBefore, state, states } = refunds;
+  const { voucherNo, total, givenBack, notes, isBefore, state, states } = refunds;
   if (isBefore) throw invalid(`Goods of ${voucherNo} cannot be returned before its issue date`);
   if (JSON.parse(states).some((other: string) => !isSameState(other, state))) {
     throw invalid(`Goods of ${voucherNo} have to be returned at a branch in the state in which it was billed`);
   }
   if (givenBack > total + ROUNDING) {
-    throw invalid(`${voucherNo} comes to ${inRupees(total)}, but ${inRupees(givenBack)} would be given back`);
+    throw invalid(
+      `${voucherNo} comes to ${inRupees(total)}, but ${inRupees(givenBack)} would be given back with ${notes}`,
+    );
   }
 };
 

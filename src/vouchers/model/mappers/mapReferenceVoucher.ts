@@ -80,6 +80,17 @@ const isOutdated =
   ({ itemList }: ReturnOfBill): boolean =>
     !itemList.every((line) => givesBackAsBilled(line, billed));
 
-/** The numbers of the notes that gave back other prices than the bill has now that it has been corrected. */
-export const listOutdatedNotes = (bill: ServerVoucher): string[] =>
-  (bill.returns ?? []).filter(isOutdated(toReturnable(bill))).map(({ voucherNo }) => voucherNo);
+/**
+ * The numbers of the notes that no longer fit a bill which has been corrected: they gave back other prices than it has now,
+ * or it has come to another amount after the last goods had gone back.
+ */
+export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
+  const { returns = [] } = bill;
+  if (returns.length === 0) return [];
+  const { items = [], left } = mapReferenceVoucher(bill);
+  const outdated = returns.filter(isOutdated(items));
+  const isRestOff = left?.amount && Object.values(left.quantities).every((quantity) => quantity <= 0);
+  // What gave back free goods alone has nothing to put right.
+  const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);
+  return (outdated.length === 0 && isRestOff && last ? [last] : outdated).map(({ voucherNo }) => voucherNo);
+};
