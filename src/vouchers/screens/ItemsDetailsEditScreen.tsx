@@ -16,9 +16,8 @@ import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
 import { summaryTexts } from '../components/summaryTexts';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
-import { getReturnedLine } from '../model/drafts/lineSelection';
 import { previewLine } from '../model/drafts/previewLine';
-import { billedPriceOf, findBilledLine } from '../model/drafts/returnedLines';
+import { billedPriceOf, findSameLine } from '../model/drafts/returnedLines';
 import { itemFactsApi } from '../model/itemFactsApi';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../model/types';
@@ -126,7 +125,7 @@ class Screen extends BaseScreen<Props, State> {
   /** A line of a bill is returned once, with all that comes back of it: the scanner has read one piece more. */
   private openingQuantity(): string {
     if (this.isEditing) return textOf(this.arrived.qty);
-    const returned = this.isReturn && getReturnedLine(this.props.note.items, this.arrived);
+    const returned = this.isReturn && findSameLine(this.props.note.items, this.arrived);
     if (!returned) return '1';
     return String(Number(returned.qty) + (this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 0));
   }
@@ -143,7 +142,7 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Of the bill, when a part of it is returned. */
   private get billedLine(): VoucherLineItem | undefined {
-    return this.isReturn ? findBilledLine(this.props.note.referenceVoucher?.items, this.arrived) : undefined;
+    return this.isReturn ? findSameLine(this.props.note.referenceVoucher?.items, this.arrived) : undefined;
   }
 
   private preview() {

@@ -3,6 +3,7 @@ import { round, roundOff } from '@/utils/roundOff';
 import { priceLine } from '../calculation/calculateLineItem';
 import { sumOf } from '../calculation/sumOf';
 import type { Amount, VoucherLineItem } from '../calculation/types';
+import { findSameLine } from './returnedLines';
 
 /** Lines and searched items name their item by `id`, by `itemId` or by both. */
 interface ItemIds {
@@ -42,24 +43,12 @@ export const getSelectedItemTextForSearchResultRow = (
   return AppStrings.selectedInLineItem + numbers.join(', ') + (holders.length > numbers.length ? ' ...' : '');
 };
 
-/**
- * The returned line that came from this line of the reference voucher. Its position there decides, since the same item may
- * stand on several lines.
- */
-export const getReturnedLine = <Line extends Numbered>(
-  returnedLines: Line[] | null | undefined,
-  { indexNo }: Numbered,
-): Line | undefined => {
-  const position = Number(indexNo);
-  return position > 0 ? returnedLines?.findLast((line) => Number(line.indexNo) === position) : undefined;
-};
-
 export const getSelectedItemTextForCreditDebit = (
   returnedLines: Numbered[] | null | undefined,
   line: Numbered,
 ): string | null => {
   if (!returnedLines) return null;
-  const returned = getReturnedLine(returnedLines, line);
+  const returned = findSameLine(returnedLines, line);
   return returned ? `${AppStrings.selectedInLineItem} #${returned.serialNo}` : '';
 };
 

@@ -9,7 +9,11 @@ type Draft = CreditDebitNoteVoucherDraft;
 
 export const withTotals = (draft: Draft): Draft => ({ ...draft, ...deriveTotals(draft) });
 
-const lineAmountOf = ({ lineAmount = 0 }: VoucherLineItem) => lineAmount;
+const worthOf = (lines: VoucherLineItem[]) => sumOf(lines, ({ lineAmount = 0 }) => lineAmount);
+
+/** How much of its bill's goods a note returns, by what they were billed at. */
+export const shareOf = (returned: VoucherLineItem[], billed: VoucherLineItem[] = []): number =>
+  worthOf(returned) / worthOf(billed) || 0;
 
 /** Whether nothing that has cost anything stays with the party. */
 const returnsLast = ({ items, referenceVoucher }: Draft, { quantities }: LeftOfBill): boolean => {
@@ -35,7 +39,7 @@ const withRest = (
 const rebate = (amount: Amount | undefined, share: number): number =>
   Number(amount) <= -1 ? roundOff(Number(amount) * share) : 0;
 
-const rebates = (charges: OtherCharge[] = [], share: number): OtherCharge[] =>
+export const rebates = (charges: OtherCharge[] = [], share: number): OtherCharge[] =>
   charges.map((charge) => ({ ...charge, amount: rebate(charge.amount, share) })).filter(({ amount }) => amount);
 
 /**
@@ -49,7 +53,7 @@ export const withReturns = (edited: Draft): Draft => {
   if (!bill?.left) return priced;
   if (items.length > 0 && !bill.left.isDisputed && returnsLast(priced, bill.left)) return withRest(priced, bill.left);
 
-  const share = sumOf(items, lineAmountOf) / sumOf(bill.items ?? [], lineAmountOf) || 0;
+  const share = shareOf(items, bill.items);
   const note = withTotals({
     ...priced,
     otherCharges: rebates(bill.otherCharges, share),

@@ -5,10 +5,12 @@ import type { VoucherLineItem } from '../calculation/types';
 
 // A note returns lines of its bill. Each names its own by `indexNo`: one item may stand on several, at other prices.
 
-export const findBilledLine = <Line extends Pick<VoucherLineItem, 'indexNo'>>(
-  billed: Line[] | undefined,
+/** The line of the bill that a note's line returns, or the other way round. */
+export const findSameLine = <Line extends Pick<VoucherLineItem, 'indexNo'>>(
+  lines: Line[] | null | undefined,
   { indexNo }: Pick<VoucherLineItem, 'indexNo'>,
-): Line | undefined => billed?.find((line) => Number(line.indexNo) === Number(indexNo));
+): Line | undefined =>
+  Number(indexNo) > 0 ? lines?.find((line) => Number(line.indexNo) === Number(indexNo)) : undefined;
 
 /** How much there is of each line of the bill. */
 export const countByLine = (returned: VoucherLineItem[]): Record<string, number> => {
@@ -32,7 +34,7 @@ const billedFields = [
 
 /** A returned line gives back what its line of the bill is billed at now. */
 export const asBilled = (line: VoucherLineItem, billed?: VoucherLineItem[]): VoucherLineItem => {
-  const sold = findBilledLine(billed, line);
+  const sold = findSameLine(billed, line);
   return sold ? { ...line, discountValue: 0, ...pick(sold, billedFields) } : line;
 };
 

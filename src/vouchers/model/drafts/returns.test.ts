@@ -149,6 +149,10 @@ test('a bill that is corrected after a part has gone back names the note, which 
   expect([first.billFinalAmount, listOutdatedNotes(corrected)]).toEqual([3150, ['CN-1']]);
   expect(giveBack(corrected, () => 7).billFinalAmount).toBe(8400 - 3150);
 
+  const lowered = { ...bill(tenShirts, { otherChargesAfterTax: rebateOf(-500) }), returns: [first] };
+  expect(listOutdatedNotes(lowered)).toEqual(['CN-1']);
+  expect(listOutdatedNotes({ ...bill(tenShirts, {}), returns: [first] })).toEqual([]);
+
   const confirm = (reference: ServerVoucher, { id, items }: typeof first) => {
     const voucherData = { ...first, items, referenceVoucher: mapReferenceVoucher(reference, id) };
     const opened = creditNoteVoucherSummaryReducer(

@@ -4,8 +4,9 @@ import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLi
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import { sumOf } from '../calculation/sumOf';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
-import { countByLine, givesBackAsBilled } from '../drafts/returnedLines';
-import type { ReferenceVoucher, ReturnOfBill, ServerVoucher } from '../types';
+import { fitsBill } from '../drafts/fitsBill';
+import { countByLine } from '../drafts/returnedLines';
+import type { ReferenceVoucher, ServerVoucher } from '../types';
 import { applyIndexNo, mapItemsToStore } from './mapItemsToStore';
 import { getDetailsOfVoucher } from './voucherDetails';
 
@@ -54,7 +55,6 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): Refer
     );
   const leftOfAmount = (amount: 'billFinalAmount' | 'billTaxAmount') =>
     roundOff(Number(bill[amount] ?? 0) - sumOf(others, (note) => note[amount] ?? 0));
-  const returned = countByLine(others.flatMap(({ itemList }) => itemList));
   return {
     ...bill,
     items,
@@ -65,20 +65,16 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): Refer
         bill.tax,
         others.flatMap(({ tax = [] }) => tax),
       ),
-      quantities: Object.fromEntries(
-        items.map(({ indexNo, qty }) => [Number(indexNo), Number(qty) - (returned[Number(indexNo)] ?? 0)]),
-      ),
+      quantities: countByLine([
+        ...items,
+        ...others.flatMap(({ itemList }) => itemList.map((line) => ({ ...line, qty: -Number(line.qty) }))),
+      ]),
       otherCharges: chargesLeft('otherCharges'),
       otherChargesAfterTax: chargesLeft('otherChargesAfterTax'),
-      isDisputed: others.some(isOutdated(items)),
+      isDisputed: !others.every((note) => fitsBill(note, { ...bill, items })),
     },
   };
 };
-
-const isOutdated =
-  (billed: VoucherLineItem[]) =>
-  ({ itemList }: ReturnOfBill): boolean =>
-    !itemList.every((line) => givesBackAsBilled(line, billed));
 
 /**
  * The numbers of the notes that no longer fit a bill which has been corrected: they gave back other prices than it has now,
@@ -87,8 +83,8 @@ const isOutdated =
 export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const { returns = [] } = bill;
   if (returns.length === 0) return [];
-  const { items = [], left } = mapReferenceVoucher(bill);
-  const outdated = returns.filter(isOutdated(items));
+  const { left, ...billed } = mapReferenceVoucher(bill);
+  const outdated = returns.filter((note) => !fitsBill(note, billed));
   const isRestOff = left?.amount && Object.values(left.quantities).every((quantity) => quantity <= 0);
   // What gave back free goods alone has nothing to put right.
   const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);
