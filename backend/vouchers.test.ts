@@ -412,7 +412,7 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     [422, 'SA-1 has 1 pcs of Shirt at Rs. 1,000.00, but 2 would be returned'],
     [422, 'SA-1 has 12 pcs of Shirt at Rs. 10.00, but 17 would be returned'],
     [422, 'SA-1 has 4 pcs of Shirt, but 5 would be returned'],
-    [422, 'SA-1 has 0 pcs of Shirt, but 5 would be returned'],
+    [422, 'SA-1 has to keep its line of Shirt, as 5 pcs of it are returned'],
     [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back with CN-1'],
   ]);
 
@@ -442,7 +442,7 @@ test('a note keeps to its line of the bill, to its day and to its state', async 
   const [, , returned] = sale.itemList;
   // One line taken off, the returned one moved up, and another one added.
   expect(await correct(sale, lines(returned, { ...shirts, qty: 1 }, shoes))).toEqual([200, 3, 1, 2]);
-  expect(await correct(sale, lines({ ...shirts, indexNo: 1 }))).toMatch(/^SA-1 has 0 pcs of Shirt/);
+  expect(await correct(sale, lines({ ...shirts, indexNo: 1 }))).toMatch(/^SA-1 has to keep its line of Shirt/);
   // Taken off and entered anew.
   expect(await correct(sale, lines({ ...free, qty: 9 }))).toEqual([200, 3]);
 

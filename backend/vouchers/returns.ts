@@ -89,6 +89,10 @@ const requireReturnableLines = (db: Database, billId: string): void => {
   if (!excess) return;
   const { voucherNo, name, unit, price, billed, returned } = excess;
   const count = (quantity: number) => Number(quantity.toFixed(6));
-  const line = [`${count(billed)}`, unit, 'of', name, price !== null && `at Rs. ${withDecimals(price)}`];
-  throw invalid(`${voucherNo} has ${line.filter(Boolean).join(' ')}, but ${count(returned)} would be returned`);
+  const counted = (quantity: number) => `${count(quantity)} ${unit ?? ''}`.trimEnd();
+  const refusal = billed
+    ? `has ${counted(billed)} of ${name}${price === null ? '' : ` at Rs. ${withDecimals(price)}`}, but ${count(returned)} would be returned`
+    : // The item may stand on other lines.
+      `has to keep its line of ${name}, as ${counted(returned)} of it are returned`;
+  throw invalid(`${voucherNo} ${refusal}`);
 };
