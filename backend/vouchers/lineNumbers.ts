@@ -5,10 +5,15 @@ import type { VoucherLine } from './fields';
  * corrected. One that was taken out and entered anew takes over the number of its item.
  */
 export const numberLines = (lines: VoucherLine[], former: VoucherLine[] = []): VoucherLine[] => {
-  const free = new Map(former.map(({ indexNo, itemId }) => [indexNo, itemId]));
-  const take = (indexNo: number | undefined) => free.delete(indexNo) && indexNo;
-  const kept = lines.map(({ indexNo, itemId }) => free.get(indexNo) === itemId && take(indexNo));
-  let last = Math.max(0, ...former.map(({ indexNo = 0 }) => indexNo));
-  const next = (itemId: number) => take([...free].find((line) => line[1] === itemId)?.[0]) || ++last;
-  return lines.map((line, index) => ({ ...line, indexNo: kept[index] || next(line.itemId) }));
+  const free = new Map(former.map(({ indexNo = 0, itemId }) => [indexNo, itemId]));
+  let last = Math.max(0, ...free.keys());
+  const kept = lines.map(({ indexNo = 0, itemId }) => free.get(indexNo) === itemId && free.delete(indexNo));
+  const next = (itemId: number): number => {
+    for (const [indexNo, formerItem] of free) {
+      if (formerItem === itemId && free.delete(indexNo)) return indexNo;
+    }
+    last += 1;
+    return last;
+  };
+  return lines.map((line, index) => (kept[index] ? line : { ...line, indexNo: next(line.itemId) }));
 };

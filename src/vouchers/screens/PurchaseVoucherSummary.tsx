@@ -190,12 +190,9 @@ class Screen extends VoucherSummaryScreen<Props, State> {
   protected override onSaved = (saved?: ServerVoucher) => {
     this.getNavigationParam('onSuccessCreation')?.();
     this.leave();
-    const notes = saved ? listOutdatedNotes(saved) : [];
-    if (notes.length > 0)
-      showAlert(
-        AppStrings.returnsOutdated,
-        `What was given back with ${notes.join(', ')} ${AppStrings.returnsOutdatedText}`,
-      );
+    const notes = saved ? listOutdatedNotes(saved).join(', ') : '';
+    if (notes)
+      showAlert(AppStrings.returnsOutdated, `What was given back with ${notes} ${AppStrings.returnsOutdatedText}`);
   };
 
   protected override recipient = () => {
