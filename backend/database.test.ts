@@ -4,7 +4,11 @@ import { join } from 'node:path';
 
 import { afterAll, expect, test } from 'vitest';
 
+import Libsql from 'libsql';
 import { Database } from './database';
+import { schema } from './schema';
+import { startBackend } from './testing';
+import { openShop } from './vouchers/testing';
 
 const dataDir = mkdtempSync(join(tmpdir(), 'pavora-'));
 afterAll(() => rmSync(dataDir, { recursive: true, force: true }));
@@ -18,4 +22,34 @@ test.each([
   db.run(`PRAGMA user_version = ${version}`);
   db.close();
   expect(() => new Database(folder)).toThrow(sentence);
+});
+
+test('notes from before the lines of bills had numbers name the lines that were billed at their price', async () => {
+  const backend = startBackend();
+  const { save, bill, company, item } = await openShop(backend);
+  const line = (qty: number, unitPrice: number, lineAmount: number) => ({
+    itemId: item.id,
+    qty,
+    unitPrice,
+    lineAmount,
+  });
+  const lines = (...itemList: object[]) => ({ ...bill(100), itemList });
+  // "10 + 1 free", with the free one first.
+  const { body: sale } = await save('sales', lines(line(1, 2500, 0), line(10, 2500, 25_000), line(5, 2000, 10_000)));
+  const returned = lines(line(2, 2000, 3600), line(4, 2500, 9000), line(1, 2500, 0));
+  const numbered = returned.itemList.map((each) => ({ ...each, indexNo: 2 }));
+  const { body: note } = await save('credit', { ...returned, itemList: numbered, refVoucherId: sale.id });
+
+  const books = new Libsql(join(backend.dataDir, 'pavora.db'));
+  books.exec(`UPDATE vouchers SET record = json_remove(record, '$.itemList[0].indexNo', '$.itemList[1].indexNo',
+    '$.itemList[2].indexNo')`);
+  books.exec(schema.at(-1) as string);
+  books.close();
+  const numbersOf = async ({ id }: { id: string }) =>
+    (await company('GET', `~/vouchers/${id}`)).body.itemList.map(({ indexNo }: { indexNo: number }) => indexNo);
+  expect([await numbersOf(sale), await numbersOf(note)]).toEqual([
+    [1, 2, 3],
+    [3, 2, 1],
+  ]);
+  await backend.stop();
 });

@@ -694,6 +694,32 @@ export const schema: readonly (string | typeof nameStates)[] = [
     PRIMARY KEY (phone, app, code)
   ) STRICT;
   `,
+  `
+  -- The lines of bills are numbered, and notes name by these numbers what they return. Those from before return the line of
+  -- their item that was billed at their price; of several equal ones the first note line returns the first, and so on.
+  CREATE TEMP TABLE linesBefore AS
+    SELECT *, row_number() OVER (PARTITION BY voucherId, itemId, price, billedAt ORDER BY number) AS rank FROM (
+      SELECT v.id AS voucherId, iif(v.type IN ('credit_note', 'debit_note'), v.record ->> 'refVoucherId', '') AS billId,
+        line.key + 1 AS number, line.value AS line, line.value ->> 'itemId' AS itemId,
+        CAST(line.value ->> 'unitPrice' AS REAL) AS price,
+        (line.value ->> 'lineAmount') / CAST(line.value ->> 'qty' AS REAL) AS billedAt
+      FROM vouchers v, json_each(v.record, '$.itemList') line);
+  CREATE INDEX temp.linesBeforeByVoucher ON linesBefore (voucherId, number);
+  CREATE TEMP TABLE linesReturned AS
+    SELECT own.voucherId, own.number, sold.number AS returns, row_number() OVER (
+        PARTITION BY own.voucherId, own.number
+        ORDER BY sold.price <> own.price, abs(sold.billedAt - own.billedAt), abs(sold.rank - own.rank), sold.number
+      ) AS choice
+    FROM linesBefore own JOIN linesBefore sold ON sold.voucherId = own.billId AND sold.itemId = own.itemId;
+  CREATE INDEX temp.linesReturnedByVoucher ON linesReturned (voucherId, number, choice);
+  UPDATE vouchers SET record = json_set(record, '$.itemList', json((
+    SELECT json_group_array(json_set(line, '$.indexNo', coalesce(returns, l.number)) ORDER BY l.number)
+    FROM linesBefore l LEFT JOIN linesReturned r ON (r.voucherId, r.number, r.choice) = (l.voucherId, l.number, 1)
+    WHERE l.voucherId = vouchers.id
+  ))) WHERE id IN (SELECT voucherId FROM linesBefore);
+  DROP TABLE linesBefore;
+  DROP TABLE linesReturned;
+  `,
 ];
 
 /** The number of the first of these steps. Only data folders made before the first release bear a lower one. */

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { startBackend } from './testing';
+import { type Reply, startBackend } from './testing';
 import { openShop } from './vouchers/testing';
 import { voucherTypes } from './voucherTypes';
 
@@ -360,8 +360,8 @@ test('all notes of a bill take back no more of a line than it has', async () => 
     ...bill(100),
     itemList: itemList.map((line) => ({ itemId: item.id, ...line })),
   });
-  const dear = { unit: 'pcs', unitPrice: '1000' };
-  const cheap = { unit: 'pcs', unitPrice: 10 };
+  const dear = { unit: 'pcs', unitPrice: '1000', indexNo: 1 };
+  const cheap = { unit: 'pcs', unitPrice: 10, indexNo: 2 };
   const { body: sale } = await save('sales', lines({ ...dear, qty: '1' }, { ...cheap, qty: '12' }));
   const giveBack = (...returned: object[]) => save('credit', { ...lines(...returned), refVoucherId: sale.id });
 
@@ -369,7 +369,7 @@ test('all notes of a bill take back no more of a line than it has', async () => 
   const refusals = [
     await giveBack({ ...cheap, qty: 8 }),
     await giveBack({ ...dear, qty: 2 }),
-    await giveBack({ unit: 'doz', unitPrice: 120, qty: 1 }),
+    await giveBack({ ...cheap, unit: 'doz', qty: 1 }),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ ...cheap, qty: 4 })),
     await company('PUT', `~/i-branches/${branchId}/vouchers/${sale.id}/sales`, lines({ itemId: other.id, qty: 1 })),
     // As when a discount is granted on what has come back already.
@@ -381,16 +381,51 @@ test('all notes of a bill take back no more of a line than it has', async () => 
   expect(refusals.map(({ status, body }) => [status, body.error.message])).toEqual([
     [422, 'SA-1 has 12 pcs of Shirt at Rs. 10.00, but 13 would be returned'],
     [422, 'SA-1 has 1 pcs of Shirt at Rs. 1,000.00, but 2 would be returned'],
-    [422, 'SA-1 has 13 pcs of Shirt, but 17 would be returned'],
+    [422, 'SA-1 has 12 pcs of Shirt at Rs. 10.00, but 17 would be returned'],
     [422, 'SA-1 has 4 pcs of Shirt, but 5 would be returned'],
-    [422, 'SA-1 has 0 pcs of Shirt, but 5 would be returned'],
-    [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back'],
+    [422, 'SA-1 has to keep its line of Shirt, as 5 pcs of it are returned'],
+    [422, 'SA-1 comes to Rs. 65.00, but Rs. 118.00 would be given back with CN-1'],
   ]);
 
   // The note's own lines are free again when it changes.
   const all = { itemList: lines({ ...dear, qty: 1 }, { ...cheap, qty: 12 }).itemList };
   expect((await company('PUT', `~/i-branches/${branchId}/vouchers/${note.id}/credit`, all)).status).toBe(200);
   expect((await giveBack({ ...cheap, qty: 1 })).status).toBe(422);
+});
+
+test('a note keeps to its line of the bill, to its day and to its state', async () => {
+  const { save, bill, company, branchId, item, group } = await openShop(backend, 'Lines');
+  const { body: other } = await company('POST', '~/items', { name: 'Shoe', itemGroupId: group.id, unit: 'pcs' });
+  const [shirts, shoes, free] = [item, other, item].map(({ id }, index) => ({
+    itemId: id,
+    qty: 10 - index,
+    unit: 'pcs',
+  }));
+  const lines = (...itemList: object[]) => ({ ...bill(100), itemList });
+  const { body: sale } = await save('sales', lines(shirts, shoes, free));
+  expect(sale.itemList.map(({ indexNo }: { indexNo: number }) => indexNo)).toEqual([1, 2, 3]);
+  const { body: note } = await save('credit', { ...lines({ ...free, indexNo: 3 }), refVoucherId: sale.id });
+
+  const correct = async ({ id, type }: Reply['body'], body: object, at = branchId) => {
+    const { status, body: saved } = await company('PUT', `~/i-branches/${at}/vouchers/${id}/${type}`, body);
+    return saved.error?.message ?? [status, ...saved.itemList.map((line: { indexNo: number }) => line.indexNo)];
+  };
+  const [, , returned] = sale.itemList;
+  // One line taken off, the returned one moved up, and another one added.
+  expect(await correct(sale, lines(returned, { ...shirts, qty: 1 }, shoes))).toEqual([200, 3, 1, 2]);
+  expect(await correct(sale, lines({ ...shirts, indexNo: 1 }))).toMatch(/^SA-1 has to keep its line of Shirt/);
+  // Taken off and entered anew.
+  expect(await correct(sale, lines({ ...free, qty: 9 }))).toEqual([200, 3]);
+
+  const dated = 'Goods of SA-1 cannot be returned before its issue date';
+  expect(await correct(note, { issueDate: '2026-05-01T06:30:00.000Z' })).toBe(dated);
+  expect(await correct(note, { issueDate: '2026-05-01T19:00:00.000Z' })).toEqual([200, 3]);
+  expect(await correct(sale, { issueDate: '2026-05-03T06:30:00.000Z' })).toBe(dated);
+  const [own] = (await company('GET', '~/i-branches')).body;
+  for (const state of [own.state, 'Kerala']) await company('POST', '~/i-branch', { ...own, state });
+  const [, near, far] = (await company('GET', '~/i-branches')).body;
+  expect(await correct(note, {}, near.id)).toEqual([200, 3]);
+  expect(await correct(note, {}, far.id)).toMatch(/^Goods of SA-1 have to be returned at a branch in/);
 });
 
 test('a locked voucher stays as it is until it is unlocked', async () => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ask, expect, test } from './support/pavora';
-import { openShop } from './support/shop';
+import { balancesOf, openShop } from './support/shop';
 import { addLine, compose, enter, openVouchers, press, shown } from './support/vouchers';
 
 const row = (page: Page, text: RegExp) => page.getByRole('button', { name: text });
@@ -155,4 +155,75 @@ test('goods go back to a supplier in another state with the IGST that was paid',
   const list = await ask<{ data: { id: string }[] }>(shop.company, 'GET', `~/vouchers/debit/page/1?${wholeTime}`);
   const saved = await ask<object>(shop.company, 'GET', `~/vouchers/${list.data[0].id}`);
   expect(saved).toMatchObject({ narration: 'Torn', tax: [{ igst: 12.5, cgst: 0, sgst: 0 }] });
+});
+
+test('a bill with a rebate is corrected after a part of it has gone back, and then returned whole', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Nila Textiles');
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Drill', 1000, 5);
+  await enter(pavora, shop);
+  await openVouchers(page, /^Sales \(0\)/);
+  await press(page, 'Create voucher');
+  await compose(page, 'Kavya Stores', 'Drill', { Quantity: '10' });
+  await press(page, '+ apply other charges (After Tax)');
+  await page.getByRole('combobox', { name: 'Select Account' }).click();
+  await page.getByRole('option', { name: 'Other Charges' }).click();
+  await page.getByRole('textbox', { name: 'Rupees' }).fill('-500');
+  await press(page, 'ADD');
+  await press(page, 'SAVE');
+  await expect(row(page, /SA-1/)).toContainText('Rs.10000');
+  await press(page, 'Back');
+
+  const returnDrill = async (quantity: string, total: string) => {
+    await beginNote(page, /^SA-1/);
+    await addLine(page, 'Drill', { 'Return Quantity': quantity });
+    await press(page, 'DONE');
+    await expect(shown(page, total)).toBeVisible();
+  };
+  await row(page, /^Credit Note \(0\)/).click();
+  // 3150 less 3 tenths of the rebate.
+  await returnDrill('3', 'Rs.3000.00');
+  const details = row(page, /#Autogenrated/);
+  await details.click();
+  const issueDate = page.getByLabel('Issue date');
+  const yesterday = new Date(Date.parse(await issueDate.inputValue()) - 24 * 60 * 60 * 1000).toISOString().slice(0, 10);
+  await issueDate.fill(yesterday);
+  await press(page, 'ADD');
+  await press(page, 'SAVE');
+  await expect(page.getByText(/^Returned goods cannot be dated before their bill/)).toBeVisible();
+  await details.click();
+  await issueDate.fill(new Date(Date.now() + 330 * 60 * 1000).toISOString().slice(0, 10));
+  await press(page, 'ADD');
+  await press(page, 'SAVE');
+  await expect(row(page, /CN-1/)).toContainText('Rs.3000');
+  await press(page, 'Back');
+
+  await row(page, /^Sales \(1\)/).click();
+  await row(page, /SA-1/).click();
+  await press(page, 'Edit');
+  await press(page, '+ apply additional discount');
+  await page.getByRole('textbox', { name: 'Discount' }).fill('20');
+  await press(page, 'Back');
+  await press(page, 'UPDATE');
+  await expect(page.getByText(/^What was given back with CN-1 no longer fits this bill/)).toBeVisible();
+  await press(page, 'OK');
+  await press(page, 'Back');
+
+  await row(page, /^Credit Note \(1\)/).click();
+  await row(page, /CN-1/).click();
+  await press(page, 'Edit');
+  await row(page, /Total Lines/).click();
+  await row(page, /^1\)/).click();
+  await press(page, 'UPDATE');
+  await press(page, 'DONE');
+  await press(page, 'UPDATE');
+  await expect(row(page, /CN-1/)).toContainText('Rs.2370');
+  await returnDrill('7', 'Rs.5530.00');
+  await press(page, 'SAVE');
+  await expect(row(page, /CN-2/)).toBeVisible();
+  const balances = Object.entries(await balancesOf(shop.company));
+  expect(balances.filter(([, balance]) => Number(balance))).toEqual([]);
 });

@@ -26,6 +26,7 @@ interface Invoice {
   code: string;
   /** In percent, of all its items. */
   discount: number;
+  isOfOtherBranch: boolean;
 }
 
 const YEAR = 365 * 24 * 3_600_000;
@@ -151,12 +152,15 @@ const addVouchers = (db: Database, companyId: string, userId: string, { vouchers
   const start = Date.now() - years * YEAR;
   for (let index = 1; index <= vouchers; index += 1) {
     const issueDate = new Date(start + (index / vouchers) * years * YEAR).toISOString();
-    addSampleVoucher(books, userId, compose(), branches[index % 5 ? 0 : 1], issueDate);
+    const isOfOtherBranch = index % 5 === 0;
+    // A note is written where its invoice was.
+    const voucher = { isOfOtherBranch, ...compose(isOfOtherBranch) };
+    addSampleVoucher(books, userId, voucher, branches[voucher.isOfOtherBranch ? 1 : 0], issueDate);
   }
 };
 
 /** Answers a function that thinks up one voucher after the other. */
-const trade = ({ parties, items }: ReturnType<typeof openBooks>): (() => SampleVoucher) => {
+const trade = ({ parties, items }: ReturnType<typeof openBooks>): ((isOfOtherBranch: boolean) => SampleVoucher) => {
   const roll = dice();
   const [customers, vendors] = partition(Object.keys(parties), (name) => parties[name].relationType === 'customer');
   const codes = Object.keys(items);
@@ -167,7 +171,7 @@ const trade = ({ parties, items }: ReturnType<typeof openBooks>): (() => SampleV
   /** Invoices that nobody has paid or returned anything of yet, the oldest first. */
   const open = { sales: [] as Invoice[], purchase: [] as Invoice[] };
 
-  return () => {
+  return (isOfOtherBranch) => {
     const type = types[Math.floor(roll() * types.length)];
     const number = (counts.get(type) ?? 0) + 1;
     counts.set(type, number);
@@ -189,6 +193,7 @@ const trade = ({ parties, items }: ReturnType<typeof openBooks>): (() => SampleV
         items: { [invoice.code]: 1 },
         lineDiscount: invoice.discount,
         returns: invoice.voucherNo,
+        isOfOtherBranch: invoice.isOfOtherBranch,
       };
     }
     const party = pick(side === 'sales' ? customers : vendors);
@@ -196,7 +201,9 @@ const trade = ({ parties, items }: ReturnType<typeof openBooks>): (() => SampleV
     const discount = { unit: '%', value: roll() < 0.2 ? 5 : 0 } as const;
     if (type === side) {
       const { prefix } = voucherTypes.find(({ value }) => value === type)!;
-      open[side].push({ voucherNo: `${prefix}-${number}`, party, code: String(lines[0][0]), discount: discount.value });
+      const [[code]] = lines;
+      const voucherNo = `${prefix}-${number}`;
+      open[side].push({ voucherNo, party, code: String(code), discount: discount.value, isOfOtherBranch });
     }
     return { type, party, items: Object.fromEntries(lines), discount, freight: roll() < 0.3 ? 150 : 0 };
   };

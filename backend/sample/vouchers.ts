@@ -123,12 +123,15 @@ const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string
   const { refAccountId, accountGroupName } = books.accounts['Other Charges'];
   const charge = (name: string, amount = 0) => (amount ? [{ name, amount, refAccountId, accountGroupName }] : []);
   const salesDiscounts = bill.type === 'sales' ? listSalesDiscounts(books.db, party.refId) : [];
+  const returned = bill.returns && findSettled(books, bill.returns);
+  const numbers = new Map(returned ? listLineNumbers(books.db, returned.refVoucherId) : []);
   const items = Object.entries(bill.items).map(([code, qty], index) => {
     const { record, ...item } = books.items[code];
     const { unit, unitPurchasePrice, unitSellWholeSalePrice } = JSON.parse(record);
     const unitPrice = isSale ? unitSellWholeSalePrice : unitPurchasePrice;
     const discountValue = index ? 0 : (bill.lineDiscount ?? 0);
-    return { ...item, unit, unitPrice, qty, discountValue, discountUnit: '%', description: '' };
+    const indexNo = numbers.get(item.itemId);
+    return { ...item, indexNo, unit, unitPrice, qty, discountValue, discountUnit: '%', description: '' };
   });
   const terms = {
     hasExclusiveDiscount: salesDiscounts.length > 0,
@@ -158,12 +161,19 @@ const composeBill = (books: Books, bill: Bill, branch: Branch, issueDate: string
     ...totals,
     adjustments,
     ...(bill.supplierInvoiceNo && { supplierInvoiceNo: bill.supplierInvoiceNo, supplierInvoiceDate: issueDate }),
-    ...(bill.returns && {
-      refVoucherId: findSettled(books, bill.returns).refVoucherId,
-      voucherRefNo: bill.returns,
-    }),
+    ...(returned && { refVoucherId: returned.refVoucherId, voucherRefNo: bill.returns }),
   };
 };
+
+/** By which a note names what it returns. In a sample an item stands on one line of a bill. */
+const listLineNumbers = (db: Database, billId: string) =>
+  db
+    .all<{ itemId: number; indexNo: number }>(
+      `SELECT line.value ->> 'itemId' AS itemId, line.value ->> 'indexNo' AS indexNo
+       FROM vouchers v, json_each(v.record, '$.itemList') line WHERE v.id = ?`,
+      [billId],
+    )
+    .map(({ itemId, indexNo }) => [itemId, indexNo] as const);
 
 const composeMoney = (
   books: Books,

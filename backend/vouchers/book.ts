@@ -15,6 +15,7 @@ import {
   moneyVoucherFields,
 } from './fields';
 import { findGstAccount, findOwnAccount, findPartyAccount, isOfParty } from './ledgerAccounts';
+import { numberLines } from './lineNumbers';
 import { type Settlement, toSettlements } from './settlements';
 import { type StockLine, toStockLines } from './stockLines';
 
@@ -45,7 +46,7 @@ const ROUND_OFF = 100;
 
 /**
  * Reads the body of a voucher and refuses what would unbalance the books or refer to records of others. `registration` is the
- * GST business type of its branch.
+ * GST business type of its branch. What the body of a saved one lacks stays as it was.
  */
 export const book = (
   db: Database,
@@ -53,8 +54,9 @@ export const book = (
   type: VoucherType,
   registration: string,
   body: object,
+  saved: Partial<ItemsVoucher> = {},
 ): Booking => {
-  const booking = read(db, companyId, type, registration, body);
+  const booking = read(db, companyId, type, registration, { ...saved, ...body }, saved);
   requireAccounts(db, companyId, booking.postings);
   if (sumOf(booking.postings)) throw invalid('Please make sure debits and credits are equal');
   return booking;
@@ -65,11 +67,21 @@ const requireAccounts = (db: Database, companyId: string, postings: Posting[]) =
   requireOwn(db, companyId, 'accounts', ids, 'Please choose the accounts again');
 };
 
-const read = (db: Database, companyId: string, type: VoucherType, registration: string, body: object): Booking => {
+const read = (
+  db: Database,
+  companyId: string,
+  type: VoucherType,
+  registration: string,
+  body: object,
+  { itemList }: Partial<ItemsVoucher>,
+): Booking => {
   const { family } = bookkeeping[type];
   if (family === 'journal') return bookJournal(db, companyId, parse(journalFields, body));
   if (family === 'money') return bookMoney(db, companyId, type, parse(moneyVoucherFields, body));
-  return bookItems(db, companyId, type, registration, parse(itemsVoucherFields, body));
+  const record = parse(itemsVoucherFields, body);
+  const isBill = !record.refVoucherId;
+  const numbered = isBill ? { ...record, itemList: numberLines(record.itemList, itemList) } : record;
+  return bookItems(db, companyId, type, registration, numbered);
 };
 
 const sumOf = (postings: Posting[]) => sumBy(postings, ({ amount }) => amount);

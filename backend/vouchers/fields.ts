@@ -42,6 +42,11 @@ const shippingAddress = asSent('Shipping address').transform((address) =>
 
 const line = z.object({
   itemId: z.coerce.number('Please choose the item again'),
+  /** The number of a line within its bill; in a note that of the line which it returns. */
+  indexNo: z.coerce
+    .number('Please choose the item again')
+    .nullish()
+    .transform((given) => given || undefined),
   qty: countable('Quantity').refine((quantity) => Number(quantity ?? 0) >= 0, 'Quantity cannot be less than 0'),
   qtySellPrice: amount('Price').optional(),
   discountAmount: amount('Discount').optional(),

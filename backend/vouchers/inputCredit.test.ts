@@ -51,7 +51,7 @@ const bill = () => ({
 const note = (refVoucherId: string) => ({
   ...bill(),
   refVoucherId,
-  itemList: [line(shop.item, 1, 100, 5)],
+  itemList: [{ ...line(shop.item, 1, 100, 5), indexNo: 1 }],
   otherCharges: [],
   billAmountBeforeTax: 100,
   billTaxAmount: 5,

@@ -287,7 +287,7 @@ test('a bill with discounts and a round-off is returned in two steps, or in two 
   await expect(app.save('CREDIT_NOTE')).rejects.toMatchObject({
     response: {
       status: 422,
-      data: { error: { message: 'SA-1 has 10 pcs of Shirt, but 13 would be returned' } },
+      data: { error: { message: 'SA-1 has 3 pcs of Shirt at Rs. 99.99, but 6 would be returned' } },
     },
   });
 });

@@ -1,4 +1,4 @@
-import { countBy } from 'es-toolkit';
+import { countBy, pick } from 'es-toolkit';
 
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
@@ -124,10 +124,22 @@ const withKinds = (db: Database, lines: VoucherLine[] = []) => {
 const listReturns = (db: Database, billId: string) =>
   db
     .all<VoucherRow>(
-      "SELECT * FROM vouchers WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?",
+      `SELECT * FROM vouchers WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?
+       ORDER BY number`,
       [billId],
     )
-    .map((note) => ({ id: note.id, billFinalAmount: toRupees(note.total), itemList: listLines(note) }));
+    .map((note) => ({
+      ...pick(JSON.parse(note.record) as VoucherRecord, [
+        'otherCharges',
+        'otherChargesAfterTax',
+        'tax',
+        'billTaxAmount',
+      ]),
+      id: note.id,
+      voucherNo: note.voucherNo,
+      billFinalAmount: toRupees(note.total),
+      itemList: listLines(note),
+    }));
 
 /** What was sent, under the same names, and what the books make of it. */
 export const toVoucher = (db: Database, row: VoucherRow) => {

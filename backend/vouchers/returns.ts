@@ -1,3 +1,4 @@
+import { isSameState } from '../../src/utils/states';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { inRupees, withDecimals } from '../money';
@@ -7,15 +8,15 @@ interface Excess {
   name: string;
   /** In which the item is kept, and the quantities are counted. */
   unit: string | null;
-  /** Absent when the item as a whole is meant. */
+  /** Absent when the bill has the item on one line only. */
   price: number | null;
   billed: number;
   returned: number;
 }
 
 /**
- * An item may stand on several lines, which are told apart by their price. The joins are read in their order, from the bill
- * to its lines: the lines of all other vouchers are many.
+ * A note names the lines that it returns by their numbers in the bill. The joins are read in their order, from the bill to
+ * its lines: the lines of all other vouchers are many.
  */
 const selectExcess = `
   WITH bills AS (
@@ -24,18 +25,18 @@ const selectExcess = `
     SELECT id, record, 0 FROM vouchers
     WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = :billId
   ), lines AS MATERIALIZED (
-    SELECT l.itemId, CAST(line.value ->> 'unitPrice' AS REAL) AS price, line.value ->> 'unit' AS unit,
+    SELECT l.itemId, line.value ->> 'indexNo' AS indexNo,
+      iif(isBilled, CAST(line.value ->> 'unitPrice' AS REAL), NULL) AS price,
       iif(isBilled, l.quantity, 0) AS billed, iif(isBilled, 0, l.quantity) AS returned
     FROM bills
     CROSS JOIN json_each(bills.record, '$.itemList') line
     CROSS JOIN voucherLines l ON l.voucherId = bills.id AND l.position = line.key
   ), counts AS (
-    SELECT itemId, NULL AS price, sum(billed) AS billed, sum(returned) AS returned FROM lines GROUP BY itemId
-    UNION ALL
-    SELECT itemId, price, sum(billed), sum(returned) FROM lines GROUP BY itemId, price, unit HAVING sum(billed) > 0
+    SELECT itemId, max(price) AS price, sum(billed) AS billed, sum(returned) AS returned
+    FROM lines GROUP BY itemId, indexNo
   )
   SELECT (SELECT voucherNo FROM vouchers WHERE id = :billId) AS voucherNo, i.name, i.record ->> 'unit' AS unit,
-    price, billed, returned
+    iif((SELECT count(price) FROM lines WHERE itemId = i.id) > 1, price, NULL) AS price, billed, returned
   FROM counts JOIN items i ON i.id = itemId
   WHERE returned > billed + 0.000001 LIMIT 1`;
 
@@ -43,22 +44,44 @@ interface Refunds {
   voucherNo: string;
   total: number;
   givenBack: number;
+  notes: string;
+  isBefore: number;
+  state: string;
+  /** Of the notes from other branches. */
+  states: string;
 }
 
-/** Each note rounds its own steps, which may come to some paise. */
+/** Days are those of India. */
 const selectRefunds = `
-  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack
+  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack,
+    group_concat(note.voucherNo, ', ') AS notes, bill.branchState AS state,
+    json_group_array(note.branchState) FILTER (WHERE note.branchId <> bill.branchId) AS states,
+    date(min(note.issueDate), '+330 minutes') < date(bill.issueDate, '+330 minutes') AS isBefore
   FROM vouchers note JOIN vouchers bill ON bill.id = note.record ->> 'refVoucherId'
   WHERE note.type IN ('credit_note', 'debit_note') AND note.record ->> 'refVoucherId' = :billId
-  GROUP BY bill.id HAVING givenBack > bill.total + 100`;
+  GROUP BY bill.id`;
 
-/** Refuses whatever leaves more of a line returned than was billed, or more money given back, over all notes of the bill. */
+/** What a total may miss by the rounding of single steps, in paise. */
+const ROUNDING = 100;
+
+/**
+ * Refuses whatever leaves more of a line returned than was billed, or more money given back, over all notes of the bill, and
+ * goods that come back before they left or with another GST.
+ */
 export const requireReturnable = (db: Database, billId: string): void => {
   requireReturnableLines(db, billId);
   const refunds = db.get<Refunds>(selectRefunds, { billId });
   if (!refunds) return;
-  const { voucherNo, total, givenBack } = refunds;
-  throw invalid(`${voucherNo} comes to ${inRupees(total)}, but ${inRupees(givenBack)} would be given back`);
+  const { voucherNo, total, givenBack, notes, isBefore, state, states } = refunds;
+  if (isBefore) throw invalid(`Goods of ${voucherNo} cannot be returned before its issue date`);
+  if (JSON.parse(states).some((other: string) => !isSameState(other, state))) {
+    throw invalid(`Goods of ${voucherNo} have to be returned at a branch in the state in which it was billed`);
+  }
+  if (givenBack > total + ROUNDING) {
+    throw invalid(
+      `${voucherNo} comes to ${inRupees(total)}, but ${inRupees(givenBack)} would be given back with ${notes}`,
+    );
+  }
 };
 
 const requireReturnableLines = (db: Database, billId: string): void => {
@@ -66,6 +89,10 @@ const requireReturnableLines = (db: Database, billId: string): void => {
   if (!excess) return;
   const { voucherNo, name, unit, price, billed, returned } = excess;
   const count = (quantity: number) => Number(quantity.toFixed(6));
-  const line = [`${count(billed)}`, unit, 'of', name, price !== null && `at Rs. ${withDecimals(price)}`];
-  throw invalid(`${voucherNo} has ${line.filter(Boolean).join(' ')}, but ${count(returned)} would be returned`);
+  const counted = (quantity: number) => `${count(quantity)} ${unit ?? ''}`.trimEnd();
+  const refusal = billed
+    ? `has ${counted(billed)} of ${name}${price === null ? '' : ` at Rs. ${withDecimals(price)}`}, but ${count(returned)} would be returned`
+    : // The item may stand on other lines.
+      `has to keep its line of ${name}, as ${counted(returned)} of it are returned`;
+  throw invalid(`${voucherNo} ${refusal}`);
 };

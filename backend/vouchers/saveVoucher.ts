@@ -84,7 +84,7 @@ export const updateVoucher = (
   const { type, voucherNo, total, partyId } = saved;
   requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
   const registration = saved.branchId === branchId ? saved.branchGstBusinessType : registrationOf(db, branchId);
-  const booking = book(db, companyId, type, registration, { ...JSON.parse(saved.record), ...(body as object) });
+  const booking = book(db, companyId, type, registration, body as object, JSON.parse(saved.record));
   const referring = findReferring(db, companyId, id);
   if (referring && booking.party?.refId !== partyId) {
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);

@@ -44,7 +44,16 @@ export const openShop = async (backend: ReturnType<typeof startBackend>, name?: 
       party: { refId: party.id, name: party.name, accountName: party.name, gstPartyType: 'regular' },
       issueDate: '2026-05-02T06:30:00.000Z',
       itemList: [
-        { itemId: item.id, itemName: 'Shirt', qty: '2', unit: 'pcs', unitPrice: price / 2, lineAmount: price },
+        // A note returns by `indexNo` the line of a bill like this one.
+        {
+          itemId: item.id,
+          indexNo: 1,
+          itemName: 'Shirt',
+          qty: '2',
+          unit: 'pcs',
+          unitPrice: price / 2,
+          lineAmount: price,
+        },
       ],
       otherCharges: [{ ...charge, name: 'Freight', amount: 10, refAccountId: accounts.freight.id }],
       otherChargesAfterTax: [{ ...charge, name: 'Tip', amount: '2.00', refAccountId: accounts.freight.id }],

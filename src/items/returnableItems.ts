@@ -1,6 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { nameIncludes } from '@/utils/names';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
+import { billedPriceOf } from '@/vouchers/model/drafts/returnedLines';
 import { exactFirst } from './exactFirst';
 import type { InventoryItem, ItemListFilter } from './types';
 
@@ -17,6 +18,7 @@ export const returnableItems = (lines: BilledLine[] = []): InventoryItem[] =>
     itemName: line.itemName ?? line.name,
     numericSkuBarcode: line.numericSkuBarcode ? Number(line.numericSkuBarcode) : undefined,
     currentQty: { qtySum: Number(line.qty) },
+    billedAt: billedPriceOf(line),
   }));
 
 const namesOf = ({ name, itemName, skuBarcode, description, partyDesignCode }: InventoryItem) => [

@@ -64,6 +64,8 @@ export interface InventoryItem {
   serialNo?: Amount;
   indexNo?: Amount | null;
   unitPrice?: Amount;
+  /** The same after all discounts. */
+  billedAt?: number;
   [field: string]: unknown;
 }
 

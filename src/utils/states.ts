@@ -63,6 +63,10 @@ const knownNames = new Map([
 export const stateNameOf = (state: string | null | undefined): string =>
   knownNames.get(keyOf(state ?? '')) ?? (state ?? '').trim();
 
+/** Decides between CGST with SGST and IGST, so that no way of writing a state may make another one of it. */
+export const isSameState = (one: string | null | undefined, other: string | null | undefined): boolean =>
+  one === other || keyOf(stateNameOf(one)) === keyOf(stateNameOf(other));
+
 export const stateCodeOf = (state: string): string => codes[state] ?? '';
 
 export const stateOfCode = (code: string): string | undefined =>

@@ -127,7 +127,7 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
 const percentOf = ({ discountUnit, discountValue }: { discountUnit?: unknown; discountValue?: unknown }) =>
   isPercent(String(discountUnit)) ? `${roundOff(Number(discountValue ?? 0))}%` : '';
 
-/** Notes do not tell it, as they have neither charges nor discounts on the whole. */
+/** Notes from before they gave back charges do not tell it. */
 const beforeTax = ({ billAmountBeforeTax, billItemsPrice = 0, billDiscountAmount = 0 }: Voucher) =>
   billAmountBeforeTax ?? toRupees(toPaise(billItemsPrice) - toPaise(billDiscountAmount));
 

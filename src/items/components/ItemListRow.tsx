@@ -112,7 +112,7 @@ const Facts = memo(function Facts({
   isQtyLoading,
   onPressItemQtyShow,
 }: Pick<ItemListRowProps, 'data' | 'isCreditDebitType' | 'isQtyLoading' | 'onPressItemQtyShow'>) {
-  const { unitPrice, unit = '', unitSellWholeSalePrice, unitSellRetailPrice } = data;
+  const { billedAt, unit = '', unitSellWholeSalePrice, unitSellRetailPrice } = data;
   // A bill tells neither an item's selling prices nor its type, but what it was sold for.
   return (
     <>
@@ -125,7 +125,7 @@ const Facts = memo(function Facts({
       <View style={styles.stillLine}>
         <TextLabel style={styles.code} text={`${AppStrings.itemCode}: ${codeOf(data)}`} />
         {isCreditDebitType ? (
-          <Price amount={unitPrice} kind={unit} />
+          <Price amount={billedAt} kind={unit} />
         ) : (
           <Price amount={unitSellWholeSalePrice} kind={AppStrings.wsp.toLowerCase()} />
         )}

@@ -14,7 +14,8 @@ import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
-import { getReturnedLine, getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
+import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
+import { findSameLine } from '@/vouchers/model/drafts/returnedLines';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import {
   isCreditDebitVoucher,
@@ -147,7 +148,7 @@ class Screen extends BaseScreen<Props, State> {
   private findReturned(barcode: string) {
     const { referenceVoucher, items } = this.props.note;
     const sold = searchReturnable(returnableItems(referenceVoucher?.items), barcode, true, {});
-    const isLeft = (line: InventoryItem) => Number(getReturnedLine(items, line)?.qty ?? 0) < Number(line.qty);
+    const isLeft = (line: InventoryItem) => Number(findSameLine(items, line)?.qty ?? 0) < Number(line.qty);
     const item = sold.find(isLeft) ?? sold.at(0);
     if (item) this.openLine(startLine(item));
     else this.tellUnknown(barcode);

@@ -108,7 +108,12 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   refVoucherId?: string;
   voucherRefNo?: string;
   /** The notes that give back some of a bill. */
-  returns?: { id: string; billFinalAmount: number; itemList: VoucherLineItem[] }[];
+  returns?: ReturnOfBill[];
+  otherCharges?: OtherCharge[];
+  otherChargesAfterTax?: OtherCharge[];
+  tax?: TaxBreakupRow[];
+  billTaxAmount?: number;
+  adjustments?: number;
   /** The key of the request that has changed it last. */
   savedWith?: string;
   billFinalAmount?: number;
@@ -129,7 +134,7 @@ export interface ServerVoucher extends Partial<SupplierDetails> {
   /** Set by the loader: the company's branch of the voucher. */
   selectedBranch?: Branch;
   /** The bill that a note refers to. In the main app the loader reads it, with what the note may return of it. */
-  refVoucher?: Pick<ReferenceVoucher, 'items' | 'left' | 'billFinalAmount' | 'issueDate'>;
+  refVoucher?: ReferenceVoucher;
   [field: string]: unknown;
 }
 
@@ -213,7 +218,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   expenseList: unknown[];
 }
 
-/** What the calculation has to know of a draft. Notes have no charges. */
+/** What the calculation has to know of a draft. */
 export type CalculatedDraft = Pick<
   PurchaseSalesVoucherDraft,
   | 'voucherDetails'
@@ -225,17 +230,37 @@ export type CalculatedDraft = Pick<
   | 'hasExclusiveDiscount'
   | 'adjustments'
   | 'gstBusinessType'
-> &
-  Partial<Pick<PurchaseSalesVoucherDraft, 'otherCharges' | 'otherChargesAfterTax'>>;
+  | 'otherCharges'
+  | 'otherChargesAfterTax'
+>;
+
+/** What one note gives back of a bill. */
+export interface ReturnOfBill extends Partial<ChargesAndTax> {
+  id: string;
+  voucherNo: string;
+  billFinalAmount: number;
+  itemList: VoucherLineItem[];
+}
+
+type Charges = Pick<CalculatedDraft, 'otherCharges' | 'otherChargesAfterTax'>;
+type ChargesAndTax = Charges & Pick<DerivedTotals, 'tax' | 'billTaxAmount'>;
+
+/** What other notes have not given back of a bill. */
+export interface LeftOfBill extends ChargesAndTax {
+  amount: number;
+  /** Of its lines, by their numbers. */
+  quantities: Record<string, number>;
+  /** Another note still gives back what its goods were billed at before the bill was corrected. */
+  isDisputed: boolean;
+}
 
 /** The voucher that a credit or debit note refers to: first the search hit, then the voucher read by its id. */
 export type ReferenceVoucher = Partial<ServerVoucher> & {
   items?: VoucherLineItem[];
-  /** What other notes have not given back of its goods, and how many notes there are with this one. */
-  left?: { amount: number; quantities: Record<string, number>; notes: number };
+  left?: LeftOfBill;
 };
 
-export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails {
+export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails, Charges {
   referenceVoucher?: ReferenceVoucher;
   gstBusinessType: string;
   /** The returned lines. */

@@ -16,8 +16,8 @@ import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
 import { summaryTexts } from '../components/summaryTexts';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
-import { getReturnedLine, getSelectedItemForSearchResultRow } from '../model/drafts/lineSelection';
 import { previewLine } from '../model/drafts/previewLine';
+import { billedPriceOf, findSameLine } from '../model/drafts/returnedLines';
 import { itemFactsApi } from '../model/itemFactsApi';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../model/types';
@@ -125,7 +125,7 @@ class Screen extends BaseScreen<Props, State> {
   /** A line of a bill is returned once, with all that comes back of it: the scanner has read one piece more. */
   private openingQuantity(): string {
     if (this.isEditing) return textOf(this.arrived.qty);
-    const returned = this.isReturn && getReturnedLine(this.props.note.items, this.arrived);
+    const returned = this.isReturn && findSameLine(this.props.note.items, this.arrived);
     if (!returned) return '1';
     return String(Number(returned.qty) + (this.getNavigationParam('fromScreen') === 'BarcodeScannerScreen' ? 1 : 0));
   }
@@ -137,13 +137,12 @@ class Screen extends BaseScreen<Props, State> {
 
   private get availableQty(): number {
     const { arrived } = this;
-    if (!this.isReturn) return Number(arrived.availableQty ?? arrived.qty) || 0;
-    // The same item may stand on several lines of the bill.
-    const sold = this.props.note.referenceVoucher?.items;
-    const line = Number(arrived.indexNo)
-      ? sold?.find(({ indexNo }) => Number(indexNo) === Number(arrived.indexNo))
-      : getSelectedItemForSearchResultRow(sold, arrived);
-    return Number(line?.qty) || 0;
+    return Number(this.isReturn ? this.billedLine?.qty : (arrived.availableQty ?? arrived.qty)) || 0;
+  }
+
+  /** Of the bill, when a part of it is returned. */
+  private get billedLine(): VoucherLineItem | undefined {
+    return this.isReturn ? findSameLine(this.props.note.referenceVoucher?.items, this.arrived) : undefined;
   }
 
   private preview() {
@@ -168,11 +167,13 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderItemInfo() {
-    const { name, itemName, unitPrice = 0, unit = '', numericSkuBarcode, taxPercentage, hsn } = this.arrived;
+    const { billedLine } = this;
+    const { name, itemName, unit = '', numericSkuBarcode, taxPercentage, hsn } = this.arrived;
+    const price = billedLine ? billedPriceOf(billedLine) : (this.arrived.unitPrice ?? 0);
     return (
       <ItemInfoGrid
         availableQty={this.shownQuantity()}
-        avgPrice={`Rs.${unitPrice}/${unit}`}
+        avgPrice={`Rs.${price}/${unit}`}
         hsnCode={hsn}
         itemName={name || itemName}
         numericSkuBarcode={textOf(numericSkuBarcode)}

@@ -1,6 +1,7 @@
 import type { InventoryRecord } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { Party } from '@/parties/types';
+import { showAlert } from '@/platform/showAlert';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
@@ -19,9 +20,10 @@ import type { VoucherSection } from '../components/VoucherSections';
 import { complaintAboutDiscounts } from '../model/drafts/complaintAboutDiscounts';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import { listOutdatedNotes } from '../model/mappers/mapReferenceVoucher';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
-import type { PurchaseSalesVoucherDraft } from '../model/types';
+import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../model/types';
 import { isPurchaseRelatedVoucher, type PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 import { connectVoucher } from './connectVoucher';
 import { linkedTitle } from './summaryTitles';
@@ -179,7 +181,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     const { voucherType, mode } = this;
     const { savePurchaseSalesVoucher, updatePurchaseSalesVoucher, convertEstimateNChallanVoucher } = edits;
     if (mode === COMBINE) {
-      const { callback: onSuccess, failureCallback: onFailure, form } = callbacks;
+      const { callback, failureCallback: onFailure, form } = callbacks;
+      const onSuccess = () => callback?.();
       return dispatch(convertEstimateNChallanVoucher({ voucherData, onSuccess, onFailure, form }));
     }
     const saving = { voucherData, voucherType, ...callbacks };
@@ -193,9 +196,12 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   protected override tellSaveFailure = undefined;
 
-  protected override onSaved = () => {
+  protected override onSaved = (saved?: ServerVoucher) => {
     this.getNavigationParam('onSuccessCreation')?.();
     this.leave();
+    const notes = saved ? listOutdatedNotes(saved).join(', ') : '';
+    if (notes)
+      showAlert(AppStrings.returnsOutdated, `What was given back with ${notes} ${AppStrings.returnsOutdatedText}`);
   };
 
   protected override recipient = () => {

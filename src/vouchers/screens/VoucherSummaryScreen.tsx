@@ -33,6 +33,7 @@ import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import { isNarrowed } from '../model/saved/voucherListQuery';
 import { voucherActions } from '../model/saved/voucherActions';
 import { reloadVoucherLists } from '../model/saved/voucherListActions';
+import type { ServerVoucher } from '../model/types';
 import { isJournal, type VoucherTypeKey } from '../model/voucherConfigurator';
 import { selectYearOf } from './selectYearOf';
 import { summaryTitle } from './summaryTitles';
@@ -115,7 +116,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     holdTaps();
   };
 
-  protected onSaved = () => this.leave();
+  protected onSaved = (_saved?: ServerVoucher) => this.leave();
 
   /** The voucher has been deleted or locked: it closes when its list is about to show that. */
   protected onChangedBehind = () => this.leave();
@@ -295,7 +296,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     if (issueDate && !isInYear) {
       return this.props.dispatch(selectYearOf(issueDate, this, () => this.sendDraft(true)));
     }
-    this.send<void>(
+    this.send<ServerVoucher | undefined>(
       ({ form, onSuccess, onFailure }) =>
         this.saveDraft({
           form,
@@ -306,7 +307,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
           },
         }),
       {
-        onDone: () => this.onSaved(),
+        onDone: this.onSaved,
         tellFailure: this.tellSaveFailure,
         success: this.noticeOfFilter(),
       },

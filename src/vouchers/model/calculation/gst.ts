@@ -1,14 +1,13 @@
 import { roundOff } from '../../../utils/roundOff';
-import { stateNameOf } from '../../../utils/states';
+import { isSameState } from '../../../utils/states';
 import type { Amount, GstSplit } from './types';
 
 /**
  * Splits a tax amount into IGST between two states, else into CGST and SGST. Both halves are rounded on their own, so
- * their sum can be a paisa above the amount. A party without a state counts as one of the branch's own. No way of writing a
- * state makes another one of it, whatever server it comes from.
+ * their sum can be a paisa above the amount. A party without a state counts as one of the branch's own.
  */
 export const getTaxBreakOnTaxAmount = (taxAmount: number, partyState?: string, branchState?: string): GstSplit => {
-  if (partyState?.trim() && stateNameOf(partyState) !== stateNameOf(branchState)) {
+  if (partyState?.trim() && !isSameState(partyState, branchState)) {
     const igst = roundOff(taxAmount);
     return { tax: igst, igst, cgst: 0, sgst: 0 };
   }

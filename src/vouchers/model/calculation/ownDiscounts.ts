@@ -6,25 +6,19 @@ import { roundingParts } from './sumOf';
 import { calculateVoucher } from './totals';
 import type { CalculationInputs, VoucherLineItem } from './types';
 
-interface OwnDiscounts {
-  lines: VoucherLineItem[];
-  /** What the lines were billed for together. Priced by themselves, they may miss it by a paisa or two. */
-  billed: number;
-}
-
 /**
  * The lines of a bill with its discounts as part of each line's own one, so that a line says by itself what was billed for
  * it: to give it back, or to bill it beside lines under other terms.
  */
-export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationInputs): OwnDiscounts => {
+export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationInputs): { lines: VoucherLineItem[] } => {
   const bill = calculateVoucher({ ...inputs, items: lines });
-  const billed = bill.billFinalAmount;
-  if (bill.buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) return { lines, billed };
+  const { items } = bill;
+  if (bill.buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) return { lines: items };
 
   const bucketOf = bucketFinder(bill.buckets);
   // The sum of a bucket is rounded, not each line.
   const toAmountOf = roundingParts<Bucket>();
-  const changed = bill.items.map((line) => {
+  const changed = items.map((line) => {
     const { qtySellPrice: gross } = line;
     if (!gross) return line;
     const bucket = bucketOf(line);
@@ -36,7 +30,7 @@ export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationIn
     const exact = lessBy(gross - share);
     return exact.lineAmount === amount ? exact : lessBy(gross - amount);
   });
-  return { lines: changed, billed };
+  return { lines: changed };
 };
 
 /** What the goods of each line were billed for, without charges and tax: also the discounts on the whole bill are off. */

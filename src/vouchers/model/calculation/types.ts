@@ -23,7 +23,7 @@ export interface VoucherLineItem {
   description?: string;
   /** Position in the voucher, from 1. */
   serialNo?: Amount;
-  /** Position in the voucher that a note refers to, from 1. */
+  /** The number of a line within its bill, whatever is added to this or taken off; in a note that of the line it returns. */
   indexNo?: Amount | null;
   qty: Amount;
   availableQty?: Amount;

@@ -46,7 +46,8 @@ test.each([
 });
 
 test('returned lines are taxed and totalled, and go with the voucher that they came from', () => {
-  const voucherOfLines = { ...reference, itemList: [{ ...shirt, id: 'row-1' }, shirt], salesDiscounts: undefined };
+  const itemList = [{ ...shirt, id: 'row-1' }, shirt];
+  const voucherOfLines = { ...reference, itemList, billFinalAmount: 210, salesDiscounts: undefined };
   const read = action(types.GET_ITEMS_FOR_REFERENCE_VOUCHER, { voucher: voucherOfLines });
   const note = after(details(), choose(), read, giveBack({ indexNo: 1 }));
   expect(note).toMatchObject({

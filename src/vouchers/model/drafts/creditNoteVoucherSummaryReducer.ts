@@ -1,5 +1,7 @@
+import { isEqual, pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Amount, VoucherLineItem } from '../calculation/types';
+import { valuesOf } from './deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
 import {
@@ -8,8 +10,8 @@ import {
   getItemsForReferenceVoucher,
   removeItemsFromSelectedList,
   updateReferenceVoucher,
-  withTotals,
 } from './noteDraftState';
+import { withReturns, withTotals } from './noteTotals';
 import { sentDraftEdits } from './sharedDraftEdits';
 import type {
   CreditDebitNoteVoucherDraft,
@@ -40,6 +42,8 @@ const initialState: Draft = {
   hasExclusiveDiscount: false,
   additionalDiscount: defaultDiscount,
   couponDiscount: defaultDiscount,
+  otherCharges: [],
+  otherChargesAfterTax: [],
   adjustments: 0,
   supplierInvoiceDate: '',
   supplierInvoiceNo: '',
@@ -77,7 +81,9 @@ const initialState: Draft = {
 const refreshed =
   <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
-    withTotals(edit(draft, ...payload), draft);
+    withTotals(edit(draft, ...payload));
+
+const gstOf = (draft: Draft) => pick(valuesOf(draft), ['gstBusinessType', 'partyState', 'branchState']);
 
 const { voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
@@ -89,24 +95,24 @@ const editsOf = (voucherType: NoteKey) => ({
   [types.GET_ITEMS_FOR_REFERENCE_VOUCHER]: refreshed((draft, { voucher: reference }: { voucher: ServerVoucher }) =>
     getItemsForReferenceVoucher(draft, reference, voucherType),
   ),
-  [types.ADD_VOUCHER_DETAILS]: refreshed(
-    (draft, payload: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails }) => {
-      const { voucherDetails, supplierDetails } = payload;
-      const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
-      return addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
-    },
-  ),
+  [types.ADD_VOUCHER_DETAILS]: (
+    draft: Draft,
+    { voucherDetails, supplierDetails }: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails },
+  ) => {
+    const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party: draft.party });
+    const edited = addVoucherDetails(draft, voucherDetails, supplierDetails, gstBusinessType);
+    // Another date changes no figure of a saved note, whatever has become of its bill.
+    return isEqual(gstOf(edited), gstOf(draft)) ? edited : withReturns(edited);
+  },
 });
 
 const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, internalNotes: string): Draft => ({ ...draft, internalNotes }),
-  [types.ADD_ITEM_TO_RETURNS_LIST]: refreshed((draft, { item }: { item: VoucherLineItem }) =>
-    addOrUpdateItem(draft, item),
-  ),
-  [types.REMOVE_ITEM_FROM_RETURNS_LIST]: refreshed((draft, { serialNo }: { serialNo: Amount }) =>
-    removeItemsFromSelectedList(draft, serialNo),
-  ),
+  [types.ADD_ITEM_TO_RETURNS_LIST]: (draft: Draft, { item }: { item: VoucherLineItem }) =>
+    withReturns(addOrUpdateItem(draft, item)),
+  [types.REMOVE_ITEM_FROM_RETURNS_LIST]: (draft: Draft, { serialNo }: { serialNo: Amount }) =>
+    withReturns(removeItemsFromSelectedList(draft, serialNo)),
 };
 
 const clears = {

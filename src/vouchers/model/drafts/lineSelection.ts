@@ -3,6 +3,7 @@ import { round, roundOff } from '@/utils/roundOff';
 import { priceLine } from '../calculation/calculateLineItem';
 import { sumOf } from '../calculation/sumOf';
 import type { Amount, VoucherLineItem } from '../calculation/types';
+import { findSameLine } from './returnedLines';
 
 /** Lines and searched items name their item by `id`, by `itemId` or by both. */
 interface ItemIds {
@@ -42,24 +43,12 @@ export const getSelectedItemTextForSearchResultRow = (
   return AppStrings.selectedInLineItem + numbers.join(', ') + (holders.length > numbers.length ? ' ...' : '');
 };
 
-/**
- * The returned line that came from this line of the reference voucher. Its position there decides, since the same item may
- * stand on several lines.
- */
-export const getReturnedLine = <Line extends Numbered>(
-  returnedLines: Line[] | null | undefined,
-  { indexNo }: Numbered,
-): Line | undefined => {
-  const position = Number(indexNo);
-  return position > 0 ? returnedLines?.findLast((line) => Number(line.indexNo) === position) : undefined;
-};
-
 export const getSelectedItemTextForCreditDebit = (
   returnedLines: Numbered[] | null | undefined,
   line: Numbered,
 ): string | null => {
   if (!returnedLines) return null;
-  const returned = getReturnedLine(returnedLines, line);
+  const returned = findSameLine(returnedLines, line);
   return returned ? `${AppStrings.selectedInLineItem} #${returned.serialNo}` : '';
 };
 
@@ -69,16 +58,6 @@ export const normalizeItemsData = <Entry extends ItemIds>(entries: Entry[] | nul
     if ('id' in entry === 'itemId' in entry) return entry;
     return 'id' in entry ? { ...entry, itemId: entry.id } : { ...entry, id: entry.itemId };
   });
-
-/** How much there is of each item, in each of the units that it is sold in. */
-export const countItems = (lines: VoucherLineItem[]): Record<string, number> => {
-  const quantities: Record<string, number> = {};
-  for (const line of lines) {
-    const item = `${itemIdOf(line)} ${line.unit ?? ''}`;
-    quantities[item] = round((quantities[item] ?? 0) + Number(line.qty), 6);
-  }
-  return quantities;
-};
 
 export const getItemSummaryRowDetails = (lines: VoucherLineItem[] | null | undefined): ItemSummaryTotals => ({
   // 1.1 and 2.2 must not show as 3.3000000000000003.

@@ -1,10 +1,7 @@
-import { isEqual, toMerged } from 'es-toolkit';
-import { roundOff } from '@/utils/roundOff';
-import { roundOffTo } from '../calculation/roundOffCandidates';
+import { toMerged } from 'es-toolkit';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from './deriveTotals';
 import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
-import { countItems, normalizeItemsData } from './lineSelection';
+import { normalizeItemsData } from './lineSelection';
 import { withIds } from '../mappers/mapPartyToStore';
 import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
 import { getBranchDataFromVoucher } from '../mappers/voucherDetails';
@@ -17,6 +14,7 @@ import type {
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 import { renumber } from './purchaseSalesDraftState';
+import { asBilled } from './returnedLines';
 
 // The changes of a credit or debit note being composed. Each returns a new draft.
 
@@ -36,6 +34,8 @@ export const updateReferenceVoucher = (
     // A credit note takes back the GST of the branch; only before it has one, the party's type serves.
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }) || party?.gstPartyType || '',
     items: [],
+    otherCharges: [],
+    otherChargesAfterTax: [],
     adjustments: 0,
     // The id that a saved note has kept would win over the new choice.
     refVoucherId: '',
@@ -81,27 +81,9 @@ export const addVoucherDetails = (
   };
 };
 
-const returnedIn = ({ items }: Draft) => items.map(({ id, qty, lineAmount }) => [id, Number(qty), lineAmount]);
-
-/**
- * Brings the totals in step with an edit of the draft. The note that gives back the last of a bill takes what is left of
- * the bill's round-off, so that all its notes together give back what was billed. The others are not rounded off; a saved
- * one keeps its total as long as it returns the same.
- */
-export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
-  const draft = { ...edited, ...deriveTotals(edited) };
-  if (isEqual(returnedIn(draft), returnedIn(draftBefore))) return draft;
-  const left = draft.referenceVoucher?.left;
-  const returned = countItems(draft.items);
-  const returnsLast = left && Object.entries(left.quantities).every(([item, qty]) => (returned[item] ?? 0) === qty);
-  const exact = roundOff(draft.billFinalAmount - draft.adjustments);
-  const adjustments = returnsLast ? roundOffTo(left.amount, exact, left.notes) : 0;
-  return { ...draft, ...deriveTotals({ ...draft, adjustments }), adjustments };
-};
-
 /** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */
 export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
-  const [line] = normalizeItemsData([given]);
+  const [line] = normalizeItemsData([asBilled(given, draft.referenceVoucher?.items)]);
   const number = Number(line.indexNo) ? 'indexNo' : 'serialNo';
   const isSame = (stored: VoucherLineItem) => Number(stored[number]) === Number(line[number]);
   const items = draft.items.some(isSame)

@@ -2,8 +2,10 @@ import { priceLine } from '../calculation/calculateLineItem';
 import type { VoucherLineItem } from '../calculation/types';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../types';
 import { valuesOf } from './deriveTotals';
-import { addOrUpdateItem, withTotals as withNoteTotals } from './noteDraftState';
+import { addOrUpdateItem } from './noteDraftState';
+import { withReturns } from './noteTotals';
 import { addOrUpdateItemInState, withTotals } from './purchaseSalesDraftState';
+import { asBilled } from './returnedLines';
 
 export interface LinePreview {
   /** The line with its prices, ready to be added. */
@@ -19,12 +21,12 @@ export const previewLine = (
   draft: PurchaseSalesVoucherDraft | CreditDebitNoteVoucherDraft,
   line: VoucherLineItem,
 ): LinePreview => {
-  const totals =
+  const [item, totals] =
     'vouchersToCombine' in draft
-      ? withTotals(addOrUpdateItemInState(draft, line), draft)
-      : withNoteTotals(addOrUpdateItem(draft, line), draft);
+      ? [line, withTotals(addOrUpdateItemInState(draft, line), draft)]
+      : [asBilled(line, draft.referenceVoucher?.items), withReturns(addOrUpdateItem(draft, line))];
   return {
-    item: priceLine(line, valuesOf(draft)),
+    item: priceLine(item, valuesOf(draft)),
     lineAmount: totals.lineAmountSum,
     totalTax: totals.billTaxAmount,
     totalAmount: totals.billFinalAmount,

@@ -4,8 +4,8 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { roundOff } from '@/utils/roundOff';
 import { sumOf } from '../calculation/sumOf';
 import type { VoucherLineItem } from '../calculation/types';
-import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
-import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
+import { listOutdatedNotes, mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
+import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
 import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
 import { previewLine } from './previewLine';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
@@ -121,6 +121,60 @@ test('a line that is being typed shows the totals that it will bring', () => {
   expect(totalAmount).toBeGreaterThan(half.billFinalAmount);
 });
 
+const tenShirts = [{ ...shirts, qty: 10, unitPrice: 1000 }];
+const rebateOf = (amount: number) => [{ name: 'Rebate', amount }];
+
+test.each([
+  { name: 'a rebate', values: { otherChargesAfterTax: rebateOf(-500) }, total: 3000 },
+  { name: 'a rebate before tax', values: { otherCharges: rebateOf(-500) }, total: 2992.5 },
+  { name: 'the rounding of many estimations', values: { adjustments: -20 }, total: 3144 },
+  { name: 'a round-off', values: { adjustments: -0.4 }, total: 3150 },
+  { name: 'freight', values: { otherCharges: rebateOf(200) }, total: 3150 },
+])('three of ten give back Rs. $total of a bill with $name', ({ values, total }) => {
+  expect(giveBack(bill(tenShirts, values), () => 3).billFinalAmount).toBe(total);
+});
+
+test('a bill that is corrected after a part has gone back names the note, which then takes the prices of now', () => {
+  const asReturn = (voucherNo: string, note: CreditDebitNoteVoucherDraft) => ({
+    ...note,
+    id: voucherNo,
+    voucherNo,
+    itemList: note.items,
+  });
+  const first = asReturn(
+    'CN-1',
+    giveBack(bill(tenShirts, {}), () => 3),
+  );
+  const corrected = { ...bill(tenShirts, { additionalDiscount: { unit: '%', value: 20 } }), returns: [first] };
+  expect([first.billFinalAmount, listOutdatedNotes(corrected)]).toEqual([3150, ['CN-1']]);
+  expect(giveBack(corrected, () => 7).billFinalAmount).toBe(8400 - 3150);
+
+  const lowered = { ...bill(tenShirts, { otherChargesAfterTax: rebateOf(-500) }), returns: [first] };
+  expect(listOutdatedNotes(lowered)).toEqual(['CN-1']);
+  expect(listOutdatedNotes({ ...bill(tenShirts, {}), returns: [first] })).toEqual([]);
+
+  const confirm = (reference: ServerVoucher, { id, items }: typeof first) => {
+    const voucherData = { ...first, items, referenceVoucher: mapReferenceVoucher(reference, id) };
+    const opened = creditNoteVoucherSummaryReducer(
+      undefined,
+      send(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData }),
+    );
+    return creditNoteVoucherSummaryReducer(opened, send(notes.ADD_ITEM_TO_RETURNS_LIST, { item: items[0] }));
+  };
+  const fitting = asReturn('CN-1', confirm(corrected, first));
+  expect([fitting.billFinalAmount, listOutdatedNotes({ ...corrected, returns: [fitting] })]).toEqual([2520, []]);
+
+  // Both notes of a bill that has become dearer are put right one after the other.
+  const second = asReturn(
+    'CN-2',
+    giveBack({ ...corrected, returns: [fitting] }, () => 7),
+  );
+  const dearer = { ...bill(tenShirts, { adjustments: -0.5 }), returns: [fitting, second] };
+  const one = asReturn('CN-1', confirm(dearer, fitting));
+  const two = confirm({ ...dearer, returns: [one, second] }, second);
+  expect([second, one, two].map(({ billFinalAmount }) => billFinalAmount)).toEqual([5880, 3150, 7349.5]);
+});
+
 const discount = (values: number[]) =>
   fc.record({ unit: fc.constantFrom('%', 'Rs'), value: fc.constantFrom(...values) });
 const line = fc.record({
@@ -130,37 +184,45 @@ const line = fc.record({
   discountValue: fc.constantFrom('0', '7.5'),
   discountUnit: fc.constantFrom('%', 'Rs'),
 });
+const charges = (name: string) =>
+  fc.constantFrom(...[0, 120, -35.5].map((amount) => (amount ? [{ name, amount, refAccountId: 'a1' }] : [])));
 const values = fc.record({
+  otherCharges: charges('Freight'),
+  otherChargesAfterTax: charges('Settlement'),
   additionalDiscount: discount([0, 2.5, 7.77]),
   couponDiscount: discount([0, 1]),
   hasExclusiveDiscount: fc.boolean(),
   salesDiscounts: fc.constantFrom(partyTerms, percentTerms),
 });
 
-test('all notes of a bill together give back what was billed for its goods, the round-off included', () => {
+test('all notes of a bill together give back what was billed, its GST, charges and round-off included', () => {
   fc.assert(
     fc.property(
       fc.array(line, { minLength: 1, maxLength: 6 }),
       values,
       fc.constantFrom('Gujarat', 'Kerala'),
       fc.array(fc.double({ min: 0, max: 1, noNaN: true }), { maxLength: 2 }),
-      (lines, terms, state, shares) => {
+      fc.constantFrom(-5, 0, 1),
+      (lines, terms, state, shares, rounded) => {
         const itemList = lines.map(({ kind, ...fields }) => ({ ...kind, ...fields }));
         const exact = bill(itemList, terms, state);
-        const total = Math.floor(exact.billFinalAmount!);
+        const total = Math.floor(exact.billFinalAmount!) + rounded;
+        fc.pre(total >= 0);
         const reference = bill(itemList, { ...terms, adjustments: roundOff(total - exact.billFinalAmount!) }, state);
 
         const left = lines.map(({ qty }) => qty);
         let returns: NonNullable<ServerVoucher['returns']> = [];
         for (const share of [...shares, 1]) {
-          const { items, billFinalAmount } = giveBack({ ...reference, returns }, ({ indexNo }) => {
+          const note = giveBack({ ...reference, returns }, ({ indexNo }) => {
             const qty = Math.ceil(left[Number(indexNo) - 1] * share);
             left[Number(indexNo) - 1] -= qty;
             return qty;
           });
-          returns = [...returns, { id: `note ${returns.length}`, billFinalAmount, itemList: items }];
+          const id = `note ${returns.length}`;
+          returns = [...returns, { ...note, id, voucherNo: id, itemList: note.items }];
         }
-        expect(roundOff(sumOf(returns, ({ billFinalAmount }) => billFinalAmount))).toBe(total);
+        expect(roundOff(sumOf(returns, ({ billFinalAmount }) => billFinalAmount))).toBe(reference.billFinalAmount);
+        expect(roundOff(sumOf(returns, ({ billTaxAmount }) => billTaxAmount!))).toBe(reference.billTaxAmount);
 
         // The first one is opened again, changed and changed back.
         const [{ id, billFinalAmount, itemList: items }] = returns;

@@ -101,6 +101,11 @@ const totals = {
   tax: [{ hsn: '6205', taxPercentage: 5, tax: 47.59, igst: 0, cgst: 23.8, sgst: 23.79 }],
   lineAmountSum: 1803.6,
   lineItemQtySum: 8,
+  otherCharges: [freight],
+  otherChargesTotal: 50,
+  otherChargesAfterTax: [{ ...freight, name: 'Tip', amount: 10 }],
+  otherChargesAfterTaxTotal: 10,
+  billAmountBeforeTax: 1853.6,
 };
 
 const salesBody = {
@@ -118,11 +123,6 @@ const salesBody = {
   hasExclusiveDiscount: true,
   exclusiveDiscountSummary: [{ itemGroupId: 'g1', itemGroupName: 'Shirts', discountAmount: 45.09 }],
   discountBreakup: { lineDiscountSumAmount: 200.4, additionalDiscountSumAmount: 20 },
-  otherCharges: [freight],
-  otherChargesTotal: 50,
-  otherChargesAfterTax: [{ ...freight, name: 'Tip', amount: 10 }],
-  otherChargesAfterTaxTotal: 10,
-  billAmountBeforeTax: 1853.6,
   internalNotes: ['Call before delivery'],
 };
 

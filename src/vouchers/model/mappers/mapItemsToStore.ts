@@ -31,6 +31,6 @@ export const mapItemsToStore = (
 export const applySerialNo = <Line extends object>(lines: Line[]): (Line & { serialNo: number })[] =>
   lines.map((line, index) => ({ ...line, serialNo: index + 1 }));
 
-/** Numbers the lines of a voucher that a note refers to from 1. */
-export const applyIndexNo = <Line extends object>(lines: Line[]): (Line & { indexNo: number })[] =>
-  lines.map((line, index) => ({ ...line, indexNo: index + 1 }));
+/** The lines of a bill have numbers of their own, which notes name. A backend that gives them none has them in their order. */
+export const applyIndexNo = <Line extends Pick<VoucherLineItem, 'indexNo'>>(lines: Line[]): Line[] =>
+  lines.map((line, index) => ({ ...line, indexNo: line.indexNo ?? index + 1 }));

@@ -1,41 +1,92 @@
 import { pick } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
-import type { CalculationInputs } from '../calculation/types';
+import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLineItem } from '../calculation/types';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import { sumOf } from '../calculation/sumOf';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
-import { countItems } from '../drafts/lineSelection';
+import { fitsBill } from '../drafts/fitsBill';
+import { countByLine } from '../drafts/returnedLines';
 import type { ReferenceVoucher, ServerVoucher } from '../types';
 import { applyIndexNo, mapItemsToStore } from './mapItemsToStore';
 import { getDetailsOfVoucher } from './voucherDetails';
 
 const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount', 'salesDiscounts'] as const;
 
-/**
- * The bill that a note refers to, with its lines as they are offered for return. They are numbered: a returned line names
- * its own by that number. What the note itself gave back, once it is saved, is still left to it.
- */
-export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): ReferenceVoucher => {
+/** The lines of a bill as they are offered for return, each with its part of the discounts on the whole bill. */
+const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
   const { party, type: voucherType } = bill;
   const voucherDetails = getDetailsOfVoucher(bill);
-  const { lines, billed } = withOwnDiscounts(mapItemsToStore(bill.itemList), {
+  const { lines } = withOwnDiscounts(mapItemsToStore(bill.itemList), {
     ...(pick(bill, discounts) as CalculationInputs),
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }),
     partyState: party?.state,
     branchState: voucherDetails.branch?.state,
   });
-  const otherNotes = (bill.returns ?? []).filter(({ id }) => id !== noteId);
-  const givenBack = sumOf(otherNotes, ({ billFinalAmount }) => billFinalAmount);
+  return applyIndexNo(lines);
+};
+
+/** A charge is known by its name. */
+const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[] = []): OtherCharge[] => {
+  const left = new Map(charges.map((charge) => [charge.name, charge]));
+  for (const charge of givenBack) {
+    const { amount = 0 } = left.get(charge.name) ?? {};
+    left.set(charge.name, { ...charge, amount: roundOff(Number(amount) - Number(charge.amount)) });
+  }
+  return [...left.values()].filter(({ amount }) => Number(amount));
+};
+
+const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBreakupRow[] =>
+  tax
+    .map((row) => {
+      const ofHsn = givenBack.filter(({ hsn }) => hsn === row.hsn);
+      const left = (part: keyof GstSplit) => roundOff(row[part] - sumOf(ofHsn, (returned) => returned[part]));
+      return { ...row, tax: left('tax'), igst: left('igst'), cgst: left('cgst'), sgst: left('sgst') };
+    })
+    .filter((row) => row.tax);
+
+/** The bill that a note refers to. What the note itself gave back, once it is saved, is still left to it. */
+export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): ReferenceVoucher => {
+  const items = toReturnable(bill);
+  const others = (bill.returns ?? []).filter(({ id }) => id !== noteId);
+  const chargesLeft = (list: 'otherCharges' | 'otherChargesAfterTax') =>
+    leftOf(
+      bill[list],
+      others.flatMap((note) => note[list] ?? []),
+    );
+  const leftOfAmount = (amount: 'billFinalAmount' | 'billTaxAmount') =>
+    roundOff(Number(bill[amount] ?? 0) - sumOf(others, (note) => note[amount] ?? 0));
   return {
     ...bill,
-    items: applyIndexNo(lines),
+    items,
     left: {
-      amount: roundOff(billed + Number(bill.adjustments ?? 0) - givenBack),
-      quantities: countItems([
-        ...lines,
-        ...otherNotes.flatMap(({ itemList }) => itemList.map((line) => ({ ...line, qty: -Number(line.qty) }))),
+      amount: leftOfAmount('billFinalAmount'),
+      billTaxAmount: leftOfAmount('billTaxAmount'),
+      tax: leftOfTax(
+        bill.tax,
+        others.flatMap(({ tax = [] }) => tax),
+      ),
+      quantities: countByLine([
+        ...items,
+        ...others.flatMap(({ itemList }) => itemList.map((line) => ({ ...line, qty: -Number(line.qty) }))),
       ]),
-      notes: otherNotes.length + 1,
+      otherCharges: chargesLeft('otherCharges'),
+      otherChargesAfterTax: chargesLeft('otherChargesAfterTax'),
+      isDisputed: !others.every((note) => fitsBill(note, { ...bill, items })),
     },
   };
+};
+
+/**
+ * The numbers of the notes that no longer fit a bill which has been corrected: they gave back other prices than it has now,
+ * or it has come to another amount after the last goods had gone back.
+ */
+export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
+  const { returns = [] } = bill;
+  if (returns.length === 0) return [];
+  const { left, ...billed } = mapReferenceVoucher(bill);
+  const outdated = returns.filter((note) => !fitsBill(note, billed));
+  const isRestOff = left?.amount && Object.values(left.quantities).every((quantity) => quantity <= 0);
+  // What gave back free goods alone has nothing to put right.
+  const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);
+  return (outdated.length === 0 && isRestOff && last ? [last] : outdated).map(({ voucherNo }) => voucherNo);
 };

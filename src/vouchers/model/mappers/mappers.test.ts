@@ -133,10 +133,8 @@ it('numbers lines anew without touching the given ones', () => {
 });
 
 describe('a saved note', () => {
-  const line = (itemId: number) => ({ itemId, qty: 1 });
   const note = voucher('debit_note', {
-    itemList: [line(8), line(7), line(8), line(5)],
-    refVoucher: { items: [line(7), line(8), line(8)], billFinalAmount: 900 },
+    refVoucher: { items: [{ itemId: 7, qty: 1 }], billFinalAmount: 900 },
     branchGSTBusinessType: 'composite',
     refAccountId: 'a1',
     voucherRefNo: 'PU-1',
@@ -144,31 +142,6 @@ describe('a saved note', () => {
     party: { refId: 'p1', gstPartyType: 'regular' },
   });
   const draft = open<CreditDebitNoteVoucherDraft>(note);
-
-  it('finds for each returned line its own line of the reference voucher', () => {
-    expect(draft.items?.map(({ serialNo, indexNo }) => [serialNo, indexNo])).toEqual([
-      [1, 2],
-      [2, 1],
-      [3, 3],
-      [4, undefined],
-    ]);
-  });
-
-  it.each([
-    ['price', { unitPrice: '400' }, { unitPrice: '430.50' }],
-    ['discount', { discountValue: 5 }, { discountValue: '0' }],
-    ['tax', { taxPercentage: 5 }, { taxPercentage: 12 }],
-  ])('tells two lines of one item apart by their %s', (_difference, one, other) => {
-    const same = { ...line(8), unitPrice: 100, unit: 'pcs', discountValue: 0, taxPercentage: 5 };
-    const [first, second] = [one, other].map((terms) => ({ ...same, ...terms }));
-    const corrected = { ...same, unitPrice: 90 };
-    const { items } = open<CreditDebitNoteVoucherDraft>({
-      ...note,
-      itemList: [corrected, second, first],
-      refVoucher: { items: [first, second, { ...same, unitPrice: 80 }] },
-    });
-    expect(items?.map(({ indexNo }) => indexNo)).toEqual([3, 2, 1]);
-  });
 
   it('is taxed as its supplier is registered', () => {
     expect(draft.gstBusinessType).toBe('regular');

@@ -10,12 +10,17 @@ import { mapParty } from './mapParty';
 
 const copied = [
   'adjustments',
+  'billAmountBeforeTax',
   'billDiscountAmount',
   'billFinalAmount',
   'billItemsPrice',
   'billTaxAmount',
   'dueAmount',
   'narration',
+  'otherCharges',
+  'otherChargesAfterTax',
+  'otherChargesAfterTaxTotal',
+  'otherChargesTotal',
   'supplierInvoiceDate',
   'supplierInvoiceNo',
   'tax',

@@ -3,6 +3,7 @@ import type { Amount, VoucherLineItem } from '../calculation/types';
 import { withoutAbsent } from '../withoutAbsent';
 
 const copied = [
+  'indexNo',
   'itemGroupId',
   'hsn',
   'unitPrice',

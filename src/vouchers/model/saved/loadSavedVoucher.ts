@@ -1,4 +1,4 @@
-import { uniq } from 'es-toolkit';
+import { omit, uniq } from 'es-toolkit';
 import { companiesApi } from '@/company/companiesApi';
 import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
@@ -44,8 +44,8 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
     refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(present) : undefined,
   ]);
   if (!bill) return { refVoucher: { items: applyIndexNo(mapItemsToStore(itemList)) } };
-  const { items, left, billFinalAmount, issueDate } = mapReferenceVoucher({ ...bill, itemList }, note.id);
-  return { refVoucher: { items, left, billFinalAmount, issueDate } };
+  // The note has its party already, with its balance.
+  return { refVoucher: omit(mapReferenceVoucher({ ...bill, itemList }, note.id), ['party']) };
 };
 
 /** The backend has taken the settlement off what the voucher owes. While the receipt is changed, it owes it again. */

@@ -14,7 +14,7 @@ const bill: ServerVoucher = {
   billFinalAmount: 100,
   refAccountId: 'sales',
   party: { refId: 'p1', gstin: '' },
-  otherCharges: [{ accountId: 'freight', amount: 10 }],
+  otherCharges: [{ refAccountId: 'freight', name: 'Freight', amount: 10 }],
   dueAmount: 100,
 };
 
@@ -35,7 +35,7 @@ const told = 'SA-1 has been changed on another phone';
 test.each<[correction: Partial<ServerVoucher>, isTold: boolean]>([
   [{ billFinalAmount: 90 }, true],
   [{ party: { refId: 'p1', gstin: '24AAACC1206D1ZM' } }, true],
-  [{ otherCharges: [{ accountId: 'packing', amount: 10 }] }, true],
+  [{ otherCharges: [{ refAccountId: 'packing', name: 'Freight', amount: 10 }] }, true],
   [{ dueAmount: 0, status: 'paid', readLockEnabled: true, balance: 70, reconcileByParty: { status: true } }, false],
 ])('of what another phone has made of a voucher, %o is told before it is undone: %s', async (correction, isTold) => {
   const own = open();

@@ -17,7 +17,7 @@ import { reloadVoucherLists } from './voucherListActions';
 export interface SavingCallbacks {
   /** The screen that asks: see `createOnce`. */
   form?: object;
-  callback?: () => void;
+  callback?: (saved?: ServerVoucher) => void;
   failureCallback?: (message: string) => void;
 }
 
@@ -88,7 +88,7 @@ export const sendVoucher =
         const action = toAction?.(saved);
         if (action) dispatch(own.change(action));
         dispatch(reloadVoucherLists());
-        callback?.();
+        callback?.(saved);
       },
       failed: failureCallback,
       // A draft that cannot be sent yet says itself what it lacks; a refused one is explained by the server.

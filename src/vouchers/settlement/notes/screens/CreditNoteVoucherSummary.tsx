@@ -4,12 +4,11 @@ import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import type { ScreenProps } from '@/screen/BaseScreen';
 import type { AppDispatch } from '@/services/state';
-import { convertToCurrency } from '@/utils/format';
 import { detailsSection, documentsSection, internalPurposeSection } from '../../../components/commonSections';
 import { ItemsSection } from '../../../components/ItemsSection';
 import { NarrationField } from '../../../components/NarrationField';
-import { TotalAmountRow } from '../../../components/TotalAmountRow';
 import type { VoucherSection } from '../../../components/VoucherSections';
+import { complaintAboutBill } from '../../../model/drafts/complaintAboutBill';
 import { getItemSummaryRowDetails } from '../../../model/drafts/lineSelection';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { CreditDebitNoteVoucherDraft } from '../../../model/types';
@@ -22,6 +21,7 @@ import {
 } from '../../../screens/VoucherSummaryScreen';
 import { addCreditNoteVoucherActions } from '../addCreditNoteVoucherActions';
 import { ReferenceVoucherSection } from '../components/ReferenceVoucherSection';
+import { ReturnTotals } from '../components/ReturnTotals';
 
 const { VIEW } = AppConstants.VOUCHER_DETAIL_MODE;
 
@@ -76,7 +76,7 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
               onPress={this.onItemsPress}
               voucherType={voucherType}
             />
-            <TotalAmountRow finalBillAmount={convertToCurrency(note.billFinalAmount)} />
+            <ReturnTotals note={note} />
             <NarrationField canEdit={isEditing} narration={note.narration} voucherType={voucherType} />
           </>
         ),
@@ -84,6 +84,10 @@ class Screen extends VoucherSummaryScreen<Props, SummaryState> {
       internalPurposeSection(shown),
       documentsSection(shown, { onFailure: this.showErrorUI, onUploading: this.onUploading }),
     ];
+  }
+
+  protected override refusal() {
+    return super.refusal() ?? complaintAboutBill(this.props.note);
   }
 
   protected override saveDraft(callbacks: SavingCallbacks) {
