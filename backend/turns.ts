@@ -13,7 +13,9 @@ interface Line {
 /** Whoever asks for hundreds of things at once waits for himself: others come in between, and memory holds a few answers. */
 export const takeTurns = (server: FastifyInstance): void => {
   const lines = new Map<string, Line>();
-  server.addHook('onRequest', (request, { raw }, done) => {
+  // Once the whole request is there: one that is still on its way, or got stuck on it, takes no turn from the others.
+  server.addHook('preValidation', (request, { raw }, done) => {
+    const { socket } = request;
     const token = tokenOf(request);
     // All else is small, or an upload that may take minutes.
     if (!token) return done();
@@ -24,14 +26,20 @@ export const takeTurns = (server: FastifyInstance): void => {
       line.busy += 1;
       done();
     };
-    // Also when the caller has gone, be it before his turn.
-    raw.once('close', () => {
+    // Also when the caller has gone, be it before his turn. An answer that comes behind others in its connection is not told
+    // so, which is why the connection is asked, too.
+    const end = () => {
+      raw.off('close', end);
+      socket.off('close', end);
       if (line.waiting.delete(begin)) return;
       line.busy -= 1;
       const [next] = line.waiting;
       if (next) next();
       else if (!line.busy) lines.delete(token);
-    });
+    };
+    raw.once('close', end);
+    // The latest first, so that nothing begins any more that has waited.
+    socket.setMaxListeners(0).prependOnceListener('close', end);
     if (line.busy < AT_ONCE) begin();
     else line.waiting.add(begin);
   });
