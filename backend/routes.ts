@@ -3,7 +3,7 @@ import type { IncomingHttpHeaders } from 'node:http';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { authorise } from './auth';
-import { callerOf, isOnThisMachine } from './callers';
+import { callerOf, isOnThisMachine, whenDone } from './callers';
 import type { Database } from './database';
 import { ApiError, notFound } from './errors';
 import { originOf } from './fileAddresses';
@@ -47,7 +47,8 @@ type Reply = object & { then?: never };
  * transaction: nobody else's writes wait for it.
  */
 interface SlowHandler<Context> {
-  prepare: (call: Context) => Promise<() => Reply>;
+  /** `whenDone` tells, among others, that nobody waits any more. */
+  prepare: (call: Context, whenDone: (act: () => void) => void) => Promise<() => Reply>;
 }
 
 type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<Context>) => void;
@@ -107,11 +108,14 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
           onRequest: async (request) => {
             identities.set(request, identify(request));
           },
-          handler: async (request) => {
+          handler: async (request, reply) => {
             // An address with a gap names no record.
             if (Object.values(request.params as object).includes('')) throw notFound('This record');
             const call = { ...describe(request), ...(identities.get(request) as object) } as Context;
-            const work = typeof handler === 'function' ? () => handler(call) : await handler.prepare(call);
+            const work =
+              typeof handler === 'function'
+                ? () => handler(call)
+                : await handler.prepare(call, (act) => whenDone(request, reply, act));
             const answer =
               method === 'GET'
                 ? work()

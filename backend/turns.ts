@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
 import { tokenOf } from './auth';
+import { whenDone } from './callers';
 
 /** As many requests of one sign-in are answered at a time. A browser never sends more. */
 const AT_ONCE = 6;
@@ -14,8 +15,7 @@ interface Line {
 export const takeTurns = (server: FastifyInstance): void => {
   const lines = new Map<string, Line>();
   // Once the whole request is there: one that is still on its way, or got stuck on it, takes no turn from the others.
-  server.addHook('preValidation', (request, { raw }, done) => {
-    const { socket } = request;
+  server.addHook('preValidation', (request, reply, done) => {
     const token = tokenOf(request);
     // All else is small, or an upload that may take minutes.
     if (!token) return done();
@@ -26,20 +26,14 @@ export const takeTurns = (server: FastifyInstance): void => {
       line.busy += 1;
       done();
     };
-    // Also when the caller has gone, be it before his turn. An answer that comes behind others in its connection is not told
-    // so, which is why the connection is asked, too.
-    const end = () => {
-      raw.off('close', end);
-      socket.off('close', end);
+    // Also when the caller has gone, be it before his turn.
+    whenDone(request, reply, () => {
       if (line.waiting.delete(begin)) return;
       line.busy -= 1;
       const [next] = line.waiting;
       if (next) next();
       else if (!line.busy) lines.delete(token);
-    };
-    raw.once('close', end);
-    // The latest first, so that nothing begins any more that has waited.
-    socket.setMaxListeners(0).prependOnceListener('close', end);
+    });
     if (line.busy < AT_ONCE) begin();
     else line.waiting.add(begin);
   });
