@@ -1,4 +1,4 @@
-import { countBy } from 'es-toolkit';
+import { countBy, memoize } from 'es-toolkit';
 
 import { isSameState } from '../../src/utils/states';
 import type { Database } from '../database';
@@ -79,15 +79,7 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
   const balance = readBalanceAfter(db, row, voucher.transactions[1].refAccountId);
   return {
     ...voucher,
-    // The app shows and changes a settlement by what the settled voucher still owes.
-    ...(voucherList && {
-      voucherList: voucherList.map((settled) => ({
-        ...toOpenVoucher(
-          db.get<OpenVoucherRow>(`${selectOpenVouchers} AND v.id = :id`, { companyId, id: settled.refVoucherId })!,
-        ),
-        ...settled,
-      })),
-    }),
+    ...(voucherList && { voucherList: withSettled(db, companyId, voucherList) }),
     ...(Array.isArray(voucher.salesDiscounts) && {
       salesDiscounts: withGroupNames(db, companyId, voucher.salesDiscounts),
     }),
@@ -98,6 +90,14 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
     balance: toRupees(Math.abs(balance)),
     isBalanceDebit: balance >= 0,
   };
+};
+
+/** The app shows and changes a settlement by what the settled voucher still owes. A long bill is read once. */
+const withSettled = (db: Database, companyId: string, settlements: MoneyVoucher['voucherList']) => {
+  const read = memoize((id: string) =>
+    toOpenVoucher(db.get<OpenVoucherRow>(`${selectOpenVouchers} AND v.id = :id`, { companyId, id })!),
+  );
+  return settlements.map((settlement) => ({ ...read(settlement.refVoucherId), ...settlement }));
 };
 
 /** Terms are sent without the names of their item groups. */
