@@ -1,11 +1,13 @@
 import { once } from 'es-toolkit';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, onRequestHookHandler } from 'fastify';
 
 import { tokenOf } from './auth';
 import { whenDone } from './callers';
 
 /** As many requests of one sign-in are answered at a time. A browser never sends more. */
-const AT_ONCE = 6;
+const ANSWERED_AT_ONCE = 6;
+/** As many are taken in before, which is more: when a line dies under a form, that gets stuck on the way. */
+const TAKEN_AT_ONCE = 18;
 
 /** When a line has died under the answers, nobody tells. Whoever waited for them may be back on another one by then. */
 const LONGEST_TURN = 5000;
@@ -17,9 +19,13 @@ interface Line {
 
 /** Whoever asks for hundreds of things at once waits for himself: others come in between, and memory holds a few answers. */
 export const takeTurns = (server: FastifyInstance): void => {
+  server.addHook('onRequest', turnsOf(TAKEN_AT_ONCE));
+  server.addHook('preValidation', turnsOf(ANSWERED_AT_ONCE));
+};
+
+const turnsOf = (atOnce: number): onRequestHookHandler => {
   const lines = new Map<string, Line>();
-  // Once the whole request is there: one that is still on its way, or got stuck on it, takes no turn from the others.
-  server.addHook('preValidation', (request, reply, done) => {
+  return (request, reply, done) => {
     const token = tokenOf(request);
     // All else is small, or an upload that may take minutes.
     if (!token) return done();
@@ -42,7 +48,7 @@ export const takeTurns = (server: FastifyInstance): void => {
     };
     // Also when the caller has gone, be it before his turn.
     whenDone(request, reply, end);
-    if (line.busy < AT_ONCE) begin();
+    if (line.busy < atOnce) begin();
     else line.waiting.add(begin);
-  });
+  };
 };
