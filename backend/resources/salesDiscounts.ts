@@ -56,10 +56,8 @@ const requireLessThanPrices = (db: Database, discounts: Discount[]) => {
   const inRupees = discounts.filter(({ discountUnit }) => !isPercent(discountUnit));
   const alike = groupBy(inRupees, ({ itemgroupId, useWholesalePrice }) => `${itemgroupId} ${useWholesalePrice}`);
   for (const ofGroup of Object.values(alike)) {
-    requireLessThanPrice(
-      db,
-      maxBy(ofGroup, ({ discountValue }) => Number(discountValue))!,
-    );
+    const highest = maxBy(ofGroup, ({ discountValue }) => Number(discountValue ?? 0))!;
+    requireLessThanPrice(db, highest);
   }
 };
 
