@@ -61,9 +61,9 @@ export const findHolder = (db: Database, kind: Holder['kind'], token: string): T
   return row;
 };
 
-/** Some calls of the app hold the user token in the query instead of the header. */
+/** Some calls of the app hold the user token in the query instead of the header, and the item search has a key of its own. */
 export const tokenOf = ({ headers, query }: FastifyRequest): string =>
-  headers.authorization || (query as Record<string, string>).access_token || '';
+  headers.authorization || String(headers['x-algolia-api-key'] || (query as Record<string, string>).access_token || '');
 
 /** Finds whose token a request carries and refuses it outside that holder's own company and user. */
 export const authorise = (db: Database, kind: Holder['kind'], request: FastifyRequest): TokenRow => {

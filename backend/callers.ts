@@ -1,4 +1,4 @@
-import type { FastifyRequest } from 'fastify';
+import type { FastifyReply, FastifyRequest } from 'fastify';
 
 const localAddress = /^(::1$|(::ffff:)?127\.)/;
 const localHost = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/i;
@@ -22,3 +22,18 @@ export const isOnThisMachine = ({ socket, headers, raw }: FastifyRequest): boole
 /** Whose tries are counted together. In the newer address system a caller has a whole network to himself. */
 export const callerOf = ({ ip }: FastifyRequest): string =>
   ip.includes('.') ? ip.replace('::ffff:', '') : ip.split('::')[0].split(':').slice(0, 4).join(':');
+
+/**
+ * Acts once the answer has been sent, or nobody waits for it any more. One that comes behind others in its connection is not
+ * told that this has gone, which is why the connection is asked, too: the latest first, so that nothing begins any more that
+ * has waited.
+ */
+export const whenDone = ({ socket }: FastifyRequest, { raw }: FastifyReply, act: () => void): void => {
+  const end = () => {
+    raw.off('close', end);
+    socket.off('close', end);
+    act();
+  };
+  raw.once('close', end);
+  socket.setMaxListeners(0).prependOnceListener('close', end);
+};

@@ -6,7 +6,7 @@ import { afterAll, expect, test } from 'vitest';
 
 import Libsql from 'libsql';
 import { Database } from './database';
-import { schema } from './schema';
+import { FIRST_STEP, schema } from './schema';
 import { startBackend } from './testing';
 import { openShop } from './vouchers/testing';
 
@@ -52,4 +52,22 @@ test('notes from before the lines of bills had numbers name the lines that were 
     [3, 2, 1],
   ]);
   await backend.stop();
+});
+
+test('half an emoji ends no backend, neither a new one nor one that was stored before', () => {
+  const folder = join(dataDir, 'emoji');
+  const before = new Database(folder);
+  before.run('PRAGMA foreign_keys = OFF');
+  const share = { companyId: '', contentType: 'Catalogue', createdAt: '' };
+  before.insert('shares', { ...share, id: 'stored', urlKey: 'stored' });
+  before.run(`UPDATE shares SET settings = '{"name":"Diwali \\ud83e"}'`);
+  before.run('ALTER TABLE vouchers ADD COLUMN reconciled INTEGER');
+  before.run(`PRAGMA user_version = ${FIRST_STEP + 1}`);
+  before.close();
+
+  const db = new Database(folder);
+  db.run('PRAGMA foreign_keys = OFF');
+  db.insert('shares', { ...share, id: 'new', urlKey: 'new', settings: JSON.stringify({ name: 'Diwali \ud83e' }) });
+  expect(db.all("SELECT settings ->> 'name' AS name FROM shares")).toEqual(Array(2).fill({ name: 'Diwali \ufffd' }));
+  db.close();
 });

@@ -138,6 +138,12 @@ export class Database {
   }
 }
 
+/**
+ * Half an emoji, as JSON has it from a text that was cut. Read from there by the database, it would be a text that ends the
+ * process. Outside of JSON the driver puts the same sign in its place.
+ */
+const halfEmoji = /\\ud[89a-f][\da-f]{2}/g;
+
 /** The driver ends the process on a boolean and stores whole numbers as fractions unless they come as big integers. */
 const bindable = (parameters: Parameters) =>
   Array.isArray(parameters)
@@ -145,6 +151,7 @@ const bindable = (parameters: Parameters) =>
     : Object.fromEntries(Object.entries(parameters).map(([name, value]) => [name, toBindable(value)]));
 
 const toBindable = (value: Value) => {
+  if (typeof value === 'string') return value.replace(halfEmoji, '\\ufffd');
   if (typeof value === 'boolean') return value ? 1n : 0n;
   if (Number.isSafeInteger(value)) return BigInt(value as number);
   return value ?? null;

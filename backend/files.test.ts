@@ -47,6 +47,16 @@ test.each([
   expect((await put()).statusCode).toBe(403);
 });
 
+test('a small file that would unpack into a huge picture is refused', async () => {
+  const { put, get } = await upload('image/png');
+  const size = Buffer.alloc(8);
+  size.writeUInt32BE(23_000, 0);
+  size.writeUInt32BE(23_000, 4);
+  const reply = await put(Buffer.concat([Buffer.from('89504e470d0a1a0a0000000d49484452', 'hex'), size]));
+  expect(reply.json().error.message).toContain('too many points');
+  expect((await get()).statusCode).toBe(404);
+});
+
 test('a stored picture is found under whatever name the backend is reached by', async () => {
   const { companyId, companyToken: authorization } = await backend.openCompany();
   const ask = async (method: 'GET' | 'POST', host: string, path: string, payload?: object) => {

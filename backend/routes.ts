@@ -4,7 +4,7 @@ import { pick } from 'es-toolkit';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { authorise } from './auth';
-import { callerOf, isOnThisMachine } from './callers';
+import { callerOf, isOnThisMachine, whenDone } from './callers';
 import type { Database } from './database';
 import { ApiError, notFound } from './errors';
 import { originOf } from './fileAddresses';
@@ -49,7 +49,8 @@ type Reply = object & { then?: never };
  * transaction: nobody else's writes wait for it.
  */
 interface SlowHandler<Context> {
-  prepare: (call: Context) => Promise<() => Reply>;
+  /** `whenDone` tells, among others, that nobody waits any more. */
+  prepare: (call: Context, whenDone: (act: () => void) => void) => Promise<() => Reply>;
 }
 
 type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<Context>) => void;
@@ -90,12 +91,18 @@ export type Resource = (api: Api, backend: Backend) => void;
 
 export const ok = { success: true };
 
+/** The longest form in bytes. */
+const LONGEST = 5 * 1024 * 1024;
+/** To sign in or to search takes no more: to read a long form would hold up everybody, also one that means nothing. */
+export const LONGEST_OF_STRANGERS = 16 * 1024;
+
 /**
  * Routes are written as the app's REST clients know them: below `/api`, with `~` for the open company. Every route
  * that may change something runs in one transaction: what is thrown undoes it, a refusal that is answered does not.
  */
 export const createApi = (server: FastifyInstance, db: Database): Api => {
   const routes = <Context>(
+    bodyLimit: number,
     identify: (request: FastifyRequest) => Omit<Context, keyof Call>,
     root = '/api',
   ): Routes<Context> => {
@@ -105,17 +112,21 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
         server.route({
           method,
           url: root + path.replace('~', '/i-companies/:companyId'),
+          bodyLimit,
           // Before the body is read: a stranger's body is never looked at.
           onRequest: async (request) => {
             identities.set(request, identify(request));
           },
-          handler: async (request) => {
+          handler: async (request, reply) => {
             // An address with a gap names no record.
             if (Object.values(request.params as object).includes('')) throw notFound('This record');
             const identity = identities.get(request) ?? {};
             const repeats = repeatsOf(db, request, ownerOf(identity));
             const call = { ...describe(request), repeats, ...identity } as Context;
-            const work = typeof handler === 'function' ? () => handler(call) : await handler.prepare(call);
+            const work =
+              typeof handler === 'function'
+                ? () => handler(call)
+                : await handler.prepare(call, (act) => whenDone(request, reply, act));
             const change = () => {
               repeats.begin();
               return makesRecord ? repeats.once(work) : work();
@@ -130,17 +141,17 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
   };
 
   return {
-    open: routes<Call>(() => ({})),
-    outside: routes<Call>(() => ({}), ''),
-    user: routes<UserCall>((request) => {
+    open: routes<Call>(LONGEST_OF_STRANGERS, () => ({})),
+    outside: routes<Call>(LONGEST_OF_STRANGERS, () => ({}), ''),
+    user: routes<UserCall>(LONGEST, (request) => {
       const { userId, issuedAt, hash } = authorise(db, 'user', request);
       return { userId, signedInAt: issuedAt, signIn: hash };
     }),
-    company: routes<CompanyCall>((request) => {
+    company: routes<CompanyCall>(LONGEST, (request) => {
       const { userId, companyId, hash } = authorise(db, 'company', request);
       return { userId, companyId, signIn: hash };
     }),
-    party: routes<PartyCall>((request) => ({ phone: authorise(db, 'party', request).phone })),
+    party: routes<PartyCall>(LONGEST, (request) => ({ phone: authorise(db, 'party', request).phone })),
   };
 };
 

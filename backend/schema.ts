@@ -667,6 +667,24 @@ export const schema: readonly (string | typeof nameStates)[] = [
     PRIMARY KEY (phone, app, code)
   ) STRICT;
   `,
+  // Half an emoji in JSON, which is no longer let in, ended the backend once it was read.
+  [
+    ['itemGroups', 'record'],
+    ['items', 'record'],
+    ['vouchers', 'record'],
+    ['shares', 'recipient'],
+    ['shares', 'settings'],
+  ]
+    .map(
+      ([table, column]) => `
+  UPDATE ${table} SET ${column} = (
+    WITH RECURSIVE mended (half, text) AS (
+      SELECT 0xd800, ${table}.${column}
+      UNION ALL SELECT half + 1, replace(text, printf('\\u%x', half), '\\ufffd') FROM mended WHERE half < 0xe000
+    ) SELECT text FROM mended ORDER BY half DESC LIMIT 1
+  ) WHERE ${column} GLOB '*\\ud[89a-f]*';`,
+    )
+    .join(''),
   `
   DROP TRIGGER IF EXISTS voucherRecounted;
   ALTER TABLE vouchers DROP COLUMN reconciled;

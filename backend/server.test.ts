@@ -1,8 +1,9 @@
 import { once } from 'node:events';
+import { connect } from 'node:net';
 import { gunzipSync } from 'node:zlib';
 
 import { range } from 'es-toolkit';
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
 
 import { startBackend } from './testing';
 
@@ -54,6 +55,23 @@ test('whoever asks for much at once, and goes before it has come, keeps nobody w
   hangUp.abort();
   await Promise.allSettled(left);
   expect((await get()).status).toBe(200);
+
+  const head = `/api/i-companies/${busy.companyId}/accounts HTTP/1.1\r\nhost: x\r\nauthorization: ${busy.companyToken}\r\n`;
+  let arrived = 0;
+  backend.server.server.on('request', () => (arrived += 1));
+  const dial = async (text: string, lines: number, requests: number) => {
+    arrived = 0;
+    const dialled = range(lines).map(() => connect(Number(new URL(address).port), '127.0.0.1'));
+    for (const line of dialled) line.write(text);
+    await vi.waitUntil(() => arrived === requests);
+    return dialled;
+  };
+  // All in one connection, which breaks off
+  for (const line of await dial(`GET ${head}\r\n`.repeat(20), 2, 40)) line.destroy();
+  expect((await get()).status).toBe(200);
+  const halfSent = await dial(`POST ${head}content-type: application/json\r\ncontent-length: 99\r\n\r\n{`, 6, 6);
+  expect((await get()).status).toBe(200);
+  for (const line of halfSent) line.destroy();
 });
 
 test('a backend that is stopped ends at once, also while it draws a paper', async () => {

@@ -51,7 +51,7 @@ import { financialStatements } from './reports/financialStatements';
 import { itemStatement } from './reports/itemStatement';
 import { ledgerWise } from './reports/ledgerWise';
 import { trialBalance } from './reports/trialBalance';
-import { createApi, type Resource } from './routes';
+import { createApi, LONGEST_OF_STRANGERS, type Resource } from './routes';
 import { prepareSample } from './sample/sample';
 import { type Apps, serveApps } from './sharing/apps';
 import { takeTurns } from './turns';
@@ -111,7 +111,6 @@ export interface ServerOptions extends Apps {
   log?: (line: string) => void;
 }
 
-const JSON_LIMIT = 5 * 1024 * 1024;
 const LONGEST_ADDRESS = 64 * 1024;
 const SILENCE = 60_000;
 
@@ -119,7 +118,7 @@ export const createServer = ({ dataDir, withSample = false, log = console.log, .
   const db = new Database(dataDir);
   if (withSample) prepareSample({ db, dataDir });
   const server = Fastify({
-    bodyLimit: JSON_LIMIT,
+    bodyLimit: LONGEST_OF_STRANGERS,
     // A caller who falls silent, or never comes to an end, is let go.
     connectionTimeout: SILENCE,
     requestTimeout: UPLOAD_TIME,

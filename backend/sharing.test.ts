@@ -540,3 +540,19 @@ test('a link says when it has been switched off, and shows of a catalogue what t
   expect(await open()).toMatchObject({ statusCode: 403, body: expect.stringContaining('has been switched off') });
   expect((await open('http://x/view/catalogue/constructor')).statusCode).toBe(404);
 });
+
+test('a long catalogue is looked at page by page', async () => {
+  const { company, group, branchId } = await openShop(backend);
+  const id: number[] = [];
+  for (let number = 1; number <= 101; number += 1) {
+    const item = { name: `Kurta ${number}.`, itemGroupId: group.id, unit: 'pcs' };
+    id.push((await company('POST', '~/items', item)).body.id);
+  }
+  const catalogue = { type: 'item', id, iBranchId: branchId, name: '', settings: {} };
+  const { url } = (await company('POST', '~/conversation-channels/public', catalogue)).body;
+  const open = async (query = '') => (await backend.server.inject({ url: new URL(url).pathname + query })).body;
+  const [, next] = /href="([^"]+)">More items/.exec(await open())!;
+  expect(await open()).not.toContain('Kurta 101.');
+  expect(await open(next)).toContain('Kurta 101.');
+  expect(await open(next)).not.toContain('More items');
+});

@@ -348,7 +348,8 @@ test('a party gets no more rupees off than the cheapest item of the group costs'
   await company('PUT', `~/items/${item.id}`, { ...item, unitSellRetailPrice: '250', unitSellWholeSalePrice: 200 });
   const agree = async (discountValue: string, useWholesalePrice: boolean, discountUnit = 'Rs') => {
     const terms = { itemgroupId: group.id, discountValue, discountUnit, useWholesalePrice };
-    return (await company('POST', `~/businesses/${parties[0].id}/sales-discount`, [terms])).status;
+    const several = [{ ...terms, discountValue: undefined }, terms];
+    return (await company('POST', `~/businesses/${parties[0].id}/sales-discount`, several)).status;
   };
   expect([await agree('250', false), await agree('250', true), await agree('100', true, '%')]).toEqual([200, 422, 200]);
 });

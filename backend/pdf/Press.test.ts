@@ -8,9 +8,9 @@ const press = new Press();
 afterAll(() => press.close());
 afterEach(() => void vi.useRealTimers());
 
-const print = (companyId: string, count = 1) => {
+const print = (companyId: string, count = 1, whenDone = (_act: () => void) => {}) => {
   const label = { title: 'कांजीवरम साड़ी', description: '', barcode: '1000000001', codes: '' };
-  return press.draw(companyId, 'labels', labelSheets[0], Array(count).fill(label));
+  return press.draw({ companyId, whenDone }, 'labels', labelSheets[0], Array(count).fill(label));
 };
 
 test('a paper does not wait for all that another company has asked for before', async () => {
@@ -28,4 +28,11 @@ test('a paper that never comes to an end is refused, and the next one drawn', as
   await expect(endless).rejects.toThrow('This is too long to be printed');
   vi.useRealTimers();
   expect(Buffer.from(await print('busy')).toString('latin1', 0, 4)).toBe('%PDF');
+});
+
+test('papers that nobody waits for any more keep no colleague waiting', { timeout: 20_000 }, async () => {
+  const leave: (() => void)[] = [];
+  for (const count of Array(6).fill(200_000)) print('busy', count, (act) => leave.push(act)).catch(() => undefined);
+  leave.forEach((act) => act());
+  expect(await print('busy')).toBeDefined();
 });

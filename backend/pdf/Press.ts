@@ -1,8 +1,16 @@
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 
+import { pull } from 'es-toolkit';
+
 import { invalid } from '../errors';
 import type { Answer, Order, Papers } from './draw';
+
+interface Customer {
+  companyId: string;
+  /** Tells, among others, that nobody waits for the paper any more. */
+  whenDone: (act: () => void) => void;
+}
 
 interface Job {
   companyId: string;
@@ -17,6 +25,8 @@ const OF_ONE_COMPANY = 2;
 
 /** The longest voucher takes three seconds. What needs ten times as long, or more memory, is no paper of a shop. */
 const LONGEST = 30_000;
+/** What nobody waits for may take as long as a new thread takes to begin. */
+const LAST_MOMENT = 1000;
 const MEMORY = { maxOldGenerationSizeMb: 1024 };
 
 const tooLong = () => invalid('This is too long to be printed. Please shorten its texts or divide it');
@@ -31,14 +41,22 @@ class Thread {
 
   take(job: Job): void {
     this.job = job;
-    const worker = (this.worker ??= this.start());
-    worker.postMessage(job.order);
-    this.overdue = setTimeout(() => this.giveUp(worker, tooLong()), LONGEST);
+    this.worker ??= this.start();
+    this.worker.postMessage(job.order);
+    this.endWithin(LONGEST);
+  }
+
+  endWithin(time: number): void {
+    const { worker } = this;
+    clearTimeout(this.overdue);
+    this.overdue = setTimeout(() => this.giveUp(worker!, tooLong()), time);
   }
 
   async close(): Promise<void> {
+    const { worker } = this;
+    this.worker = this.job = undefined;
     clearTimeout(this.overdue);
-    await this.worker?.terminate();
+    await worker?.terminate();
   }
 
   private start(): Worker {
@@ -76,12 +94,14 @@ export class Press {
   private readonly waiting: Job[] = [];
 
   draw<Name extends keyof Papers>(
-    companyId: string,
+    { companyId, whenDone }: Customer,
     name: Name,
     ...content: Parameters<Papers[Name]>
   ): Promise<Uint8Array> {
     return new Promise((resolve, reject) => {
-      this.waiting.push({ companyId, order: { name, content } as Order, resolve, reject });
+      const job = { companyId, order: { name, content } as Order, resolve, reject };
+      whenDone(() => this.drop(job));
+      this.waiting.push(job);
       this.next();
     });
   }
@@ -91,13 +111,18 @@ export class Press {
     await Promise.all(this.threads.map((thread) => thread.close()));
   }
 
+  private drop(job: Job): void {
+    pull(this.waiting, [job]);
+    this.threads.find((thread) => thread.job === job)?.endWithin(LAST_MOMENT);
+  }
+
   private next(): void {
     const free = this.threads.find(({ job }) => !job);
     const isTurnOf = ({ companyId }: Job) =>
       this.threads.filter(({ job }) => job?.companyId === companyId).length < OF_ONE_COMPANY;
     const job = free && this.waiting.find(isTurnOf);
     if (!job) return;
-    this.waiting.splice(this.waiting.indexOf(job), 1);
+    pull(this.waiting, [job]);
     free.take(job);
   }
 }

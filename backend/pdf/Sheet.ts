@@ -1,6 +1,7 @@
 import { maxBy, sumBy } from 'es-toolkit';
 import PDFDocument from 'pdfkit';
 
+import { type OpenedPicture, requireUnpackable } from '../pictureSize';
 import { BODY, type TextStyle, Typesetter } from './Typesetter';
 
 export interface Line extends TextStyle {
@@ -65,10 +66,13 @@ export class Sheet {
   /** A picture at the top left corner. Answers its width with the room beside it. */
   logo(file: Buffer, side: number): number {
     try {
-      this.document.image(file, PAGE.margin, this.y, { fit: [side, side] });
+      // The types of the document leave it out.
+      const document = this.document as typeof this.document & { openImage(file: Buffer): OpenedPicture };
+      requireUnpackable(document.openImage(file));
+      document.image(file, PAGE.margin, this.y, { fit: [side, side] });
       return side + 10;
     } catch {
-      // A picture of a kind that a PDF cannot hold.
+      // A picture of a kind that a PDF cannot hold, or too large for it.
       return 0;
     }
   }

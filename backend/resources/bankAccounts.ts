@@ -42,7 +42,10 @@ export const updateBankAccount = (
 
 /** The company's own accounts, or those of one of its parties. */
 export const listBankAccounts = (db: Database, companyId: string, partyId: string | null = null) =>
-  db.all(`${selectAccounts} WHERE companyId = ? AND partyId IS ? ORDER BY rowid`, [companyId, partyId]);
+  db.all<BankAccountFields & { id: string }>(`${selectAccounts} WHERE companyId = ? AND partyId IS ? ORDER BY rowid`, [
+    companyId,
+    partyId,
+  ]);
 
 /** Answers the id of the new bank account. */
 export const addBankAccount = (

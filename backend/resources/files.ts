@@ -10,6 +10,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { forbidden, notFound, tooLarge } from '../errors';
 import { digest, newId, newToken } from '../ids';
+import { requireShowable } from '../pictureSize';
 import type { Backend, Resource } from '../routes';
 import { parse, requiredText } from '../validation';
 
@@ -91,6 +92,7 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
       const part = join(folder, `${newId()}.part`);
       try {
         await writeFile(part, withinLimit(raw));
+        await requireShowable(part);
         db.write(() => {
           const upload = findUpload(db, params.token);
           if (!upload) throw refusedUpload();

@@ -1,3 +1,4 @@
+import { uniq } from 'es-toolkit';
 import { z } from 'zod';
 
 import { findHolder, issueToken } from '../auth';
@@ -9,6 +10,9 @@ import { number, parse, text } from '../validation';
 import { type ItemRow, selectItems, toItem } from './items';
 
 const APPLICATION_ID = 'PAVORALOCAL';
+
+/** Nobody types more to find an item. Each of them is looked for in all items. */
+const MOST_WORDS = 20;
 
 const search = z.object({
   query: text('Search text', 500),
@@ -57,9 +61,9 @@ export const itemSearch: Resource = ({ company, outside }, { db }) => {
     const { iCompanyId, itemGroupId = '', numericSkuBarcode = '', isBasicType = '' } = readFilters(filters);
     if (iCompanyId !== companyId) return { hits: [], page, nbPages: 0, nbHits: 0 };
 
-    const words = `[${query.split(/\s+/).filter(Boolean).map(searchPatterns).join()}]`;
+    const words = uniq(query.split(/\s+/).filter(Boolean)).slice(0, MOST_WORDS);
     const filter = { companyId, itemGroupId, numericSkuBarcode, isBasicType };
-    const parameters = { ...filter, words, search: searchPatterns(query) };
+    const parameters = { ...filter, words: `[${words.map(searchPatterns).join()}]`, search: searchPatterns(query) };
     const inOrder = `${selectHits} ORDER BY ${query && exactFirst}i.createdAt DESC, i.id DESC`;
     const { data, totalPages, totalDataCount: nbHits } = readPage<ItemRow>(db, String(page + 1), inOrder, parameters);
     return { hits: data.map((row) => toItem(db, row)), page, nbPages: nbHits ? totalPages : 0, nbHits };

@@ -1,3 +1,4 @@
+import { groupBy, keyBy, maxBy } from 'es-toolkit';
 import { z } from 'zod';
 
 import { isPercent } from '../../src/vouchers/model/calculation/discounts';
@@ -43,17 +44,24 @@ export const salesDiscounts: Resource = ({ company }, { db }) => {
     const posted = parse(discounts, body);
     const groupIds = posted.map(({ itemgroupId }) => itemgroupId);
     requireOwn(db, companyId, 'itemGroups', groupIds, 'Please choose the item groups again');
-    for (const discount of posted) requireLessThanPrice(db, discount);
+    requireLessThanPrices(db, posted);
     const ids = posted.map((discount) => saveDiscount(db, partyId, discount));
-    const saved = listSalesDiscounts(db, partyId);
-    return ids.map((id) => saved.find((discount) => discount.id === id)!);
+    const saved = keyBy(listSalesDiscounts(db, partyId), ({ id }) => id);
+    return ids.map((id) => saved[id]);
   });
 };
 
-/** More rupees than an item costs would turn its price into a debt. */
-const requireLessThanPrice = (db: Database, discount: Discount) => {
-  const { itemgroupId, discountValue, discountUnit, useWholesalePrice } = discount;
-  if (isPercent(discountUnit)) return;
+/** More rupees than an item costs would turn its price into a debt. The prices of a group are looked through once. */
+const requireLessThanPrices = (db: Database, discounts: Discount[]) => {
+  const inRupees = discounts.filter(({ discountUnit }) => !isPercent(discountUnit));
+  const alike = groupBy(inRupees, ({ itemgroupId, useWholesalePrice }) => `${itemgroupId} ${useWholesalePrice}`);
+  for (const ofGroup of Object.values(alike)) {
+    const highest = maxBy(ofGroup, ({ discountValue }) => Number(discountValue ?? 0))!;
+    requireLessThanPrice(db, highest);
+  }
+};
+
+const requireLessThanPrice = (db: Database, { itemgroupId, discountValue, useWholesalePrice }: Discount) => {
   const price = useWholesalePrice ? '$.unitSellWholeSalePrice' : '$.unitSellRetailPrice';
   const cheapest = db.get<{ name: string; price: number }>(
     `SELECT name, CAST(json_extract(record, :price) AS REAL) AS price FROM items

@@ -132,9 +132,9 @@ export const vouchers: Resource = ({ company }, backend) => {
   );
 
   company.get('~/vouchers/:id/pdf', {
-    prepare: async ({ companyId, params: { id }, origin }) => {
+    prepare: async ({ companyId, params: { id }, origin }, whenDone) => {
       const voucher = readVoucher(db, companyId, id);
-      const paper = await backend.press.draw(companyId, 'voucher', voucher, readIssuer(backend, voucher));
+      const paper = await backend.press.draw({ companyId, whenDone }, 'voucher', voucher, readIssuer(backend, voucher));
       return () => keepPdf(backend, { companyId, origin, name: `${voucher.voucherNo}.pdf` }, paper);
     },
   });

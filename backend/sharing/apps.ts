@@ -25,7 +25,8 @@ export const serveApps = (server: FastifyInstance, { db, log }: Backend, { stati
 
   server.get<{ Params: { kind: string; key: string } }>('/view/:kind/:key', (request, reply) => {
     const { kind, key } = request.params;
-    const store = kind === 'bazrio' && drawStore(db, key);
+    const { page = '1' } = request.query as { page?: string };
+    const store = kind === 'bazrio' && drawStore(db, key, page);
     if (store) return sendPage(reply, store);
     const share = findLinked(db, kind, key);
     if (!share) return sendPage(reply, drawNotice('This link leads nowhere', 'Please ask for a new one.'), 404);
@@ -36,7 +37,7 @@ export const serveApps = (server: FastifyInstance, { db, log }: Backend, { stati
         403,
       );
     }
-    if (share.contentType === 'Catalogue') return sendPage(reply, drawCatalogue(db, share));
+    if (share.contentType === 'Catalogue') return sendPage(reply, drawCatalogue(db, share, page));
     if (!partyDir)
       return sendPage(reply, drawNotice('This link opens in the party app', 'It is not served here.'), 404);
     if (isParty(request)) return sendFrom(partyDir, '', request, reply);

@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import type { Database, Row } from '../database';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
 import { itemColumns, type ItemRow, toItem } from '../resources/items';
@@ -30,19 +30,26 @@ const selectShown = `SELECT i.name, i.record, ${thumbnail}, (
     SELECT group_concat(v.name, ', ' ORDER BY x.position)
     FROM itemValues x JOIN itemAttributeValues v ON v.id = x.valueId WHERE x.itemId = i.id) AS variants`;
 
-const toShown = ({ record, ...row }: ShownRow) => ({ ...row, ...JSON.parse(record) });
+/** Whoever has the link may look, and thousands of items in one answer would hold up everybody else. */
+const SHOWN_AT_ONCE = 100;
 
-export const listCatalogue = (db: Database, { id: shareId }: ShareRow) =>
-  db.all<ShownRow>(`${selectShown} ${ofShare}`, { shareId }).map(toShown);
+const readShown = (db: Database, from: string, parameters: Row, page: string) => {
+  const { data, totalPages } = readPage<ShownRow>(db, page, `${selectShown} ${from}`, parameters, SHOWN_AT_ONCE);
+  const items = data.map(({ record, ...row }) => ({ ...row, ...JSON.parse(record) }));
+  return { items, nextPage: Number(page) < totalPages && Number(page) + 1 };
+};
+
+export const readCatalogue = (db: Database, { id: shareId }: ShareRow, page: string) =>
+  readShown(db, ofShare, { shareId }, page);
 
 /** What the owner has put into the online store. */
-export const listStore = (db: Database, companyId: string) =>
-  db
-    .all<ShownRow>(
-      `${selectShown} FROM items i WHERE i.companyId = ? AND i.deletedAt IS NULL AND i.eShopVisibility ORDER BY i.name`,
-      [companyId],
-    )
-    .map(toShown);
+export const readStore = (db: Database, companyId: string, page: string) =>
+  readShown(
+    db,
+    'FROM items i WHERE i.companyId = :companyId AND i.deletedAt IS NULL AND i.eShopVisibility ORDER BY i.name, i.id',
+    { companyId },
+    page,
+  );
 
 /** Items that are in it already stay as they are. */
 export const putIntoShare = (db: Database, companyId: string, shareId: string, itemIds: number[]): void => {

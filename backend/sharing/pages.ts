@@ -1,5 +1,5 @@
 import type { Database } from '../database';
-import { listCatalogue, listStore, readSettings } from './catalogues';
+import { readCatalogue, readSettings, readStore } from './catalogues';
 import type { ShareRow } from './shares';
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
@@ -36,39 +36,50 @@ const rupees = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'IN
 /** An item without a price is not for free. */
 const drawPrice = (price: number, unit: string, label = '') => price > 0 && `${label}${rupees.format(price)} / ${unit}`;
 
-const drawItem = ({ name, thumbnail }: ReturnType<typeof listStore>[number], lines: unknown[]): string => {
+type Shown = ReturnType<typeof readStore>;
+
+const drawItem = ({ name, thumbnail }: Shown['items'][number], lines: unknown[]): string => {
   const picture = thumbnail && `<img src="${escape(thumbnail)}" alt="" loading="lazy">`;
   const more = lines.filter(Boolean).map((line) => `<p class="more">${escape(line)}</p>`);
   return `<li>${picture}<div><p>${escape(name)}</p>${more.join('')}</div></li>`;
 };
 
+/** `linesOf` is what an item shows below its name. */
+const drawItems = ({ items, nextPage }: Shown, linesOf: (item: Shown['items'][number]) => unknown[]) => {
+  const list = items.map((item) => drawItem(item, linesOf(item))).join('\n');
+  return `<ul>${list}</ul>${nextPage ? `<p><a href="?page=${nextPage}">More items</a></p>` : ''}`;
+};
+
 /** What the owner of an open store has put there, at retail prices. */
-export const drawStore = (db: Database, storeName: string): string | undefined => {
+export const drawStore = (db: Database, storeName: string, pageNumber: string): string | undefined => {
   const company = db.get<{ id: string; name: string }>(
     'SELECT id, name FROM companies WHERE storeName = ? AND storeOpen',
     [storeName],
   );
   if (!company) return undefined;
-  const items = listStore(db, company.id).map((item) =>
-    drawItem(item, [drawPrice(item.unitSellRetailPrice, item.unit), item.description]),
+  const shown = readStore(db, company.id, pageNumber);
+  if (!shown.items.length) return page(company.name, '<p>The shelves are empty now.</p>');
+  return page(
+    company.name,
+    drawItems(shown, (item) => [drawPrice(item.unitSellRetailPrice, item.unit), item.description]),
   );
-  return page(company.name, items.length ? `<ul>${items.join('\n')}</ul>` : '<p>The shelves are empty now.</p>');
 };
 
 /** A plain list of a catalogue's items, with as much of them as the company wants to show. Counts the look. */
-export const drawCatalogue = (db: Database, row: ShareRow): string => {
-  db.run('UPDATE shares SET viewCount = viewCount + 1 WHERE id = ?', [row.id]);
+export const drawCatalogue = (db: Database, row: ShareRow, pageNumber: string): string => {
+  if (pageNumber === '1') db.run('UPDATE shares SET viewCount = viewCount + 1 WHERE id = ?', [row.id]);
   const { unitSellRetailPrice, unitSellWholeSalePrice, variantView, comments, rateCode } = readSettings(row);
-  const items = listCatalogue(db, row).map((item) =>
-    drawItem(item, [
-      unitSellRetailPrice && drawPrice(item.unitSellRetailPrice, item.unit),
-      unitSellWholeSalePrice && drawPrice(item.unitSellWholeSalePrice, item.unit, 'Wholesale '),
-      variantView && item.variants,
-      rateCode && item.rateCode,
-      comments && item.description,
-    ]),
-  );
+  const shown = readCatalogue(db, row, pageNumber);
+  const list = drawItems(shown, (item) => [
+    unitSellRetailPrice && drawPrice(item.unitSellRetailPrice, item.unit),
+    unitSellWholeSalePrice && drawPrice(item.unitSellWholeSalePrice, item.unit, 'Wholesale '),
+    variantView && item.variants,
+    rateCode && item.rateCode,
+    comments && item.description,
+  ]);
   const { name } = db.get<{ name: string }>('SELECT name FROM companies WHERE id = ?', [row.companyId])!;
-  const list = items.length ? `<ul>${items.join('\n')}</ul>` : '<p>There is nothing in this catalogue now.</p>';
-  return page(row.name ? `${row.name} – ${name}` : `Catalogue of ${name}`, list);
+  return page(
+    row.name ? `${row.name} – ${name}` : `Catalogue of ${name}`,
+    shown.items.length ? list : '<p>There is nothing in this catalogue now.</p>',
+  );
 };

@@ -1,4 +1,4 @@
-import { countBy, pick } from 'es-toolkit';
+import { countBy, memoize, pick } from 'es-toolkit';
 
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
@@ -78,15 +78,7 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
   const balance = readBalanceAfter(db, row, voucher.transactions[1].refAccountId);
   return {
     ...voucher,
-    // The app shows and changes a settlement by what the settled voucher still owes.
-    ...(voucherList && {
-      voucherList: voucherList.map((settled) => ({
-        ...toOpenVoucher(
-          db.get<OpenVoucherRow>(`${selectOpenVouchers} AND v.id = :id`, { companyId, id: settled.refVoucherId })!,
-        ),
-        ...settled,
-      })),
-    }),
+    ...(voucherList && { voucherList: withSettled(db, companyId, voucherList) }),
     ...(Array.isArray(voucher.salesDiscounts) && {
       salesDiscounts: withGroupNames(db, companyId, voucher.salesDiscounts),
     }),
@@ -97,6 +89,14 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
     balance: toRupees(Math.abs(balance)),
     isBalanceDebit: balance >= 0,
   };
+};
+
+/** The app shows and changes a settlement by what the settled voucher still owes. A long bill is read once. */
+const withSettled = (db: Database, companyId: string, settlements: MoneyVoucher['voucherList']) => {
+  const read = memoize((id: string) =>
+    toOpenVoucher(db.get<OpenVoucherRow>(`${selectOpenVouchers} AND v.id = :id`, { companyId, id })!),
+  );
+  return settlements.map((settlement) => ({ ...read(settlement.refVoucherId), ...settlement }));
 };
 
 /** Terms are sent without the names of their item groups. */

@@ -5,10 +5,9 @@ import { isPercent } from '../../../src/vouchers/model/calculation/discounts';
 import { halvesOf, toPaise, toRupees, withDecimals } from '../../money';
 import { type Column, grey, INNER, type Sheet } from '../../pdf/Sheet';
 import { bookkeeping } from '../../voucherTypes';
-import type { Issuer } from './issuer';
 import { drawTotals } from './totals';
 import { isBetweenStates, type TaxRow, taxSummaryOf } from './taxSummary';
-import { addressOf, day, gstinOf, labelled, stateOf, type Voucher } from './wording';
+import { addressOf, day, gstinOf, labelled, stateOf, type Issuer, type Voucher } from './wording';
 
 type Party = NonNullable<Voucher['party']>;
 

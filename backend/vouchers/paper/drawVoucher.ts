@@ -1,10 +1,9 @@
 import { type Block, grey, INNER, Sheet, theme } from '../../pdf/Sheet';
 import { bookkeeping } from '../../voucherTypes';
 import { drawBill } from './bill';
-import type { Issuer } from './issuer';
 import { drawJournal } from './journal';
 import { drawMoney } from './money';
-import { addressOf, compositionNote, labelled, stateOf, titleOf, type Voucher } from './wording';
+import { addressOf, compositionNote, labelled, stateOf, titleOf, type Issuer, type Voucher } from './wording';
 
 const LOGO = 52;
 

@@ -4,29 +4,15 @@ import { join } from 'node:path';
 import { listBankAccounts } from '../../resources/bankAccounts';
 import { listPictures } from '../../resources/pictures';
 import type { Backend } from '../../routes';
-import { gstinOf, type Voucher } from './wording';
+import { gstinOf, type Issuer, type Voucher } from './wording';
 
-interface IssuerRow {
-  companyId: string;
-  name: string;
-  pancard: string;
-  address: string;
-  city: string;
-  state: string;
-  pincode: string;
-  gstin: string;
-}
+type IssuerRow = Omit<Issuer, 'logo' | 'invoiceDate' | 'bankAccount'> & { companyId: string };
 
-export type Issuer = ReturnType<typeof readIssuer>;
-
-/**
- * The business whose letterhead a voucher bears: the company at the address of the voucher's branch, as far as that is still
- * in the state where it wrote the voucher. The GSTIN of another one would not go with the tax.
- */
+/** The company at the address of the voucher's branch, as far as that is still in the state where it wrote the voucher. */
 export const readIssuer = (
   { db, dataDir }: Pick<Backend, 'db' | 'dataDir'>,
   { iBranchId, branch, branchGSTBusinessType, refVoucherId }: Voucher,
-) => {
+): Issuer => {
   const places = db.all<IssuerRow>(
     `SELECT c.id AS companyId, coalesce(nullif(c.printName, ''), c.name) AS name, c.pancard, a.address, a.city, a.state, a.pincode, a.gstin
      FROM branches b JOIN companies c ON c.id = b.companyId JOIN (
@@ -45,7 +31,6 @@ export const readIssuer = (
     ...issuer,
     gstin: gstinOf(issuer.gstin, branchGSTBusinessType),
     logo: file && existsSync(file) ? readFileSync(file) : undefined,
-    /** Of the invoice that a note refers to, which the law wants to see on the note. */
     invoiceDate: db.get<{ issueDate: string }>('SELECT issueDate FROM vouchers WHERE id = ?', [refVoucherId])
       ?.issueDate,
     bankAccount: listBankAccounts(db, issuer.companyId)[0],

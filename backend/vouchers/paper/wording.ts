@@ -6,6 +6,21 @@ import type { readVoucher } from '../readVoucher';
 
 export type Voucher = ReturnType<typeof readVoucher>;
 
+/** The business whose letterhead a voucher bears. The GSTIN of another state than the voucher's would not go with the tax. */
+export interface Issuer {
+  name: string;
+  pancard: string;
+  address: string;
+  city: string;
+  state: string;
+  pincode: string;
+  gstin: string;
+  logo?: Uint8Array;
+  /** Of the invoice that a note refers to, which the law wants to see on the note. */
+  invoiceDate?: string;
+  bankAccount?: Record<'accountName' | 'accountNumber' | 'bankName' | 'branch' | 'ifscCode', string>;
+}
+
 const titles: Record<Exclude<VoucherType, 'sales'>, string> = {
   purchase: 'Purchase Voucher',
   credit_note: 'Credit Note',
