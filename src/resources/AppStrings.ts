@@ -512,8 +512,8 @@ export const AppStrings = {
   welcome: 'Welcome',
   fullAccessMesage: `You have limited access. For full access please contact ${supportContact}`,
   changingPartyPurchVoucher: 'Changing the Party will reset Line Items & Shipping Details.',
-  leaveVoucher: 'Leave without saving?',
-  leaveVoucherText: 'What you have entered in this voucher will be lost.',
+  leaveForm: 'Leave without saving?',
+  leaveFormText: 'What you have entered here will be lost.',
   signedOutElsewhere:
     'You have signed out on another page. What you have entered here will be lost, unless you stay, sign in again and save it.',
   changeReference: 'Change Reference Number?',

@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { overlayOpened, setBackRule } from '@/navigation/back';
 import type { RouteParams } from '@/navigation/screenParams';
 import type { Navigation } from '@/navigation/types';
+import { holdPage } from '@/platform/holdPage';
+import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
@@ -50,6 +52,8 @@ interface FormFrame {
   footer?: ReactNode;
   /** The fields stand in the rows of a list, which scrolls by itself. */
   isList?: boolean;
+  /** Back asks nothing: it is a filter, or whatever is entered counts at once. */
+  losesNothing?: boolean;
 }
 
 /**
@@ -69,6 +73,7 @@ export class BaseScreen<
   State extends ScreenState = ScreenState,
 > extends FieldScreen<Props, State> {
   private removeBackRule?: () => void;
+  private releasePage?: () => void;
   private removeFocusListener?: () => void;
   private removeReturnListener?: () => void;
   private endOfferToStop?: () => void;
@@ -78,7 +83,7 @@ export class BaseScreen<
   /** Names the form to whoever has left it before it was sent. */
   protected formTitle = '';
 
-  /** The screen's own answer to the back key; a screen without one leaves the key to the app. */
+  /** The screen's own answer to Back, by the arrow as by the key; a screen without one closes. */
   handleBackClickEvent?(): void;
 
   /** The screen comes up again: what it shows may have been changed over it, also where the answer to that got lost. */
@@ -86,22 +91,30 @@ export class BaseScreen<
 
   override componentDidMount() {
     this.hasClosed = false;
-    this.handleBackOnAndroid();
-    this.removeReturnListener = this.props.navigation.addListener('didFocus', () => this.onReturn?.()).remove;
+    const { state, addListener } = this.props.navigation;
+    this.removeBackRule = setBackRule(state.id, this.answerBack);
+    this.releasePage = holdPage(() => this.hasEntries());
+    this.removeReturnListener = addListener('didFocus', () => this.onReturn?.()).remove;
   }
 
   override componentWillUnmount() {
     this.hasClosed = true;
     this.removeBackRule?.();
+    this.releasePage?.();
     this.removeFocusListener?.();
     this.removeReturnListener?.();
     this.endOfferToStop?.();
   }
 
-  handleBackOnAndroid() {
-    if (!this.handleBackClickEvent) return;
-    this.removeBackRule = setBackRule(this.props.navigation.state.id, () => this.handleBackClickEvent?.());
-  }
+  /** Whoever leaves by a slip of the finger would enter all of it again. What is on its way to the backend is not lost. */
+  private answerBack = (close: () => void) => {
+    const leave = () => (this.handleBackClickEvent ? this.handleBackClickEvent() : close());
+    if (this.isBusy || !this.hasEntries()) return leave();
+    showAlert(AppStrings.leaveForm, AppStrings.leaveFormText, [
+      { text: AppStrings.no },
+      { text: AppStrings.yes, onPress: leave },
+    ]);
+  };
 
   /** Does nothing once the screen has closed or is covered: a late `onHide` must not close the screen below. */
   goBack = () => {
@@ -164,6 +177,7 @@ export class BaseScreen<
         onDone?.(result);
         if (success) showMessageInView(success);
         onSuccess?.(result);
+        if (staysOpen) this.endEntries();
       },
       onFailure: (message) => {
         const text = failure || message || ErrorTexts.somethingWentWrong;
@@ -214,13 +228,27 @@ export class BaseScreen<
     this.removeFocusListener = navigation.addListener('didFocus', this.goBack).remove;
   };
 
+  /** Holds the fields of a form. Without it, Back throws away what has been entered. */
+  protected renderFields(fields: ReactNode) {
+    return (
+      <View onFocus={this.touch} onStartShouldSetResponderCapture={this.touch} style={styles.form}>
+        {fields}
+      </View>
+    );
+  }
+
   /** A form under its header, whose button shows a spinner while the form is being sent. */
   renderForm(
-    { title, action, onAction, rightComponents, footer, isList }: FormFrame,
+    { title, action, onAction, rightComponents, footer, isList, losesNothing }: FormFrame,
     fields: ReactNode,
     overlays?: ReactNode,
   ) {
     this.formTitle = title;
+    const held = isList ? (
+      <FormListView>{fields}</FormListView>
+    ) : (
+      <FormScrollView footer={footer}>{fields}</FormScrollView>
+    );
     return (
       <View style={styles.form}>
         <CommonHeader
@@ -236,7 +264,7 @@ export class BaseScreen<
           }
           title={title}
         />
-        {isList ? <FormListView>{fields}</FormListView> : <FormScrollView footer={footer}>{fields}</FormScrollView>}
+        {losesNothing ? held : this.renderFields(held)}
         {overlays}
         {this.renderMesssageBarAlert()}
       </View>

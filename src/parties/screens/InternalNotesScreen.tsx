@@ -50,6 +50,11 @@ class Screen extends BaseScreen<Props, State> {
       .catch(() => undefined);
   }
 
+  protected override hasEntries() {
+    const { noteText, notesList, editing } = this.state;
+    return noteText.trim() !== '' || editing.some((id) => id in notesList);
+  }
+
   override render() {
     const { noteText, isSending } = this.state;
     return this.renderForm(

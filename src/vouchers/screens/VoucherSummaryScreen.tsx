@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
-import { holdPage } from '@/platform/holdPage';
 import { holdTaps } from '@/platform/holdTaps';
 import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
@@ -83,7 +82,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   State
 > {
   private failureTimer?: ReturnType<typeof setTimeout>;
-  private releasePage?: () => void;
   protected readonly voucherType: VoucherTypeKey = this.props.navigation.getParam('voucherType');
   protected readonly mode = this.props.navigation.getParam('mode');
   /** What the user has not entered: a saved voucher as its correction begins, or what others were combined to. */
@@ -139,29 +137,21 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     if (mode === COMBINE) this.givenDraft = this.draft;
     if (mode === VIEW) this.load();
     if (mode === CREATE) void dispatch(setDefaultVoucherDetails(voucherType));
-    this.releasePage = holdPage(() => this.hasEntries());
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.failureTimer);
-    this.releasePage?.();
     const { dispatch, navigation } = this.props;
     dispatch(closeDraft(navigation.state.id));
   }
 
-  /** Whoever leaves by a slip of the finger would enter all lines again. */
+  /** Leaving would clear the draft before it is sent. */
   override handleBackClickEvent = () => {
-    // Leaving would clear the draft before it is sent.
-    if (this.isBusy) return;
-    if (!this.hasEntries()) return this.goBack();
-    showAlert(AppStrings.leaveVoucher, AppStrings.leaveVoucherText, [
-      { text: AppStrings.no },
-      { text: AppStrings.yes, onPress: this.goBack },
-    ]);
+    if (!this.isBusy) this.goBack();
   };
 
-  private hasEntries(): boolean {
+  protected override hasEntries(): boolean {
     if (this.mode !== CREATE) return this.state.isEditing && this.draft !== this.givenDraft;
     const { items = [], accountList = [] } = this.draft;
     return items.length + accountList.length > 0;
@@ -176,7 +166,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return (
       <View style={styles.screen}>
         <CommonHeader
-          backAction={this.handleBackClickEvent}
           enableBackButton
           navigation={navigation}
           rightComponents={isShown && this.renderControls()}
