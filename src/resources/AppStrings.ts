@@ -533,7 +533,7 @@ export const AppStrings = {
   noData: 'No Data :(',
   keepMeLoggedIn: 'Keep me logged In',
   pleaseWait: 'Please Wait .....',
-  noAnswerYet: 'No answer yet. Back returns you to what you have entered',
+  noAnswerYet: 'No answer yet. What you have entered stays',
   stopWaiting: 'Stop waiting',
   business: 'business',
   profile: 'profile',

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { overlayOpened, setBackRule } from '@/navigation/back';
 import type { RouteParams } from '@/navigation/screenParams';
 import type { Navigation } from '@/navigation/types';
@@ -8,6 +8,7 @@ import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import { NoAnswerYet } from '@/ui/feedback/NoAnswerYet';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { FormListView } from '@/ui/fields/FormListView';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
@@ -17,7 +18,7 @@ import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
 import type { FormCallbacks } from '@/services/task';
-import { PATIENCE, stopWaiting, waitingSignal } from '@/services/waiting';
+import { beginWaiting, PATIENCE, type Wait, waitingSignal } from '@/services/waiting';
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
 import { FieldScreen } from './FieldScreen';
 
@@ -76,7 +77,7 @@ export class BaseScreen<
   private releasePage?: () => void;
   private removeFocusListener?: () => void;
   private removeReturnListener?: () => void;
-  private endOfferToStop?: () => void;
+  private wait?: Wait;
   /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
   protected hasClosed = false;
@@ -103,7 +104,7 @@ export class BaseScreen<
     this.releasePage?.();
     this.removeFocusListener?.();
     this.removeReturnListener?.();
-    this.endOfferToStop?.();
+    this.wait?.end();
   }
 
   /** Whoever leaves by a slip of the finger would enter all of it again. What is on its way to the backend is not lost. */
@@ -172,7 +173,7 @@ export class BaseScreen<
     ask({
       form: this,
       onSuccess: (result) => {
-        this.endOfferToStop?.();
+        this.wait?.end();
         if (staysOpen) this.setBusy(false);
         onDone?.(result);
         if (success) showMessageInView(success);
@@ -202,23 +203,37 @@ export class BaseScreen<
 
   private setBusy(isBusy: boolean, onSet?: () => void) {
     this.isBusy = isBusy;
-    this.endOfferToStop?.();
-    if (isBusy) this.endOfferToStop = this.offerToStop();
-    this.setState((state) => ({ ...state, isSending: isBusy }), onSet);
+    this.wait?.end();
+    this.wait = isBusy ? this.waitForAnswer() : undefined;
+    this.setState((state) => ({ ...state, isSending: isBusy, isAnswerLate: false }), onSet);
   }
 
-  /** On a dead line Back leads to what has been entered, which can then be sent again. Call the result to end that. */
-  private offerToStop() {
-    const { isFocused } = this.props.navigation;
-    let end: (() => void) | undefined;
+  /** On a dead line Back leads to what has been entered, which can then be sent again. */
+  private waitForAnswer(): Wait {
+    const { stop, end } = beginWaiting();
+    let endOffer: (() => void) | undefined;
     const timer = setTimeout(() => {
-      end = overlayOpened(stopWaiting, isFocused);
-      if (isFocused()) showMessageInView(AppStrings.noAnswerYet);
+      endOffer = overlayOpened(stop, this.props.navigation.isFocused);
+      Keyboard.dismiss();
+      this.setState({ isAnswerLate: true });
     }, PATIENCE);
-    return () => {
-      clearTimeout(timer);
-      end?.();
+    return {
+      stop,
+      end: () => {
+        clearTimeout(timer);
+        endOffer?.();
+        end();
+      },
     };
+  }
+
+  override renderMesssageBarAlert() {
+    return (
+      <>
+        {this.state.isAnswerLate && <NoAnswerYet onStop={() => this.wait?.stop()} />}
+        {super.renderMesssageBarAlert()}
+      </>
+    );
   }
 
   /** A screen that is covered when it has done its work goes as soon as it comes up again. */

@@ -51,7 +51,7 @@ export class FieldScreen<
   protected readonly notEntered: readonly (keyof State)[] = [];
 
   private entriesIn(state: Readonly<State>) {
-    return valuesOf(omit(state, ['isLoading', 'isSending', ...this.notEntered]));
+    return valuesOf(omit(state, ['isLoading', 'isSending', 'isAnswerLate', ...this.notEntered]));
   }
 
   /** Whether something would get lost if the screen closed now. */
@@ -74,7 +74,7 @@ export class FieldScreen<
   /** All that stands in the form has been saved. */
   protected endEntries() {
     this.setState(null, () => {
-      this.found = this.state;
+      if (this.found) this.found = this.state;
     });
   }
 

@@ -6,7 +6,7 @@ import { fetchDataFromServer, requestType } from './backendService';
 import { checkForErrors } from './errors';
 import { companyAuthFetch, companyAuthFetchStagging, extractData, outsideFetch, userAuthFetch } from './http';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
-import { stopWaiting } from './waiting';
+import { beginWaiting } from './waiting';
 
 /** Answers a GET with its headers, any other request with the status and the body that it was sent. */
 const server = createServer(async (request, response) => {
@@ -79,9 +79,11 @@ test.each([
       });
     };
     for (const isRepeated of [false, true]) {
+      const wait = beginWaiting();
       const post = client.post('/bills', { total: 5 }, { adapter: silence });
       await vi.waitFor(() => expect(sent).toHaveLength(isRepeated ? 2 : 1));
-      stopWaiting();
+      wait.stop();
+      wait.end();
       expect(checkForErrors(await post.catch((failure: unknown) => failure))).toBe('Network Error');
     }
     expect(sent).toEqual(told);
