@@ -8,12 +8,16 @@ import { TAB_ROUTES } from '@/navigation/screenList';
 import { shownRoute } from '@/navigation/shownRoute';
 import { LOGIN_ENDED } from '@/services/errors';
 import { renewTokenWith } from '@/services/http';
-import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { localStorageHelper, type StorageKey, StorageKeys } from '@/services/localStorage';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { Action } from '@/services/state';
 import type { Store } from './followNotifications';
 
-const storedToken = () => localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN);
+/** How soon a screen that comes up again has asked for what it shows. */
+const COMING_UP_MS = 1000;
+
+const storedToken = (tokenKey: StorageKey = StorageKeys.COMPANY_ACCESS_TOKEN) =>
+  localStorageHelper.getItemFromStorage(tokenKey);
 
 /**
  * Leads on when the server refuses a token: a company's ends when a new password is set on another phone, all end after a
@@ -33,6 +37,20 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
     dispatch(opening);
     showMessageInView(message);
     return closed(shownRoute(getState().nav).id);
+  };
+
+  /**
+   * Whoever leaves the question without an answer returns to the screen below, which asks the server again as it comes up.
+   * They are not to find the question over it once more before they want something of it themselves.
+   */
+  const renewWith = (tokenKey: StorageKey, renew: () => Promise<unknown>) => {
+    let returned = { to: '', at: 0 };
+    renewTokenWith(tokenKey, async (askedAt = Date.now()) => {
+      if (shownRoute(getState().nav).id === returned.to && askedAt < returned.at + COMING_UP_MS) return;
+      const refused = await storedToken(tokenKey);
+      await renew();
+      if ((await storedToken(tokenKey)) === refused) returned = { to: shownRoute(getState().nav).id, at: Date.now() };
+    });
   };
 
   const askToSignIn = async () => {
@@ -60,6 +78,6 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
     if (isAtHome && (await storedToken()) === refused) dispatch(switchCompany());
   };
 
-  renewTokenWith(StorageKeys.COMPANY_ACCESS_TOKEN, askForPassword);
-  renewTokenWith(StorageKeys.ACCESS_TOKEN, askToSignIn);
+  renewWith(StorageKeys.COMPANY_ACCESS_TOKEN, askForPassword);
+  renewWith(StorageKeys.ACCESS_TOKEN, askToSignIn);
 };
