@@ -56,7 +56,7 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
   const askToSignIn = async () => {
     if (!isCompanyOpen(getState())) return dispatch(signOut(() => undefined));
     await ask(
-      navigationActions.showMobileSignInScreen({ enableBackButton: true }),
+      navigationActions.showMobileSignInScreen({ isKnownUser: true }),
       'You have been signed out. Sign in again to go on',
     );
   };

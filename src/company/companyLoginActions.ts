@@ -45,7 +45,7 @@ export const companyLoginActions = {
     ({ companyName }: { companyName: string }): AppTask =>
     (dispatch) => {
       dispatch({ type: companyLogin.FORGOT_COMPANY_PASSWORD });
-      dispatch({ type: navigation.SHOW_MOBILE_SIGNIN, payload: { enableBackButton: true, title: companyName } });
+      dispatch({ type: navigation.SHOW_MOBILE_SIGNIN, payload: { isKnownUser: true, title: companyName } });
     },
 
   updateCompanyPasswordForUser: ({ newPassword, ...entry }: NewPassword) =>

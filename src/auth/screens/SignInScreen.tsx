@@ -45,8 +45,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override handleBackClickEvent = () => this.props.dispatch(leaveSignIn(this.props.navigation));
 
-  /** Whoever signs in again, for a new company password or because the sign-in has ended, has one number only. */
-  private isKnown = () => this.getNavigationParam('enableBackButton') === true;
+  private isKnown = () => this.getNavigationParam('isKnownUser') === true;
 
   override render() {
     const { phone, isSending } = this.state;
