@@ -333,7 +333,7 @@ test('a company whose registration went unheard opens as it was first entered, a
     const registration = { companyDetails: { ...newCompany, name, form }, password, skipSimilarCompanyCheck: false };
     return store.dispatch(registerCompanyActions.registerCompany(registration));
   };
-  expect(await register('Asha Sarees', 'first')).toEqual({ failure: 'Network Error' });
+  expect(await register('Asha Sarees', 'first')).toMatchObject({ failure: 'Network Error' });
   await register('Asha Silks', 'second');
   await settled();
   expect(sent.filter(({ url }) => url.includes('/register/?'))).toHaveLength(1);

@@ -6,7 +6,7 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { routeBelow } from '@/navigation/routeBelow';
 import { TAB_ROUTES } from '@/navigation/screenList';
 import { shownRoute } from '@/navigation/shownRoute';
-import { LOGIN_ENDED } from '@/services/errors';
+import { reasons } from '@/services/errors';
 import { renewTokenWith } from '@/services/http';
 import { localStorageHelper, type StorageKey, StorageKeys } from '@/services/localStorage';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
@@ -64,10 +64,10 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
   const askForPassword = async () => {
     const refused = await storedToken();
     // No password opens a company to whoever is not signed in any more: this asks them to sign in.
-    const { failure } = await dispatch(fetchCompanyList());
+    const { reason } = await dispatch(fetchCompanyList());
     if (!isCompanyOpen(getState())) return;
     const { selectedCompanyName: companyName } = getState().companyLogin;
-    if (failure !== LOGIN_ENDED) {
+    if (reason !== reasons.loginEnded) {
       await ask(
         navigationActions.showCompanyPasswordScreen({ companyName }),
         'Your login to this company has ended. Enter its password to go on',

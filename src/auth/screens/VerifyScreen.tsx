@@ -5,8 +5,9 @@ import { connectScreen } from '@/screen/connectScreen';
 import { selectedCompanyName } from '@/company/selectedCompanyName';
 import { AppStrings } from '@/resources/AppStrings';
 import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
-import { isAboutInviteCode } from '@/services/refusal';
+import { reasons } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
+import type { Callbacks } from '@/services/task';
 import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
@@ -151,11 +152,16 @@ class Screen extends BaseScreen<Props, State> {
       forgotCompanyPassword,
       ...(forgotCompanyPassword && { companyName }),
     };
-    this.send((callbacks) => dispatch(signInActions.verifyOTP({ ...verification, ...callbacks })), {
+    let wrongField: 'otp' | 'inviteCode' = 'otp';
+    const verify = async ({ onSuccess, onFailure }: Required<Callbacks>) => {
+      const { failure, reason } = await dispatch(signInActions.verifyOTP({ ...verification, onSuccess }));
+      if (reason === reasons.inviteCode) wrongField = 'inviteCode';
+      if (failure) onFailure(failure);
+    };
+    this.send(verify, {
       staysOpen: true,
       tellFailure: (message) => {
-        if (isAboutInviteCode(message)) this.updateError(true, message, false, 'inviteCode');
-        else this.showOtpError(message);
+        this.updateError(true, message, false, wrongField);
         if (message === AppStrings.used_OTP) this.countdown.finish();
       },
     });

@@ -10,8 +10,7 @@ import { isMainApp } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
-import { NETWORK_ERROR } from '@/services/waiting';
-import { LOGIN_ENDED } from '@/services/errors';
+import { reasons } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
 import type { Outcome } from '@/services/task';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
@@ -135,7 +134,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     dispatch(openDraft({ screen: navigation.state.id, isFilled: mode === COMBINE }));
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === COMBINE) this.givenDraft = this.draft;
-    if (mode === VIEW) this.load();
+    if (mode === VIEW) void this.load();
     if (mode === CREATE) void dispatch(setDefaultVoucherDetails(voucherType));
   }
 
@@ -251,10 +250,10 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   private reload = () => {
     this.change({ isLoading: true, hasFailed: false, loadingFailure: undefined });
-    this.load();
+    void this.load();
   };
 
-  private load() {
+  private async load() {
     const { dispatch, navigation } = this.props;
     const { getParam } = navigation;
     const wanted = { voucherId: getParam('selectedVoucherId') ?? '', voucherType: this.voucherType };
@@ -262,15 +261,15 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       onSuccess: () => this.change({ isLoading: false }),
       onFailure: (message: string) => {
         this.change({ isLoading: false, hasFailed: true, loadingFailure: message });
-        this.reloadListsAfter(message);
       },
     };
     const { getVoucherById, getVoucherDataForPartyApp } = voucherActions;
-    void dispatch(
+    const outcome = await dispatch(
       isMainApp()
         ? getVoucherById({ ...this.loadingOptions(), ...wanted, ...callbacks })
         : getVoucherDataForPartyApp({ ...wanted, ...callbacks, sharedStatusId: getParam('sharedStatusId') }),
     );
+    this.reloadListsAfter(outcome);
   }
 
   private onSave = () => {
@@ -298,11 +297,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         this.saveDraft({
           form,
           callback: onSuccess,
-          failureCallback: (message) => {
-            if (this.mode !== CREATE) this.reloadListsAfter(message);
-            onFailure(message || AppStrings.createVoucherFailureError);
-          },
-        }),
+          failureCallback: (message) => onFailure(message || AppStrings.createVoucherFailureError),
+        }).then((outcome) => this.mode !== CREATE && this.reloadListsAfter(outcome)),
       {
         onDone: () => this.onSaved(),
         tellFailure: this.tellSaveFailure,
@@ -337,12 +333,12 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.hideMessageLoader();
     if (!failure) return this.onChangedBehind();
     this.showErrorUI(failure);
-    this.reloadListsAfter(failure);
+    this.reloadListsAfter({ failure });
   };
 
   /** A saved voucher that is refused may have been deleted or locked on another phone. */
-  private reloadListsAfter(failure: string) {
-    const isRefused = failure !== NETWORK_ERROR && failure !== LOGIN_ENDED;
+  private reloadListsAfter({ failure, reason }: Outcome) {
+    const isRefused = failure && reason !== reasons.noAnswer && reason !== reasons.loginEnded;
     if (isMainApp() && isRefused) this.props.dispatch(reloadVoucherLists());
   }
 
