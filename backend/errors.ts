@@ -17,6 +17,10 @@ export class ApiError extends Error {
 /** What the user typed cannot be accepted. */
 export const invalid = (message: string, details?: Details) => new ApiError(422, 'ValidationError', message, details);
 
+/** The same where the app has to know the case, and not only to show the sentence. */
+export const invalidAs = (name: 'TooManyTriesError' | 'InviteCodeError', message: string) =>
+  new ApiError(422, name, message);
+
 export const forbidden = (message = 'You are not allowed to do this') => new ApiError(403, 'ForbiddenError', message);
 
 export const notFound = (what: string) => new ApiError(404, 'NotFoundError', `${what} was not found`);

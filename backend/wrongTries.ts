@@ -1,5 +1,5 @@
 import type { Database } from './database';
-import { invalid } from './errors';
+import { invalidAs } from './errors';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -15,7 +15,7 @@ interface Counted {
   since: string;
 }
 
-const tooMany = (whatHelps: string) => invalid(`Too many wrong tries. Please ${whatHelps}`);
+const tooMany = (whatHelps: string) => invalidAs('TooManyTriesError', `Too many wrong tries. Please ${whatHelps}`);
 
 const tryAgainIn = (time: number) => {
   const minutes = Math.ceil(time / MINUTE);

@@ -1,4 +1,6 @@
 import { createOwner, expect, test } from './support/pavora';
+import { openShop } from './support/shop';
+import { enter, press } from './support/vouchers';
 
 test("the browser's back button closes the menu, then the screen, and leaves the app at home", async ({
   page,
@@ -28,4 +30,36 @@ test("the browser's back button closes the menu, then the screen, and leaves the
 
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+});
+
+test('no way back throws away unasked what has been entered, and none asks where nothing has been', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Kiran Kurtis');
+  await shop.addParty('Anand Mills', 'Gujarat');
+  await enter(pavora, shop);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: /^Anand Mills/ }).click();
+  await page.getByRole('button', { name: /^Anand Mills.*Balance/s }).click();
+  const days = page.getByRole('textbox', { name: 'Credit Days' });
+  const question = page.getByRole('dialog', { name: 'Leave without saving?' });
+
+  await press(page, '0 Days');
+  await days.click();
+  await press(page, 'Back');
+  await press(page, '0 Days');
+  await days.fill('45');
+  for (const goBack of [() => press(page, 'Back'), () => page.goBack()]) {
+    await goBack();
+    await expect(question).toBeVisible();
+    await press(page, 'No');
+    await expect(days).toHaveValue('45');
+  }
+  await press(page, 'SAVE');
+  await press(page, '45 Days');
+  await days.fill('60');
+  await press(page, 'Back');
+  await press(page, 'Yes');
+  await expect(page.getByRole('button', { name: '45 Days' })).toBeVisible();
 });

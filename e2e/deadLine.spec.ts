@@ -19,7 +19,7 @@ test('whoever saves on a line that has died goes back to the voucher, corrects i
   await page.route(/vouchers\/sales\?/, (route) => void route.fetch(), { times: 1 });
   await press(page, 'SAVE');
   await expect(page.getByText(/^No answer yet/)).toBeVisible();
-  await page.goBack();
+  await press(page, 'Back');
   await expect(page.getByText('Network Error')).toBeVisible();
   await page.getByRole('textbox', { name: 'Narration' }).fill('For Monday');
   await press(page, 'SAVE');

@@ -217,6 +217,7 @@ test('what a bad line has brought late, or without an answer, shows wherever the
   await button(page, 'SAVE').click();
   await expect(page.getByText('Network Error')).toBeVisible();
   await button(page, 'Back').click();
+  await button(page, 'Yes').click();
   await expect(button(page, /Account No - 0012345678/)).toBeVisible();
 });
 

@@ -59,6 +59,7 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await field('Quantity').fill('50');
   await expect(shown('10164.00')).toBeVisible();
   await press('Back');
+  await press('Yes');
   await expect(shown('787.5')).toBeVisible();
 
   await press('Delete line 1');

@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import { endSignIn, issueToken } from '../auth';
 import type { Database } from '../database';
-import { invalid, unauthorized } from '../errors';
+import { invalidAs, unauthorized } from '../errors';
 import { newCode, newId } from '../ids';
 import { issueOneTimePassword, refuseOneTimePassword, type SignIn } from '../oneTimePasswords';
 import { ok, type Resource } from '../routes';
@@ -94,7 +94,9 @@ export const introduceUser = (db: Database, id: string, name: string, invitedWit
   if (db.get(`SELECT 1 FROM users WHERE id = ? AND name <> ''`, [id])) return;
   const host = db.get<User>('SELECT id FROM users WHERE referralCode = upper(?) AND id <> ?', [invitedWith, id]);
   // Thrown, so that the one-time password serves for the next try.
-  if (invitedWith && !host) throw invalid('Nobody has this invite code. Please check it, or leave it empty');
+  if (invitedWith && !host) {
+    throw invalidAs('InviteCodeError', 'Nobody has this invite code. Please check it, or leave it empty');
+  }
   db.update('users', { name, referredBy: host?.id ?? null }, { id });
 };
 

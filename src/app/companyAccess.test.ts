@@ -254,6 +254,8 @@ test.each([
   };
   await giveUp();
   expect(onFailure.mock.calls).toEqual([['Please relogin to app']]);
+  // What the form asks for as it comes up again does not bring the question back.
+  await load();
   expect(shownRoute(store.getState().nav)).toBe(form);
   goBack();
   await giveUp();

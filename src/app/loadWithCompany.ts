@@ -3,7 +3,7 @@ import { EshopActions } from '@/company/eShopActions';
 import { itemsActions } from '@/items/itemsActions';
 import { partyActions } from '@/parties/partyActions';
 import { ActionTypes } from '@/services/ActionTypes';
-import { NETWORK_ERROR } from '@/services/waiting';
+import { reasons } from '@/services/errors';
 import { sinceLastReset } from '@/services/resets';
 import type { Action, AppDispatch, AppTask } from '@/services/state';
 import type { Task } from '@/services/task';
@@ -19,8 +19,8 @@ const loadUntilAnswered =
   (load: () => Task): AppTask<Promise<void>> =>
   async (dispatch) => {
     const isCurrent = sinceLastReset('company');
-    const { failure } = await dispatch(load());
-    if (failure === NETWORK_ERROR) {
+    const { reason } = await dispatch(load());
+    if (reason === reasons.noAnswer) {
       setTimeout(() => isCurrent() && dispatch(loadUntilAnswered(load)), TRY_AGAIN_MS);
     }
   };

@@ -6,14 +6,18 @@ import { navigationActions } from '@/navigation/navigationActions';
 import { routeBelow } from '@/navigation/routeBelow';
 import { TAB_ROUTES } from '@/navigation/screenList';
 import { shownRoute } from '@/navigation/shownRoute';
-import { LOGIN_ENDED } from '@/services/errors';
+import { reasons } from '@/services/errors';
 import { renewTokenWith } from '@/services/http';
-import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { localStorageHelper, type StorageKey, StorageKeys } from '@/services/localStorage';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import type { Action } from '@/services/state';
 import type { Store } from './followNotifications';
 
-const storedToken = () => localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN);
+/** How soon a screen that comes up again has asked for what it shows. */
+const COMING_UP_MS = 1000;
+
+const storedToken = (tokenKey: StorageKey = StorageKeys.COMPANY_ACCESS_TOKEN) =>
+  localStorageHelper.getItemFromStorage(tokenKey);
 
 /**
  * Leads on when the server refuses a token: a company's ends when a new password is set on another phone, all end after a
@@ -35,10 +39,24 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
     return closed(shownRoute(getState().nav).id);
   };
 
+  /**
+   * Whoever leaves the question without an answer returns to the screen below, which asks the server again as it comes up.
+   * They are not to find the question over it once more before they want something of it themselves.
+   */
+  const renewWith = (tokenKey: StorageKey, renew: () => Promise<unknown>) => {
+    let returned = { to: '', at: 0 };
+    renewTokenWith(tokenKey, async (askedAt = Date.now()) => {
+      if (shownRoute(getState().nav).id === returned.to && askedAt < returned.at + COMING_UP_MS) return;
+      const refused = await storedToken(tokenKey);
+      await renew();
+      if ((await storedToken(tokenKey)) === refused) returned = { to: shownRoute(getState().nav).id, at: Date.now() };
+    });
+  };
+
   const askToSignIn = async () => {
     if (!isCompanyOpen(getState())) return dispatch(signOut(() => undefined));
     await ask(
-      navigationActions.showMobileSignInScreen({ enableBackButton: true }),
+      navigationActions.showMobileSignInScreen({ isKnownUser: true }),
       'You have been signed out. Sign in again to go on',
     );
   };
@@ -46,10 +64,10 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
   const askForPassword = async () => {
     const refused = await storedToken();
     // No password opens a company to whoever is not signed in any more: this asks them to sign in.
-    const { failure } = await dispatch(fetchCompanyList());
+    const { reason } = await dispatch(fetchCompanyList());
     if (!isCompanyOpen(getState())) return;
     const { selectedCompanyName: companyName } = getState().companyLogin;
-    if (failure !== LOGIN_ENDED) {
+    if (reason !== reasons.loginEnded) {
       await ask(
         navigationActions.showCompanyPasswordScreen({ companyName }),
         'Your login to this company has ended. Enter its password to go on',
@@ -60,6 +78,6 @@ export const renewAccess = ({ dispatch, getState, subscribe }: Store): void => {
     if (isAtHome && (await storedToken()) === refused) dispatch(switchCompany());
   };
 
-  renewTokenWith(StorageKeys.COMPANY_ACCESS_TOKEN, askForPassword);
-  renewTokenWith(StorageKeys.ACCESS_TOKEN, askToSignIn);
+  renewWith(StorageKeys.COMPANY_ACCESS_TOKEN, askForPassword);
+  renewWith(StorageKeys.ACCESS_TOKEN, askToSignIn);
 };

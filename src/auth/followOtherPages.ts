@@ -14,7 +14,7 @@ export const followOtherPages = (): AppTask => (dispatch) =>
     const leave = () => dispatch(globalActions.logout());
     if (!isPageHeld()) return leave();
     raisedAlerts.dismissAll();
-    showAlert(AppStrings.leaveVoucher, AppStrings.signedOutElsewhere, [
+    showAlert(AppStrings.leaveForm, AppStrings.signedOutElsewhere, [
       { text: AppStrings.no },
       { text: AppStrings.yes, onPress: leave },
     ]);

@@ -17,7 +17,7 @@ export const leaveSplash = (): AppTask<Promise<void>> => async (dispatch) => {
     dispatch(
       stored.FIRST_TIME_LOGIN === null
         ? navigationActions.showTnC()
-        : navigationActions.showMobileSignInScreen({ enableBackButton: false }),
+        : navigationActions.showMobileSignInScreen({ isKnownUser: false }),
     );
   } else if (isMainApp()) await dispatch(reopenCompany());
   else dispatch(navigationActions.showPartyAppPartiesListingScreen());

@@ -22,7 +22,7 @@ test.each([
   [
     'a number that somebody guesses at',
     'Too many wrong tries. Please try again in 5 minutes',
-    refused({ error: { name: 'ValidationError', message: 'Too many wrong tries. Please try again in 5 minutes' } }),
+    refused({ error: { name: 'TooManyTriesError', message: 'Too many wrong tries. Please try again in 5 minutes' } }),
   ],
   ['a reply without the user', 'Please enter a correct mobile number!!', {}],
   ['a server in trouble', 'Out of order', refused({ error: { name: 'Error', message: 'Out of order' } }, 500)],

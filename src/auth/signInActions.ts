@@ -87,7 +87,7 @@ export const signInActions = {
           dispatch({ type: navigation.SHOW_CREATE_COMPANY_PASSWORD_SCREEN, payload: { companyName } });
         } else if (isCompanyOpen(getState())) {
           // The sign-in had ended: what lies below goes on.
-          dispatch(closeOpened(navigationActions.showMobileSignInScreen({ enableBackButton: true })));
+          dispatch(closeOpened(navigationActions.showMobileSignInScreen({ isKnownUser: true })));
         } else dispatch(navigationActions.showCompaniesListScreen());
       };
       return userTask({

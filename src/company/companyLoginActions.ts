@@ -5,9 +5,9 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ENVIRONMENT } from '@/resources/environment';
 import { fetchDataFromServer, requestType } from '@/services/backendService';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { reasons } from '@/services/errors';
 import { path } from '@/services/path';
 import { Refusal, refusalText } from '@/services/refusal';
-import { NETWORK_ERROR } from '@/services/waiting';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, type Task, userTask } from '@/services/task';
 import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
@@ -45,7 +45,7 @@ export const companyLoginActions = {
     ({ companyName }: { companyName: string }): AppTask =>
     (dispatch) => {
       dispatch({ type: companyLogin.FORGOT_COMPANY_PASSWORD });
-      dispatch({ type: navigation.SHOW_MOBILE_SIGNIN, payload: { enableBackButton: true, title: companyName } });
+      dispatch({ type: navigation.SHOW_MOBILE_SIGNIN, payload: { isKnownUser: true, title: companyName } });
     },
 
   updateCompanyPasswordForUser: ({ newPassword, ...entry }: NewPassword) =>
@@ -69,10 +69,10 @@ const doors = {
 /** Opens the selected company with the token that the server gives for its password, if the user still waits for it. */
 const enterCompany =
   (door: keyof typeof doors, { companyId, password, preserved, canPopStack, onSuccess, onFailure }: Entry): Task =>
-  (dispatch, getState) => {
+  async (dispatch, getState) => {
     const company = selectedCompany(getState().companyLogin);
     const isWaiting = stillOnScreen(getState);
-    return userTask({
+    const outcome = await userTask({
       ask: async () => {
         const { token, eShopPathName } = await askForToken(door, companyId, password);
         const login = { token, preserved };
@@ -87,11 +87,12 @@ const enterCompany =
       failed: (message) => {
         dispatch({ type: doors[door].failure, payload: { error: { message } } });
         onFailure?.(message);
-        // No password helps whoever is not signed in any more: this leads them to the sign-in.
-        if (message !== NETWORK_ERROR) void dispatch(fetchCompanyList());
       },
       explain: (failure) => refusalText(failure, AppStrings.invalid_password),
     });
+    // No password helps whoever is not signed in any more: this leads them to the sign-in.
+    if (outcome.failure && outcome.reason !== reasons.noAnswer) void dispatch(fetchCompanyList());
+    return outcome;
   };
 
 /** The company as it was picked, read before the request: the choice may change while that runs. */

@@ -1,5 +1,5 @@
 import { exitApp } from '@/platform/exitApp';
-import { backRuleOf, closeTopOverlay } from './back';
+import { answerBack } from './back';
 import type { NavigationStore } from './createNavigation';
 import { TAB_ROUTES } from './screenList';
 import { shownRoute } from './shownRoute';
@@ -15,15 +15,13 @@ const CLOSING_THE_APP = new Set<string>([
 
 /** The back key belongs to what the user sees; a covered screen never answers. */
 export const answerBackKey = ({ dispatch, getState }: NavigationStore): void => {
-  if (closeTopOverlay()) return;
+  const { id, routeName } = shownRoute(getState().nav);
+  answerBack(id, () => {
+    if (CLOSING_THE_APP.has(routeName)) return exitApp();
+    if (routeName === 'RegisterCompanyBankDetails') return;
 
-  const { nav } = getState();
-  const { id, routeName } = shownRoute(nav);
-  const ownRule = backRuleOf(id);
-  if (ownRule) return ownRule();
-  if (CLOSING_THE_APP.has(routeName)) return exitApp();
-  if (routeName === 'RegisterCompanyBankDetails') return;
-
-  dispatch({ type: 'GO_BACK', payload: { id } });
-  if (getState().nav === nav) exitApp();
+    const { nav } = getState();
+    dispatch({ type: 'GO_BACK', payload: { id } });
+    if (getState().nav === nav) exitApp();
+  });
 };

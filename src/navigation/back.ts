@@ -1,9 +1,12 @@
 /**
- * The back key has one handler for the whole app. What lies over the screens answers first, then the shown
- * screen's own rule, if it has one. Both are told to this file; the handler asks it.
+ * There is one way back, by the header's arrow as by the phone's key and the browser's button. What lies over the screens
+ * answers first, then the shown screen's own rule, if it has one. Both are told to this file.
  */
 const overlays: { close: () => void; isInView: () => boolean }[] = [];
-const rules = new Map<string, () => void>();
+
+/** Gets what closes the screen where it has nothing against it. */
+type BackRule = (close: () => void) => void;
+const rules = new Map<string, BackRule>();
 
 /**
  * Called when a dialog, a sheet or the like opens; call the result when it has closed. One that is covered together
@@ -18,18 +21,19 @@ export const overlayOpened = (close: () => void, isInView = () => true): (() => 
   };
 };
 
-export const closeTopOverlay = (): boolean => {
-  const top = overlays.filter(({ isInView }) => isInView()).at(-1);
-  top?.close();
-  return top !== undefined;
+/** The user wants to go back from the screen with this id. */
+export const answerBack = (screenId: string, close: () => void): void => {
+  const top = overlays.findLast(({ isInView }) => isInView());
+  if (top) return top.close();
+  const rule = rules.get(screenId);
+  if (rule) rule(close);
+  else close();
 };
 
 /** Gives the screen with this id a back rule of its own; call the result when the screen closes. */
-export const setBackRule = (screenId: string, rule: () => void): (() => void) => {
+export const setBackRule = (screenId: string, rule: BackRule): (() => void) => {
   rules.set(screenId, rule);
   return () => {
     if (rules.get(screenId) === rule) rules.delete(screenId);
   };
 };
-
-export const backRuleOf = (screenId: string): (() => void) | undefined => rules.get(screenId);

@@ -79,7 +79,7 @@ export const navigationActions = {
   // Sign-in, company and home
   showTnC: bare(types.SHOW_TNC),
   showOnBoarding: bare(types.SHOW_ON_BOARDING_SCREEN),
-  showMobileSignInScreen: withFields(types.SHOW_MOBILE_SIGNIN, ['enableBackButton']),
+  showMobileSignInScreen: withFields(types.SHOW_MOBILE_SIGNIN, ['isKnownUser']),
   showVerifyOTPScreen: withFields(types.SHOW_VERIFY_OTP, ['title']),
   showReferEarnScreen: bare(types.SHOW_REFER_EARN_SCREEN),
   showCompaniesListScreen: ({ fromHome }: { fromHome?: boolean } = {}) => ({

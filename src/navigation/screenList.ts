@@ -76,7 +76,7 @@ export const sharedScreens = {
   CompanyListScreen: keyed(types.SHOW_COMPANIES_LIST, none),
   CompanyPasswordEntry: keyed(types.SHOW_COMPANY_PASSWORD_ENTRY, companyNameAsTitle),
   CompanyNewPassword: keyed(types.SHOW_CREATE_COMPANY_PASSWORD_SCREEN, companyNameAsTitle),
-  SignInScreen: keyed(types.SHOW_MOBILE_SIGNIN, ({ enableBackButton, title }) => ({ enableBackButton, title })),
+  SignInScreen: keyed(types.SHOW_MOBILE_SIGNIN, ({ isKnownUser, title }) => ({ isKnownUser, title })),
   VerifyScreen: keyed(types.SHOW_VERIFY_OTP, ({ title }) => ({ title })),
   UserProfileScreen: keyed(types.SHOW_USER_PROFILE_SCREEN),
   EditbankAccountDetails: byName,

@@ -1,11 +1,14 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { overlayOpened, setBackRule } from '@/navigation/back';
 import type { RouteParams } from '@/navigation/screenParams';
 import type { Navigation } from '@/navigation/types';
+import { holdPage } from '@/platform/holdPage';
+import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import { NoAnswerYet } from '@/ui/feedback/NoAnswerYet';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { FormListView } from '@/ui/fields/FormListView';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
@@ -15,7 +18,7 @@ import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
 import { SelectAllNavButton } from '@/ui/headers/SelectAllNavButton';
 import type { FormCallbacks } from '@/services/task';
-import { PATIENCE, stopWaiting, waitingSignal } from '@/services/waiting';
+import { beginWaiting, PATIENCE, type Wait, waitingSignal } from '@/services/waiting';
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
 import { FieldScreen } from './FieldScreen';
 
@@ -50,6 +53,8 @@ interface FormFrame {
   footer?: ReactNode;
   /** The fields stand in the rows of a list, which scrolls by itself. */
   isList?: boolean;
+  /** Back asks nothing: it is a filter, or whatever is entered counts at once. */
+  losesNothing?: boolean;
 }
 
 /**
@@ -69,9 +74,10 @@ export class BaseScreen<
   State extends ScreenState = ScreenState,
 > extends FieldScreen<Props, State> {
   private removeBackRule?: () => void;
+  private releasePage?: () => void;
   private removeFocusListener?: () => void;
   private removeReturnListener?: () => void;
-  private endOfferToStop?: () => void;
+  private wait?: Wait;
   /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
   protected hasClosed = false;
@@ -80,7 +86,7 @@ export class BaseScreen<
   /** Names the form to whoever has left it before it was sent. */
   protected formTitle = '';
 
-  /** The screen's own answer to the back key; a screen without one leaves the key to the app. */
+  /** The screen's own answer to Back, by the arrow as by the key; a screen without one closes. */
   handleBackClickEvent?(): void;
 
   /** The screen comes up again: what it shows may have been changed over it, also where the answer to that got lost. */
@@ -88,22 +94,30 @@ export class BaseScreen<
 
   override componentDidMount() {
     this.hasClosed = false;
-    this.handleBackOnAndroid();
-    this.removeReturnListener = this.props.navigation.addListener('didFocus', () => this.onReturn?.()).remove;
+    const { state, addListener } = this.props.navigation;
+    this.removeBackRule = setBackRule(state.id, this.answerBack);
+    this.releasePage = holdPage(() => this.hasEntries());
+    this.removeReturnListener = addListener('didFocus', () => this.onReturn?.()).remove;
   }
 
   override componentWillUnmount() {
     this.hasClosed = true;
     this.removeBackRule?.();
+    this.releasePage?.();
     this.removeFocusListener?.();
     this.removeReturnListener?.();
-    this.endOfferToStop?.();
+    this.wait?.end();
   }
 
-  handleBackOnAndroid() {
-    if (!this.handleBackClickEvent) return;
-    this.removeBackRule = setBackRule(this.props.navigation.state.id, () => this.handleBackClickEvent?.());
-  }
+  /** Whoever leaves by a slip of the finger would enter all of it again. What is on its way to the backend is not lost. */
+  private answerBack = (close: () => void) => {
+    const leave = () => (this.handleBackClickEvent ? this.handleBackClickEvent() : close());
+    if (this.isBusy || !this.hasEntries()) return leave();
+    showAlert(AppStrings.leaveForm, AppStrings.leaveFormText, [
+      { text: AppStrings.no },
+      { text: AppStrings.yes, onPress: leave },
+    ]);
+  };
 
   /** Does nothing once the screen has closed or is covered: a late `onHide` must not close the screen below. */
   goBack = () => {
@@ -162,11 +176,12 @@ export class BaseScreen<
       form: this.sentForm,
       onSuccess: (result) => {
         this.sentForm = {};
-        this.endOfferToStop?.();
+        this.wait?.end();
         if (staysOpen) this.setBusy(false);
         onDone?.(result);
         if (success) showMessageInView(success);
         onSuccess?.(result);
+        if (staysOpen) this.endEntries();
       },
       onFailure: (message) => {
         const text = failure || message || ErrorTexts.somethingWentWrong;
@@ -191,23 +206,37 @@ export class BaseScreen<
 
   private setBusy(isBusy: boolean, onSet?: () => void) {
     this.isBusy = isBusy;
-    this.endOfferToStop?.();
-    if (isBusy) this.endOfferToStop = this.offerToStop();
-    this.setState((state) => ({ ...state, isSending: isBusy }), onSet);
+    this.wait?.end();
+    this.wait = isBusy ? this.waitForAnswer() : undefined;
+    this.setState((state) => ({ ...state, isSending: isBusy, isAnswerLate: false }), onSet);
   }
 
-  /** On a dead line Back leads to what has been entered, which can then be sent again. Call the result to end that. */
-  private offerToStop() {
-    const { isFocused } = this.props.navigation;
-    let end: (() => void) | undefined;
+  /** On a dead line Back leads to what has been entered, which can then be sent again. */
+  private waitForAnswer(): Wait {
+    const { stop, end } = beginWaiting();
+    let endOffer: (() => void) | undefined;
     const timer = setTimeout(() => {
-      end = overlayOpened(stopWaiting, isFocused);
-      if (isFocused()) showMessageInView(AppStrings.noAnswerYet);
+      endOffer = overlayOpened(stop, this.props.navigation.isFocused);
+      Keyboard.dismiss();
+      this.setState({ isAnswerLate: true });
     }, PATIENCE);
-    return () => {
-      clearTimeout(timer);
-      end?.();
+    return {
+      stop,
+      end: () => {
+        clearTimeout(timer);
+        endOffer?.();
+        end();
+      },
     };
+  }
+
+  override renderMesssageBarAlert() {
+    return (
+      <>
+        {this.state.isAnswerLate && <NoAnswerYet onStop={() => this.wait?.stop()} />}
+        {super.renderMesssageBarAlert()}
+      </>
+    );
   }
 
   /** A screen that is covered when it has done its work goes as soon as it comes up again. */
@@ -217,13 +246,27 @@ export class BaseScreen<
     this.removeFocusListener = navigation.addListener('didFocus', this.goBack).remove;
   };
 
+  /** Holds the fields of a form. Without it, Back throws away what has been entered. */
+  protected renderFields(fields: ReactNode) {
+    return (
+      <View onFocus={this.touch} onStartShouldSetResponderCapture={this.touch} style={styles.form}>
+        {fields}
+      </View>
+    );
+  }
+
   /** A form under its header, whose button shows a spinner while the form is being sent. */
   renderForm(
-    { title, action, onAction, rightComponents, footer, isList }: FormFrame,
+    { title, action, onAction, rightComponents, footer, isList, losesNothing }: FormFrame,
     fields: ReactNode,
     overlays?: ReactNode,
   ) {
     this.formTitle = title;
+    const held = isList ? (
+      <FormListView>{fields}</FormListView>
+    ) : (
+      <FormScrollView footer={footer}>{fields}</FormScrollView>
+    );
     return (
       <View style={styles.form}>
         <CommonHeader
@@ -239,7 +282,7 @@ export class BaseScreen<
           }
           title={title}
         />
-        {isList ? <FormListView>{fields}</FormListView> : <FormScrollView footer={footer}>{fields}</FormScrollView>}
+        {losesNothing ? held : this.renderFields(held)}
         {overlays}
         {this.renderMesssageBarAlert()}
       </View>

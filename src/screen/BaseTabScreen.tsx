@@ -15,6 +15,8 @@ export interface ScreenState {
   isLoading: boolean;
   /** A form is being sent: see `BaseScreen.send`. */
   isSending?: boolean;
+  /** It has waited so long that the user may want to stop. */
+  isAnswerLate?: boolean;
 }
 
 /** What a base screen itself needs of `ScreenProps`, whatever the parameters of the derived screen. */

@@ -1,3 +1,4 @@
+import { isEqual, isPlainObject, mapValues, omit } from 'es-toolkit';
 import { showFirstError } from '@/platform/showFirstError';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
@@ -30,6 +31,12 @@ type TextFieldName<State> = {
   [Name in keyof State]-?: NonNullable<State[Name]> extends FormField ? Name : never;
 }[keyof State];
 
+/** Fields with the same texts are the same, whatever was wrong with them. */
+const valuesOf = (fields: object) =>
+  mapValues(fields as Record<string, unknown>, (field) =>
+    isPlainObject(field) && 'value' in field ? field.value : field,
+  );
+
 /** The fields of a form, which stand in the state under their names: what is typed, looked up and checked. */
 export class FieldScreen<
   Props extends AnyScreenProps = ScreenProps,
@@ -37,6 +44,39 @@ export class FieldScreen<
 > extends MessageScreen<Props, State> {
   /** The field that has got the focus last. */
   private entered?: { name: TextFieldName<State>; input: TextField };
+  /** The form as the user has found it, once they have touched a field. */
+  private found?: Readonly<State>;
+
+  /** What of the state is not entered by the user, but loaded, or only says how the form is shown. */
+  protected readonly notEntered: readonly (keyof State)[] = [];
+
+  private entriesIn(state: Readonly<State>) {
+    return valuesOf(omit(state, ['isLoading', 'isSending', 'isAnswerLate', ...this.notEntered]));
+  }
+
+  /** Whether something would get lost if the screen closed now. */
+  protected hasEntries(): boolean {
+    return this.found !== undefined && !isEqual(this.entriesIn(this.state), this.entriesIn(this.found));
+  }
+
+  /** Called before a field changes: what stands in the form by then has come from a record, not from the user. */
+  protected touch = () => {
+    this.found ??= this.state;
+    // The touch goes on to the field.
+    return false;
+  };
+
+  /** For what has been stored before the form is sent, or has changed there. */
+  protected noteStored(fields: Partial<State>) {
+    if (this.found) this.found = { ...this.found, ...fields };
+  }
+
+  /** All that stands in the form has been saved. */
+  protected endEntries() {
+    this.setState(null, () => {
+      if (this.found) this.found = this.state;
+    });
+  }
 
   /** Shows under the field why its value fails, or clears the error and goes on with `onValid`. */
   validation(rule: ValidationRule, value: unknown, fieldName: FieldName<State>, onValid?: () => void) {

@@ -9,7 +9,7 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { startCase } from '@/utils/format';
 
 interface TabScreenHeaderProps {
-  navigation: Pick<Navigation, 'goBack' | 'navigate'>;
+  navigation: Pick<Navigation, 'goBack' | 'navigate' | 'state'>;
   title?: string;
   enableMenuButton?: boolean;
   enableBackButton?: boolean;

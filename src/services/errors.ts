@@ -1,10 +1,28 @@
+import { isAxiosError } from 'axios';
 import { isPlainObject } from 'es-toolkit';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { Failure } from '@/utils/Failure';
 import { ActionTypes } from './ActionTypes';
 import { NETWORK_ERROR } from './waiting';
 
-export const LOGIN_ENDED = 'Please relogin to app';
+const LOGIN_ENDED = 'Please relogin to app';
+
+/** Why a request has failed, for whoever acts on it: the name of the backend's refusal, or that there was no answer. */
+export const reasons = {
+  noAnswer: 'NoAnswer',
+  loginEnded: 'UnauthorizedError',
+  tooManyTries: 'TooManyTriesError',
+  inviteCode: 'InviteCodeError',
+};
+
+export const reasonOf = (failure: unknown): string | undefined => {
+  // The plain service has no more to say.
+  if (failure === NETWORK_ERROR) return reasons.noAnswer;
+  if (!isAxiosError<{ error?: { name?: string } }>(failure)) return undefined;
+  const { response } = failure;
+  if (!response) return reasons.noAnswer;
+  return response.status === 401 ? reasons.loginEnded : response.data?.error?.name;
+};
 
 /** What a refused or unanswered request leaves behind, as far as it can be relied on. */
 interface HttpFailure {

@@ -2,6 +2,7 @@ import { AxiosError, type AxiosInstance, type AxiosResponse, create, isAxiosErro
 import { ENVIRONMENT } from '@/resources/environment';
 import { trimmed } from '@/utils/trimmed';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
+import { persistInReading } from './persistentReads';
 import { nameChange } from './requestKeys';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
@@ -19,19 +20,22 @@ declare module 'axios' {
   interface AxiosRequestConfig {
     /** A new token would not change the answer: the request needs none, or is being repeated with one. */
     isFinal?: boolean;
+    askedAt?: number;
   }
 }
 
-const renewals: Partial<Record<StorageKey, () => Promise<unknown>>> = {};
+type Renewal = (askedAt?: number) => Promise<unknown>;
+
+const renewals: Partial<Record<StorageKey, Renewal>> = {};
 
 /**
  * What can bring a new token when the server refuses the stored one. Requests wait for it and are then asked again, so
- * that neither lists nor forms notice. It runs once for all that are refused together.
+ * that neither lists nor forms notice. It runs once for all that are refused together, and hears when they were asked.
  */
-export const renewTokenWith = (tokenKey: StorageKey, renew: () => Promise<unknown>): void => {
+export const renewTokenWith = (tokenKey: StorageKey, renew: Renewal): void => {
   let running: Promise<unknown> | undefined;
-  renewals[tokenKey] = () =>
-    (running ??= renew().finally(() => {
+  renewals[tokenKey] = (askedAt) =>
+    (running ??= renew(askedAt).finally(() => {
       running = undefined;
     }));
 };
@@ -42,7 +46,7 @@ const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure
   // Without a stored token it went out without one.
   const refused = config.headers.get('authorization') ?? null;
   const stored = () => localStorageHelper.getItemFromStorage(tokenKey);
-  if ((await stored()) === refused) await renewals[tokenKey]?.();
+  if ((await stored()) === refused) await renewals[tokenKey]?.(config.askedAt);
   const token = await stored();
   if (!token || token === refused) throw failure;
   if (config.headers.has('authorize')) config.headers.set('authorize', token);
@@ -52,6 +56,7 @@ const askAgain = (client: AxiosInstance, tokenKey: StorageKey) => async (failure
 /** Its requests end when nobody answers, or nobody waits for the answer any more. */
 const createPlainClient = (baseURL?: string): AxiosInstance => {
   const client = create({ baseURL, timeout: TIME_LIMIT, timeoutErrorMessage: NETWORK_ERROR });
+  persistInReading(client);
   client.interceptors.request.use((config) => {
     config.signal = waitingSignal();
     return config;
@@ -66,6 +71,7 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
   client.interceptors.request.use(async (config) => {
     const token = await localStorageHelper.getItemFromStorage(tokenKey);
     if (token) config.headers.set('authorization', token);
+    config.askedAt = Date.now();
     // Blanks at the end of a text would be printed.
     config.data = trimmed(config.data);
     // Queries carry search texts and names.

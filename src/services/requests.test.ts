@@ -7,7 +7,7 @@ import { checkForErrors } from './errors';
 import { companyAuthFetch, companyAuthFetchStagging, extractData, outsideFetch, userAuthFetch } from './http';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { sentWith } from './requestKeys';
-import { stopWaiting } from './waiting';
+import { beginWaiting } from './waiting';
 
 /** Answers a GET with its headers, any other request with the status and the body that it was sent. */
 const server = createServer(async (request, response) => {
@@ -86,9 +86,11 @@ test.each([
     });
   };
   for (const isRepeated of [false, true]) {
+    const wait = beginWaiting();
     const post = client.post('/bills', { total: 5 }, { adapter: silence });
     await vi.waitFor(() => expect(sent).toHaveLength(isRepeated ? 2 : 1));
-    stopWaiting();
+    wait.stop();
+    wait.end();
     expect(checkForErrors(await post.catch((failure: unknown) => failure))).toBe('Network Error');
   }
   expect(sent).toHaveLength(2);

@@ -1,4 +1,4 @@
-import { checkForErrors } from './errors';
+import { checkForErrors, reasonOf } from './errors';
 import { localStorageHelper, StorageKeys } from './localStorage';
 import { type ResetScope, sinceLastReset } from './resets';
 import type { AppTask } from './state';
@@ -16,9 +16,10 @@ export interface FormCallbacks<Result = void> extends Callbacks<Result> {
 
 /**
  * How a task has ended, for whoever awaits it. The failure is the text for the user; it is empty where the user or the
- * company has gone meanwhile, as nobody is left to be told.
+ * company has gone meanwhile, as nobody is left to be told. The reason is for the app: see `reasons`.
  */
-export type Outcome<Reply = unknown> = { reply: Reply; failure?: undefined } | { reply?: undefined; failure: string };
+export type Outcome<Reply = unknown> =
+  { reply: Reply; failure?: undefined; reason?: undefined } | { reply?: undefined; failure: string; reason?: string };
 
 /** What asks the backend for something and tells how that has ended. */
 export type Task<Reply = unknown> = AppTask<Promise<Outcome<Reply>>>;
@@ -69,7 +70,7 @@ const run = async <Reply>(
     const message = explain(failure);
     if (!isCurrent()) return { failure: '' };
     failed?.(message);
-    return { failure: message };
+    return { failure: message, reason: reasonOf(failure) };
   }
   // Outside the try: a fault in what follows a success must not be told as a failed request.
   if (!isCurrent()) return { failure: '' };

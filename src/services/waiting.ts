@@ -1,3 +1,5 @@
+import { dropWhile, pull } from 'es-toolkit';
+
 export const NETWORK_ERROR = 'Network Error';
 
 /** A connection that has died may never say so. Whoever waits on one must be able to try again. */
@@ -6,14 +8,24 @@ export const TIME_LIMIT = 60_000;
 /** Whoever has waited for an answer this long is offered to wait no longer. */
 export const PATIENCE = 6000;
 
-let waiting = new AbortController();
+export interface Wait {
+  /** Ends what is being waited for as if its time were up: it can be sent again. */
+  stop: () => void;
+  /** It has come to its end by itself, or nobody is left to stop it. */
+  end: () => void;
+}
 
-/** Ends a request when nobody waits for its answer any more. */
-export const waitingSignal = (): AbortSignal => waiting.signal;
+/** A form or a loader takes all taps while it waits: what is asked for meanwhile belongs to the one that has begun last. */
+const waits: AbortController[] = [];
 
-/** What is under way ends as if its time were up: when it is sent again, the backend hears that it may know it already. */
-export const stopWaiting = (): void => {
-  const given = waiting;
-  waiting = new AbortController();
-  given.abort();
+export const beginWaiting = (): Wait => {
+  const wait = new AbortController();
+  waits.push(wait);
+  return {
+    stop: () => dropWhile(waits, (other) => other !== wait).forEach((part) => part.abort()),
+    end: () => void pull(waits, [wait]),
+  };
 };
+
+/** Ends a request when whoever has asked for it waits no more. */
+export const waitingSignal = (): AbortSignal => (waits.at(-1) ?? new AbortController()).signal;

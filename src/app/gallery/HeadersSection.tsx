@@ -26,7 +26,11 @@ export const HeadersSection = () => {
   const [isFiltered, setIsFiltered] = useState(false);
   const [isSearching, setIsSearching] = useState(false);
   const [searchText, setSearchText] = useState('');
-  const navigation = { goBack: () => setPressed('go back'), navigate: (name: string) => setPressed(name) };
+  const navigation = {
+    state: { id: 'gallery', routeName: 'gallery' },
+    goBack: () => setPressed('go back'),
+    navigate: (name: string) => setPressed(name),
+  };
 
   return (
     <View style={styles.section}>
@@ -52,7 +56,6 @@ export const HeadersSection = () => {
         title={LONG_TITLE}
       />
       <CommonHeader
-        backAction={() => setPressed('own back action')}
         enableBackButton
         navigation={navigation}
         rightComponents={

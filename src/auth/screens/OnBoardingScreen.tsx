@@ -19,7 +19,7 @@ export const OnBoardingScreen = () => {
   const [height, setHeight] = useState(0);
   const [sliderIdx, setSliderIdx] = useState(0);
 
-  const signIn = () => dispatch(navigationActions.showMobileSignInScreen({ enableBackButton: false }));
+  const signIn = () => dispatch(navigationActions.showMobileSignInScreen({ isKnownUser: false }));
   const showNext = () => pages.current?.scrollTo({ x: (sliderIdx + 1) * width, animated: true });
 
   return (

@@ -45,17 +45,16 @@ class Screen extends BaseScreen<Props, State> {
 
   override handleBackClickEvent = () => this.props.dispatch(leaveSignIn(this.props.navigation));
 
-  /** Whoever signs in again, for a new company password or because the sign-in has ended, has one number only. */
-  private isKnown = () => this.getNavigationParam('enableBackButton') === true;
+  private isKnown = () => this.getNavigationParam('isKnownUser') === true;
 
   override render() {
-    const { phone, isLoading } = this.state;
+    const { phone, isSending } = this.state;
     return (
       <View style={styles.screen}>
         <IllustratedForm
           buttonTitle={this.isKnown() ? AppStrings.get_otp : AppStrings.sign_in}
           heading={this.isKnown() ? AppStrings.mobile_signin_header_forgot_password : AppStrings.motto_text}
-          isLoading={isLoading}
+          isLoading={isSending}
           onSubmit={this.onSignInClick}
           picture={SvgIcons.signInLogo}
         >
@@ -82,45 +81,36 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private onSignInClick = () => {
-    if (this.state.isLoading) return;
     void sendTrackEvent(AnalyticsEvents.signButtonClicked);
     // Phones fill in their own number with the code of the country.
     const phone = toMobileNumber(this.state.phone.value);
-    this.setState({ isLoading: true, phone: { value: phone } });
-    this.validationValue(validationRules.phone, phone, this.askForOtp, this.fail);
+    this.setState({ phone: { value: phone } }, () => {
+      if (this.areValid({ phone: validationRules.phone })) void this.askForOtp(phone);
+    });
   };
 
-  private askForOtp = async () => {
+  private askForOtp = async (phone: string) => {
     const { dispatch, companyName } = this.props;
-    const phone = this.state.phone.value;
     if (this.isKnown() && !(await this.isOwnNumber(phone))) return;
-    dispatch(
-      signInActions.signIn({
-        phone,
-        companyName,
-        shouldNavigateToVerifyScreen: true,
-        onSuccess: this.hideLoader,
-        onFailure: this.fail,
-      }),
+    this.send(
+      (callbacks) =>
+        dispatch(signInActions.signIn({ phone, companyName, shouldNavigateToVerifyScreen: true, ...callbacks })),
+      { staysOpen: true, tellFailure: this.refuse },
     );
   };
 
   private async isOwnNumber(phone: string): Promise<boolean> {
     try {
       const own = await localStorageHelper.getItemFromStorage(StorageKeys.PHONE);
-      if (own !== phone) this.fail(AppStrings.enter_register_mobile_no);
+      if (own !== phone) this.refuse(AppStrings.enter_register_mobile_no);
       return own === phone;
     } catch {
-      this.fail(ErrorTexts.somethingWentWrong);
-      this.showErrorUI(ErrorTexts.somethingWentWrong);
+      this.refuse(ErrorTexts.somethingWentWrong);
       return false;
     }
   }
 
-  private fail = (message?: string) => {
-    this.hideLoader();
-    this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'phone');
-  };
+  private refuse = (message: string) => this.updateError(true, message, false, 'phone');
 }
 
 /** Takes the mobile number and asks for a one-time password. */

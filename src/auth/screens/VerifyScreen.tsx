@@ -1,13 +1,13 @@
 import { createRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { selectedCompanyName } from '@/company/selectedCompanyName';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
-import { isAboutInviteCode } from '@/services/refusal';
+import { reasons } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
+import type { Callbacks } from '@/services/task';
 import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
@@ -74,67 +74,68 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     const { phone, isNewUser } = this.props;
-    const { otp, name, email, inviteCode, resendText, canResend, isLoading } = this.state;
+    const { otp, name, email, inviteCode, resendText, canResend, isSending } = this.state;
     return (
-      <IllustratedForm
-        buttonTitle={AppStrings.verify}
-        heading={`You should receive One - Time Password(OTP)\n on ${phone} with in minute.`}
-        isLoading={isLoading}
-        onSubmit={this.onVerifyClick}
-        picture={SvgIcons.passwordLogo}
-      >
-        {isNewUser && (
-          <NewUserFields
-            form={{ name, email, inviteCode }}
-            nextField={this.otpField}
-            onChange={(change) => this.setState((state) => ({ ...state, ...change }))}
-            onSubmit={this.onVerifyClick}
+      <View style={styles.screen}>
+        <IllustratedForm
+          buttonTitle={AppStrings.verify}
+          heading={`You should receive One - Time Password(OTP)\n on ${phone} with in minute.`}
+          isLoading={isSending}
+          onSubmit={this.onVerifyClick}
+          picture={SvgIcons.passwordLogo}
+        >
+          {isNewUser && (
+            <NewUserFields
+              form={{ name, email, inviteCode }}
+              nextField={this.otpField}
+              onChange={(change) => this.setState((state) => ({ ...state, ...change }))}
+              onSubmit={this.onVerifyClick}
+            />
+          )}
+          <TextField
+            actionButtonPress={this.onResendClick}
+            actionButtonStyle={resendText === AppStrings.otpSuccessfully && styles.sent}
+            actionButtonText={resendText}
+            actionDisabled={!canResend}
+            autoComplete="one-time-code"
+            autoFocus={!isNewUser}
+            error={otp.error}
+            keyboardType="numeric"
+            leftSideSvg={SvgIcons.lockIcon}
+            onSubmitEditing={() => !isNewUser && this.onVerifyClick()}
+            onTextChange={(value) => this.setState({ otp: { value } })}
+            password
+            placeHolderText="Enter 6 Digit OTP here"
+            ref={this.otpField}
+            showActionButton
+            text={otp.value}
+            textContentType="oneTimeCode"
           />
-        )}
-        <TextField
-          actionButtonPress={this.onResendClick}
-          actionButtonStyle={resendText === AppStrings.otpSuccessfully && styles.sent}
-          actionButtonText={resendText}
-          actionDisabled={!canResend}
-          autoComplete="one-time-code"
-          autoFocus={!isNewUser}
-          error={otp.error}
-          keyboardType="numeric"
-          leftSideSvg={SvgIcons.lockIcon}
-          onSubmitEditing={() => !isNewUser && this.onVerifyClick()}
-          onTextChange={(value) => this.setState({ otp: { value } })}
-          password
-          placeHolderText="Enter 6 Digit OTP here"
-          ref={this.otpField}
-          showActionButton
-          text={otp.value}
-          textContentType="oneTimeCode"
-        />
-      </IllustratedForm>
+        </IllustratedForm>
+        {this.renderMesssageBarAlert()}
+      </View>
     );
   }
 
   private onResendClick = () => {
+    if (this.isBusy) return;
     const { dispatch, phone } = this.props;
     this.updateError(false, '', false, 'otp');
     this.setState({ resendText: '', canResend: false });
-    dispatch(
-      signInActions.signIn({
-        phone,
-        onSuccess: () => {
-          this.setState({ resendText: AppStrings.otpSuccessfully });
-          setTimeout(this.countdown.start, SENT_MS);
-        },
-        onFailure: (message) => {
-          this.setState({ resendText: AppStrings.resend_OTP, canResend: true });
-          this.showOtpError(message);
-        },
-      }),
-    );
+    this.send((callbacks) => dispatch(signInActions.signIn({ phone, ...callbacks })), {
+      staysOpen: true,
+      onSuccess: () => {
+        this.setState({ resendText: AppStrings.otpSuccessfully });
+        setTimeout(this.countdown.start, SENT_MS);
+      },
+      tellFailure: (message) => {
+        this.setState({ resendText: AppStrings.resend_OTP, canResend: true });
+        this.showOtpError(message);
+      },
+    });
   };
 
   private onVerifyClick = () => {
-    if (this.state.isLoading) return;
     void sendTrackEvent(AnalyticsEvents.otpVerifyBtnClick);
     const checkOtp = () => this.validation(validationRules.otp, this.state.otp.value.trim(), 'otp', this.verify);
     if (this.props.isNewUser) this.validation(validationRules.name, this.state.name.value, 'name', checkOtp);
@@ -144,26 +145,27 @@ class Screen extends BaseScreen<Props, State> {
   private verify = () => {
     const { dispatch, phone, isNewUser, forgotCompanyPassword, companyName } = this.props;
     const { otp, name, inviteCode } = this.state;
-    this.showLoader();
-    dispatch(
-      signInActions.verifyOTP({
-        phone,
-        otpToken: otp.value.trim(),
-        ...(isNewUser && { name: name.value.trim(), inviteCode: inviteCode.value.trim() }),
-        forgotCompanyPassword,
-        ...(forgotCompanyPassword && { companyName }),
-        onSuccess: this.hideLoader,
-        onFailure: (message) => {
-          this.hideLoader();
-          if (isAboutInviteCode(message)) this.updateError(true, message, false, 'inviteCode');
-          else this.showOtpError(message);
-        },
-      }),
-    );
+    const verification = {
+      phone,
+      otpToken: otp.value.trim(),
+      ...(isNewUser && { name: name.value.trim(), inviteCode: inviteCode.value.trim() }),
+      forgotCompanyPassword,
+      ...(forgotCompanyPassword && { companyName }),
+    };
+    let wrongField: 'otp' | 'inviteCode' = 'otp';
+    const verify = async ({ onSuccess, onFailure }: Required<Callbacks>) => {
+      const { failure, reason } = await dispatch(signInActions.verifyOTP({ ...verification, onSuccess }));
+      if (reason === reasons.inviteCode) wrongField = 'inviteCode';
+      if (failure) onFailure(failure);
+    };
+    this.send(verify, {
+      staysOpen: true,
+      tellFailure: (message) => this.updateError(true, message, false, wrongField),
+    });
   };
 
   private showOtpError(message: string) {
-    this.updateError(true, message || ErrorTexts.somethingWentWrong, false, 'otp');
+    this.updateError(true, message, false, 'otp');
   }
 }
 
@@ -176,5 +178,6 @@ export const VerifyScreen = connectScreen((state) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
+  screen: { flex: 1 },
   sent: { color: AppTheme.primaryTextColor },
 });

@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { AppColors } from '@/resources/AppColors';
@@ -44,39 +44,42 @@ class Screen extends BaseScreen<Props, State> {
     const { companyName } = this.props;
     const { password, repeated, isSending } = this.state;
     return (
-      <IllustratedForm
-        buttonTitle={AppStrings.login}
-        heading={companyName && `Create new password for ${companyName}`}
-        headingStyle={styles.heading}
-        isLoading={isSending}
-        onSubmit={this.onLoginClick}
-        picture={SvgIcons.passwordLogo}
-      >
-        <TextField
-          autoComplete="new-password"
-          autoFocus
-          error={password.error}
-          leftSideSvg={SvgIcons.lockIcon}
-          nextFocus={this.repeatedField}
-          onTextChange={(value) => this.updateValue(value, 'password')}
-          password
-          placeHolderText="Enter new password"
-          text={password.value}
-          textContentType="newPassword"
-        />
-        <TextField
-          autoComplete="new-password"
-          error={repeated.error}
-          leftSideSvg={SvgIcons.lockIcon}
-          onSubmitEditing={this.onLoginClick}
-          onTextChange={(value) => this.updateValue(value, 'repeated')}
-          password
-          placeHolderText="Re enter new password"
-          ref={this.repeatedField}
-          text={repeated.value}
-          textContentType="newPassword"
-        />
-      </IllustratedForm>
+      <View style={styles.screen}>
+        <IllustratedForm
+          buttonTitle={AppStrings.login}
+          heading={companyName && `Create new password for ${companyName}`}
+          headingStyle={styles.heading}
+          isLoading={isSending}
+          onSubmit={this.onLoginClick}
+          picture={SvgIcons.passwordLogo}
+        >
+          <TextField
+            autoComplete="new-password"
+            autoFocus
+            error={password.error}
+            leftSideSvg={SvgIcons.lockIcon}
+            nextFocus={this.repeatedField}
+            onTextChange={(value) => this.updateValue(value, 'password')}
+            password
+            placeHolderText="Enter new password"
+            text={password.value}
+            textContentType="newPassword"
+          />
+          <TextField
+            autoComplete="new-password"
+            error={repeated.error}
+            leftSideSvg={SvgIcons.lockIcon}
+            onSubmitEditing={this.onLoginClick}
+            onTextChange={(value) => this.updateValue(value, 'repeated')}
+            password
+            placeHolderText="Re enter new password"
+            ref={this.repeatedField}
+            text={repeated.value}
+            textContentType="newPassword"
+          />
+        </IllustratedForm>
+        {this.renderMesssageBarAlert()}
+      </View>
     );
   }
 
@@ -110,5 +113,6 @@ export const CompanyNewPassword = connectScreen((state) => ({
 }))(Screen);
 
 const styles = StyleSheet.create({
+  screen: { flex: 1 },
   heading: { color: AppColors.textGray, fontSize: 15 },
 });

@@ -66,18 +66,20 @@ class Screen extends BaseScreen<Props, State> {
   override render() {
     return (
       <View style={styles.screen}>
-        <FormScrollView>
-          <BankAccountFields
-            field={(name) => this.field(name)}
-            onIfscCode={(text) => void this.bank.complete(ifscCodeOf(text))}
-          />
-          <PrimaryButton
-            containerStyle={styles.button}
-            isLoading={this.state.isSending}
-            onPress={this.onSaveClick}
-            title={this.isNew ? 'save' : 'update'}
-          />
-        </FormScrollView>
+        {this.renderFields(
+          <FormScrollView>
+            <BankAccountFields
+              field={(name) => this.field(name)}
+              onIfscCode={(text) => void this.bank.complete(ifscCodeOf(text))}
+            />
+            <PrimaryButton
+              containerStyle={styles.button}
+              isLoading={this.state.isSending}
+              onPress={this.onSaveClick}
+              title={this.isNew ? 'save' : 'update'}
+            />
+          </FormScrollView>,
+        )}
         {this.renderMesssageBarAlert()}
       </View>
     );

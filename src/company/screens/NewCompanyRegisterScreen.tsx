@@ -107,112 +107,109 @@ class Screen extends BaseScreen<Props, State> {
     const { industry, businessType, logo, isLogoUploading } = this.state;
     return (
       <View style={styles.screen}>
-        <HeaderBar
-          backAction={this.handleBackClickEvent}
-          enableBackButton
-          navigation={navigation}
-          title={AppStrings.registerCompanyText}
-        />
-        <FormScrollView>
-          <GstinLookUp onFailure={this.showErrorUI} onFound={this.fillFromRegister} />
-          <View style={styles.row}>
-            <View style={styles.half}>
-              <DropdownField
-                data={industryTypes}
-                error={industry.error}
-                fontSize={14}
-                leftSideImage={FormImages.BUSINESSMAN}
-                onChangeText={(value) => this.setState({ industry: filled(value) })}
-                onReload={(callbacks) => dispatch(configurationActions.getIndustryTypes(callbacks))}
-                placeHolderText={AppStrings.industry}
-                value={industry.value}
-              />
-              <DropdownField
-                data={businessTypes}
-                error={businessType.error}
-                fontSize={14}
-                leftSideImage={FormImages.MONEY_BAG_HAND}
-                onChangeText={(value) =>
-                  this.setState(({ gstOrPan }) => ({ businessType: filled(value), gstOrPan: filled(gstOrPan.value) }))
+        <HeaderBar enableBackButton navigation={navigation} title={AppStrings.registerCompanyText} />
+        {this.renderFields(
+          <FormScrollView>
+            <GstinLookUp onFailure={this.showErrorUI} onFound={this.fillFromRegister} />
+            <View style={styles.row}>
+              <View style={styles.half}>
+                <DropdownField
+                  data={industryTypes}
+                  error={industry.error}
+                  fontSize={14}
+                  leftSideImage={FormImages.BUSINESSMAN}
+                  onChangeText={(value) => this.setState({ industry: filled(value) })}
+                  onReload={(callbacks) => dispatch(configurationActions.getIndustryTypes(callbacks))}
+                  placeHolderText={AppStrings.industry}
+                  value={industry.value}
+                />
+                <DropdownField
+                  data={businessTypes}
+                  error={businessType.error}
+                  fontSize={14}
+                  leftSideImage={FormImages.MONEY_BAG_HAND}
+                  onChangeText={(value) =>
+                    this.setState(({ gstOrPan }) => ({ businessType: filled(value), gstOrPan: filled(gstOrPan.value) }))
+                  }
+                  placeHolderText={AppStrings.gstBusiness}
+                  value={businessType.value}
+                />
+              </View>
+              <PhotoPicker
+                label="Company logo"
+                onFailure={this.showErrorUI}
+                onPick={this.keepLogo}
+                onUploading={(isUploading) => this.setState({ isLogoUploading: isUploading })}
+                picture={
+                  <LogoTile
+                    isUploading={isLogoUploading}
+                    url={logo?.logoFile?.uri ?? (logo?.logoUrl || undefined)?.url}
+                  />
                 }
-                placeHolderText={AppStrings.gstBusiness}
-                value={businessType.value}
+                style={styles.logo}
               />
             </View>
-            <PhotoPicker
-              label="Company logo"
-              onFailure={this.showErrorUI}
-              onPick={this.keepLogo}
-              onUploading={(isUploading) => this.setState({ isLogoUploading: isUploading })}
-              picture={
-                <LogoTile
-                  isUploading={isLogoUploading}
-                  url={logo?.logoFile?.uri ?? (logo?.logoUrl || undefined)?.url}
-                />
-              }
-              style={styles.logo}
-            />
-          </View>
-          <TextField
-            {...this.field('gstOrPan')}
-            autoCapitalize="characters"
-            autoFocus
-            leftSideImage={AppImages.MONEY_BAG}
-            nextFocus={this.legalBusinessName}
-            placeHolderText={`${this.hasGST ? AppStrings.gstin : AppStrings.pan} (Optional)`}
-          />
-          <TextField
-            {...this.field('legalBusinessName')}
-            leftSideImage={FormImages.HANDSHAKE}
-            nextFocus={this.streetName}
-            placeHolderText={AppStrings.legalBusinessName}
-            ref={this.legalBusinessName}
-          />
-          <TextField
-            {...this.field('streetName')}
-            leftSideImage={FormImages.BUSINESSMAN}
-            nextFocus={this.pincodeField}
-            placeHolderText={AppStrings.streetName}
-            ref={this.streetName}
-          />
-          <TextField
-            {...this.field('country')}
-            leftSideImage={FormImages.BUSINESSMAN}
-            placeHolderText={AppStrings.country}
-          />
-          <View style={styles.row}>
             <TextField
-              {...this.field('pincode', this.pincode.type)}
-              bgStyle={styles.half}
-              keyboardType="numeric"
-              leftSideImage={AppImages.PINCODE}
-              nextFocus={this.city}
-              onEndEditing={(pincode) => void this.pincode.complete(pincode)}
-              placeHolderText={AppStrings.pincode}
-              ref={this.pincodeField}
+              {...this.field('gstOrPan')}
+              autoCapitalize="characters"
+              autoFocus
+              leftSideImage={AppImages.MONEY_BAG}
+              nextFocus={this.legalBusinessName}
+              placeHolderText={`${this.hasGST ? AppStrings.gstin : AppStrings.pan} (Optional)`}
             />
             <TextField
-              {...this.field('city')}
-              bgStyle={styles.half}
-              leftSideImage={AppImages.CITY}
-              nextFocus={this.stateField}
-              placeHolderText={AppStrings.city}
-              ref={this.city}
+              {...this.field('legalBusinessName')}
+              leftSideImage={FormImages.HANDSHAKE}
+              nextFocus={this.streetName}
+              placeHolderText={AppStrings.legalBusinessName}
+              ref={this.legalBusinessName}
             />
-          </View>
-          <TextField
-            {...this.field('state')}
-            leftSideImage={AppImages.STATE}
-            placeHolderText={AppStrings.state}
-            ref={this.stateField}
-          />
-          <RoundedButton
-            containerStyle={styles.next}
-            onPress={this.onNextClick}
-            title={AppStrings.next}
-            titleColor={AppColors.white}
-          />
-        </FormScrollView>
+            <TextField
+              {...this.field('streetName')}
+              leftSideImage={FormImages.BUSINESSMAN}
+              nextFocus={this.pincodeField}
+              placeHolderText={AppStrings.streetName}
+              ref={this.streetName}
+            />
+            <TextField
+              {...this.field('country')}
+              leftSideImage={FormImages.BUSINESSMAN}
+              placeHolderText={AppStrings.country}
+            />
+            <View style={styles.row}>
+              <TextField
+                {...this.field('pincode', this.pincode.type)}
+                bgStyle={styles.half}
+                keyboardType="numeric"
+                leftSideImage={AppImages.PINCODE}
+                nextFocus={this.city}
+                onEndEditing={(pincode) => void this.pincode.complete(pincode)}
+                placeHolderText={AppStrings.pincode}
+                ref={this.pincodeField}
+              />
+              <TextField
+                {...this.field('city')}
+                bgStyle={styles.half}
+                leftSideImage={AppImages.CITY}
+                nextFocus={this.stateField}
+                placeHolderText={AppStrings.city}
+                ref={this.city}
+              />
+            </View>
+            <TextField
+              {...this.field('state')}
+              leftSideImage={AppImages.STATE}
+              placeHolderText={AppStrings.state}
+              ref={this.stateField}
+            />
+            <RoundedButton
+              containerStyle={styles.next}
+              onPress={this.onNextClick}
+              title={AppStrings.next}
+              titleColor={AppColors.white}
+            />
+          </FormScrollView>,
+        )}
         {this.renderMesssageBarAlert()}
       </View>
     );

@@ -65,7 +65,7 @@ const GroupHeader = ({ groupName = '', ...props }: ItemsTabHeaderProps) => (
   <Frame
     left={
       <>
-        <BackButton backAction={props.onBack} navigation={props.navigation} size={22} />
+        <BackButton navigation={props.navigation} size={22} />
         <Touchable
           accessibilityLabel={`Edit ${groupName}`}
           accessibilityRole="button"
@@ -92,7 +92,7 @@ const SelectionHeader = (props: ItemsTabHeaderProps) => (
   <Frame
     left={
       <>
-        <BackButton backAction={props.onBack} navigation={props.navigation} size={22} />
+        <BackButton navigation={props.navigation} size={22} />
         <Touchable accessibilityRole="button" onPress={props.onBack} style={styles.group}>
           <Title text={`${AppStrings.selection} Mode`} />
         </Touchable>

@@ -175,7 +175,6 @@ class Screen extends ItemSelectionScreen<Props, State> {
     return (
       <View style={styles.screen}>
         <CommonHeader
-          backAction={this.handleBackClickEvent}
           enableBackButton
           navigation={navigation}
           rightComponents={

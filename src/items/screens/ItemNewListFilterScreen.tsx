@@ -123,6 +123,7 @@ class Screen extends BaseScreen<Props, State> {
         title: AppStrings.filters,
         action: AppStrings.apply,
         onAction: this.apply,
+        losesNothing: true,
         rightComponents: <NavBarTextButton onPress={this.reset} title={AppStrings.reset.toUpperCase()} />,
         isList: true,
       },

@@ -63,6 +63,7 @@ class Screen extends BaseScreen<Props, State> {
         action: AppStrings.print,
         onAction: () => this.templates.current?.openSheet(),
         isList: true,
+        losesNothing: true,
       },
       <CommonList
         data={this.state.itemList}

@@ -97,6 +97,7 @@ class Screen extends BaseScreen<Props, State> {
     if (party === former) return;
     this.filledWith = storedDetails(party);
     const [before, now] = [fieldsOf(former), fieldsOf(party)];
+    this.noteStored({ ...now, buisnessType: typeOf(party) });
     const names = Object.keys(now) as (keyof Fields)[];
     const isUntouched = (name: keyof Fields) => this.state[name].value === before[name].value;
     if (isUntouched('pincode')) this.pincode.known = party.pin;

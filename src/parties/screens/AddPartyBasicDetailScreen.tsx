@@ -109,7 +109,7 @@ class Screen extends BaseScreen<Props, State> {
           <OwnerPicture
             {...picker}
             label="Logo"
-            onChange={(picture) => this.setState({ logo: picture })}
+            onChange={(picture) => this.setPicture({ logo: picture }, !this.isNew)}
             owner={this.isNew ? undefined : { businessId: this.partyId }}
             picture={logo}
             placeholder={AppImages.PARTY_PLACEHOLDER}
@@ -129,7 +129,7 @@ class Screen extends BaseScreen<Props, State> {
           <OwnerPicture
             {...picker}
             label="Photo"
-            onChange={(picture) => this.setState({ photo: picture })}
+            onChange={(picture) => this.setPicture({ photo: picture }, this.isOwnerStored)}
             owner={this.isOwnerStored ? { contactId } : undefined}
             picture={photo}
             placeholder={AppImages.PROFILE_PIC_PLACEHOLDER}
@@ -162,6 +162,11 @@ class Screen extends BaseScreen<Props, State> {
       logo: logoImage,
       ...toPersonFields({ ...primaryContact, phone: primaryContact.mobile }),
     };
+  }
+
+  private setPicture(picture: Partial<Pick<State, 'logo' | 'photo'>>, isStored: boolean) {
+    this.setState((state) => ({ ...state, ...picture }));
+    if (isStored) this.noteStored(picture);
   }
 
   private pickOwner = (contact: Contact) => {

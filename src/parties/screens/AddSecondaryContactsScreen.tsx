@@ -38,16 +38,19 @@ class Screen extends PartyEntryScreen<Props, State> {
   private readonly filledWith = toContact(this.state);
 
   override render() {
-    const { contactId, photo, showDialog } = this.state;
+    const { contactId, photo: picture, showDialog } = this.state;
     return this.renderEntry(
       { title: `Add ${AppStrings.secondaryCont}`, entry: AppStrings.secondaryCont },
       <>
         <OwnerPicture
           disabled={this.isNew}
           label="Photo"
-          onChange={(picture) => this.setState({ photo: picture })}
+          onChange={(photo) => {
+            this.setState({ photo });
+            this.noteStored({ photo });
+          }}
           owner={{ contactId }}
-          picture={photo}
+          picture={picture}
           placeholder={AppImages.PROFILE_PIC_PLACEHOLDER}
           style={{ alignSelf: 'center', marginTop: 20 }}
           tell={this.showErrorUI}

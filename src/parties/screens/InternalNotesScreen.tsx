@@ -5,10 +5,10 @@ import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
+import { reasons } from '@/services/errors';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
 import type { FormCallbacks } from '@/services/task';
-import { NETWORK_ERROR } from '@/services/waiting';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
@@ -51,6 +51,11 @@ class Screen extends BaseScreen<Props, State> {
       .getItemsFromStorage([StorageKeys.USER_ID, StorageKeys.NAME])
       .then((stored) => this.setState({ user: { id: stored[StorageKeys.USER_ID], name: stored[StorageKeys.NAME] } }))
       .catch(() => undefined);
+  }
+
+  protected override hasEntries() {
+    const { noteText, notesList, editing } = this.state;
+    return noteText.trim() !== '' || editing.some((id) => id in notesList);
   }
 
   override render() {
@@ -151,19 +156,13 @@ class Screen extends BaseScreen<Props, State> {
     if (comment.trim() === '' || this.isBusy) return;
     const data = { comment, conversationRefId: this.partyId };
     this.send(
-      (callbacks) => {
-        const onFailure = (message: string) => {
-          this.unanswered = message === NETWORK_ERROR ? comment : undefined;
-          callbacks.onFailure(message);
-        };
-        return this.props.dispatch(partyActions.addInternalNotes({ data, ...callbacks, onFailure }));
+      async (callbacks) => {
+        const { reason } = await this.props.dispatch(partyActions.addInternalNotes({ data, ...callbacks }));
+        this.unanswered = reason === reasons.noAnswer ? comment : undefined;
       },
       {
         staysOpen: true,
-        onSuccess: () => {
-          this.unanswered = undefined;
-          this.list.current?.reload();
-        },
+        onSuccess: () => this.list.current?.reload(),
         failure: 'An Error occured',
         tellFailure: (text) => {
           this.setState(({ noteText }) => ({ noteText: noteText || comment }));

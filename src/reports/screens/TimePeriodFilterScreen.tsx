@@ -30,7 +30,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override render() {
     return this.renderForm(
-      { title: this.getNavigationParam('title'), action: AppStrings.apply, onAction: this.apply },
+      { title: this.getNavigationParam('title'), action: AppStrings.apply, onAction: this.apply, losesNothing: true },
       <View accessibilityLabel={this.getNavigationParam('title')} accessibilityRole="radiogroup">
         {periodNames.map(this.renderChoice)}
       </View>,

@@ -64,7 +64,7 @@ class Screen extends BaseScreen<Props, State> {
     // A link that is there does not follow the boxes.
     const isOpen = itemSharingList.length === 0;
     return this.renderForm(
-      { title: 'Share' },
+      { title: 'Share', losesNothing: true },
       <>
         <ChoiceBoxes
           choices={settingsChoices}

@@ -4,10 +4,10 @@ import { ScreenShown } from '@/navigation/screenShown';
 import { announce } from '@/platform/announce';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
-import { PATIENCE, stopWaiting } from '@/services/waiting';
-import { Touchable } from '@/ui/buttons/Touchable';
+import { beginWaiting, PATIENCE, type Wait } from '@/services/waiting';
 import { useOverlay } from '@/ui/sheets/useOverlay';
 import { AppTheme } from '@/ui/theme/AppTheme';
+import { StopWaiting } from './StopWaiting';
 
 interface Props {
   /** The text until another one is given. */
@@ -23,11 +23,22 @@ interface State {
 export class FullScreenLoader extends Component<Props, State> {
   override state: State = { loaderMessage: this.props.message ?? AppStrings.pleaseWait, visibility: false };
 
+  private wait?: Wait;
+
+  override componentWillUnmount() {
+    this.wait?.end();
+  }
+
   showLoader = (message?: string) => {
+    this.wait ??= beginWaiting();
     this.setState(({ loaderMessage }) => ({ loaderMessage: message ?? loaderMessage, visibility: true }));
   };
 
-  hideLoader = () => this.setState({ visibility: false });
+  hideLoader = () => {
+    this.wait?.end();
+    this.wait = undefined;
+    this.setState({ visibility: false });
+  };
 
   setMessage = (loaderMessage: string) => this.setState({ loaderMessage });
 
@@ -37,7 +48,7 @@ export class FullScreenLoader extends Component<Props, State> {
   }
 
   private stop = () => {
-    stopWaiting();
+    this.wait?.stop();
     this.hideLoader();
   };
 }
@@ -66,11 +77,7 @@ const Loader = ({ message, onStop }: { message: string; onStop: () => void }) =>
         <ActivityIndicator aria-hidden color={AppColors.textGray} size="large" />
         <View style={styles.texts}>
           <Text style={styles.text}>{message}</Text>
-          {isLong && (
-            <Touchable accessibilityRole="button" onPress={onStop} style={styles.stop}>
-              <Text style={styles.stopText}>{AppStrings.stopWaiting}</Text>
-            </Touchable>
-          )}
+          {isLong && <StopWaiting onPress={onStop} />}
         </View>
       </View>
     </View>
@@ -103,8 +110,6 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
   },
   texts: { flexShrink: 1, marginLeft: 20 },
-  stop: { minHeight: 44, justifyContent: 'center' },
-  stopText: { color: AppTheme.textButtonColor, fontFamily: AppTheme.appMediumFont },
   text: {
     color: AppTheme.primaryTextColor,
     fontFamily: AppTheme.appBoldFont,

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { closeTopOverlay } from '@/navigation/back';
+import { answerBack } from '@/navigation/back';
 import type { Navigation } from '@/navigation/types';
 import { SvgIcon } from '@/ui/icons/SvgIcon';
 import { WhiteBackArrow } from '@/ui/icons/WhiteBackArrow';
@@ -9,17 +9,15 @@ const FINGER = 44;
 const GAP = 10;
 
 interface BackButtonProps {
-  navigation: Pick<Navigation, 'goBack'>;
-  /** What the arrow does instead of going back. */
-  backAction?: () => void;
+  navigation: Pick<Navigation, 'goBack' | 'state'>;
   size?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-export const BackButton = ({ navigation, backAction, size = 16, style }: BackButtonProps) => (
+export const BackButton = ({ navigation, size = 16, style }: BackButtonProps) => (
   <HeaderIconButton
     label="Back"
-    onPress={() => closeTopOverlay() || (backAction ?? navigation.goBack)()}
+    onPress={() => answerBack(navigation.state.id, navigation.goBack)}
     style={[styles.area, { marginRight: GAP + size + GAP / 2 - FINGER }, style]}
   >
     <SvgIcon fillColor="#FFF" source={WhiteBackArrow} style={{ width: size, height: size }} />

@@ -8,13 +8,11 @@ import { BackButton } from './BackButton';
 import { HeaderFrame } from './HeaderFrame';
 
 interface CommonHeaderProps {
-  navigation: Pick<Navigation, 'goBack'>;
+  navigation: Pick<Navigation, 'goBack' | 'state'>;
   title?: string;
   /** Follows the title and stays whole where that is cut, such as the number of a voucher. */
   titleEnd?: string;
   enableBackButton?: boolean;
-  /** What the back arrow does instead of going back. */
-  backAction?: () => void;
   /** Draws `customTitleComponent` instead of the title. */
   enablecustomTitle?: boolean;
   customTitleComponent?: ReactNode;
@@ -28,14 +26,13 @@ export const CommonHeader = ({
   title = '',
   titleEnd,
   enableBackButton = false,
-  backAction,
   enablecustomTitle = false,
   customTitleComponent,
   rightComponents,
 }: CommonHeaderProps) => (
   <HeaderFrame>
     <View style={[styles.left, !enableBackButton && styles.atEdge]}>
-      {enableBackButton && <BackButton backAction={backAction} navigation={navigation} />}
+      {enableBackButton && <BackButton navigation={navigation} />}
       {enablecustomTitle ? (
         customTitleComponent
       ) : (

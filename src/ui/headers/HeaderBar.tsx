@@ -9,11 +9,9 @@ import { HeaderFrame } from './HeaderFrame';
 import { MenuButton } from './MenuButton';
 
 interface HeaderBarProps {
-  navigation: Pick<Navigation, 'goBack' | 'navigate'>;
+  navigation: Pick<Navigation, 'goBack' | 'navigate' | 'state'>;
   title?: string;
   enableBackButton?: boolean;
-  /** What the back arrow does instead of going back. */
-  backAction?: () => void;
   /** Draws the button that opens the side menu. */
   enableMenuButton?: boolean;
   /** Drawn after the title. */
@@ -25,12 +23,11 @@ export const HeaderBar = ({
   navigation,
   title = '',
   enableBackButton = false,
-  backAction,
   enableMenuButton = false,
   child,
 }: HeaderBarProps) => (
   <HeaderFrame style={styles.centred}>
-    {enableBackButton && <BackButton backAction={backAction} navigation={navigation} size={20} style={styles.back} />}
+    {enableBackButton && <BackButton navigation={navigation} size={20} style={styles.back} />}
     {enableMenuButton && <MenuButton navigation={navigation} style={styles.menu} />}
     <Text accessibilityRole="header" id={use(ScreenTitleId)} numberOfLines={2} style={styles.title}>
       {title}

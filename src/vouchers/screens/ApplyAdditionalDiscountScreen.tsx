@@ -36,6 +36,7 @@ class Screen extends BaseScreen<Props, State> {
         action: AppStrings.add,
         onAction: this.add,
         footer: <VoucherTotals />,
+        losesNothing: true,
       },
       <DiscountField
         {...this.field('discount')}

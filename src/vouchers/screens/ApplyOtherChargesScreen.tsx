@@ -83,6 +83,7 @@ class Screen extends BaseScreen<Props, State> {
         action: AppStrings.add,
         onAction: this.add,
         footer: <VoucherTotals />,
+        losesNothing: true,
       },
       <>
         <DropdownField

@@ -90,6 +90,8 @@ class Screen extends BaseScreen<Props, State> {
     });
   }
 
+  protected override readonly notEntered = ['stock'] as const;
+
   override render() {
     const { item, lineAmount, totalTax, totalAmount } = this.preview();
     return this.renderForm(

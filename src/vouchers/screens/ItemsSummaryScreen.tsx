@@ -104,7 +104,6 @@ class Screen extends BaseScreen<Props> {
     return (
       <View style={styles.screen}>
         <CommonHeader
-          backAction={this.handleBackClickEvent}
           enableBackButton
           navigation={this.props.navigation}
           rightComponents={canEdit && <NavBarTextButton onPress={this.goBack} title={AppStrings.done.toUpperCase()} />}

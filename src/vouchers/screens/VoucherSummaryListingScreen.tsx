@@ -113,7 +113,6 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <View style={styles.screen}>
         <CommonHeader
-          backAction={this.handleBackClickEvent}
           enableBackButton
           navigation={navigation}
           rightComponents={isSelecting ? this.renderSelectionActions() : this.renderListActions()}

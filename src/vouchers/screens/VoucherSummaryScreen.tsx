@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
-import { holdPage } from '@/platform/holdPage';
 import { holdTaps } from '@/platform/holdTaps';
-import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -11,8 +9,7 @@ import { isMainApp } from '@/resources/environment';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type ScreenState } from '@/screen/BaseScreen';
 import type { AnyScreenProps } from '@/screen/BaseTabScreen';
-import { NETWORK_ERROR } from '@/services/waiting';
-import { LOGIN_ENDED } from '@/services/errors';
+import { reasons } from '@/services/errors';
 import type { AppDispatch } from '@/services/state';
 import type { Outcome } from '@/services/task';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
@@ -79,7 +76,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   State
 > {
   private failureTimer?: ReturnType<typeof setTimeout>;
-  private releasePage?: () => void;
   protected readonly voucherType: VoucherTypeKey = this.props.navigation.getParam('voucherType');
   protected readonly mode = this.props.navigation.getParam('mode');
   /** What the user has not entered: a saved voucher as its correction begins, or what others were combined to. */
@@ -133,31 +129,23 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     dispatch(openDraft({ screen: navigation.state.id, isFilled: mode === COMBINE }));
     if (isMainApp()) void dispatch(companiesActions.getTeamNames());
     if (mode === COMBINE) this.givenDraft = this.draft;
-    if (mode === VIEW) this.load();
+    if (mode === VIEW) void this.load();
     if (mode === CREATE) void dispatch(setDefaultVoucherDetails(voucherType));
-    this.releasePage = holdPage(() => this.hasEntries());
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.failureTimer);
-    this.releasePage?.();
     const { dispatch, navigation } = this.props;
     dispatch(closeDraft(navigation.state.id));
   }
 
-  /** Whoever leaves by a slip of the finger would enter all lines again. */
+  /** Leaving would clear the draft before it is sent. */
   override handleBackClickEvent = () => {
-    // Leaving would clear the draft before it is sent.
-    if (this.isBusy) return;
-    if (!this.hasEntries()) return this.goBack();
-    showAlert(AppStrings.leaveVoucher, AppStrings.leaveVoucherText, [
-      { text: AppStrings.no },
-      { text: AppStrings.yes, onPress: this.goBack },
-    ]);
+    if (!this.isBusy) this.goBack();
   };
 
-  private hasEntries(): boolean {
+  protected override hasEntries(): boolean {
     if (this.mode !== CREATE) return this.state.isEditing && this.draft !== this.givenDraft;
     const { items = [], accountList = [] } = this.draft;
     return items.length + accountList.length > 0;
@@ -172,7 +160,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     return (
       <View style={styles.screen}>
         <CommonHeader
-          backAction={this.handleBackClickEvent}
           enableBackButton
           navigation={navigation}
           rightComponents={isShown && this.renderControls()}
@@ -258,10 +245,10 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   private reload = () => {
     this.change({ isLoading: true, hasFailed: false, loadingFailure: undefined });
-    this.load();
+    void this.load();
   };
 
-  private load() {
+  private async load() {
     const { dispatch, navigation } = this.props;
     const { getParam } = navigation;
     const wanted = { voucherId: getParam('selectedVoucherId') ?? '', voucherType: this.voucherType };
@@ -269,15 +256,15 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
       onSuccess: () => this.change({ isLoading: false }),
       onFailure: (message: string) => {
         this.change({ isLoading: false, hasFailed: true, loadingFailure: message });
-        this.reloadListsAfter(message);
       },
     };
     const { getVoucherById, getVoucherDataForPartyApp } = voucherActions;
-    void dispatch(
+    const outcome = await dispatch(
       isMainApp()
         ? getVoucherById({ ...this.loadingOptions(), ...wanted, ...callbacks })
         : getVoucherDataForPartyApp({ ...wanted, ...callbacks, sharedStatusId: getParam('sharedStatusId') }),
     );
+    this.reloadListsAfter(outcome);
   }
 
   private onSave = () => {
@@ -301,11 +288,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         this.saveDraft({
           form,
           callback: onSuccess,
-          failureCallback: (message) => {
-            if (this.mode !== CREATE) this.reloadListsAfter(message);
-            onFailure(message || AppStrings.createVoucherFailureError);
-          },
-        }),
+          failureCallback: (message) => onFailure(message || AppStrings.createVoucherFailureError),
+        }).then((outcome) => this.mode !== CREATE && this.reloadListsAfter(outcome)),
       {
         onDone: this.onSaved,
         tellFailure: this.tellSaveFailure,
@@ -325,12 +309,12 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
     this.hideMessageLoader();
     if (!failure) return this.onChangedBehind();
     this.showErrorUI(failure);
-    this.reloadListsAfter(failure);
+    this.reloadListsAfter({ failure });
   };
 
   /** A saved voucher that is refused may have been deleted or locked on another phone. */
-  private reloadListsAfter(failure: string) {
-    const isRefused = failure !== NETWORK_ERROR && failure !== LOGIN_ENDED;
+  private reloadListsAfter({ failure, reason }: Outcome) {
+    const isRefused = failure && reason !== reasons.noAnswer && reason !== reasons.loginEnded;
     if (isMainApp() && isRefused) this.props.dispatch(reloadVoucherLists());
   }
 

@@ -1,8 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput } from 'react-native';
-import { useSelector } from 'react-redux';
-import type { AppDispatch, AppState } from '@/services/state';
-import { stopWaiting } from '@/services/waiting';
+import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ActionRow } from '@/ui/lists/ActionRow';
 import { CommonList } from '@/ui/lists/CommonList';
@@ -25,58 +23,52 @@ interface AttributeValueSheetProps {
   ref?: Ref<AttributeValueSheetHandle>;
 }
 
-/** The state holds the values of the attribute that was loaded last. */
-const valuesOf = (attribute: ItemAttribute | undefined, held: readonly ItemAttributeValue[]) =>
-  held.filter(({ itemAttributeId }) => String(itemAttributeId) === String(attribute?.id));
+/** Each time that the sheet is opened. A value may still be on its way to the backend when it is opened again. */
+interface Opening {
+  attribute: ItemAttribute;
+  suggestion: string;
+}
 
 /** Offers the values of one attribute, and makes a new one of what is typed. */
 export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: AttributeValueSheetProps) => {
   const sheet = useRef<BottomSheet>(null);
   const field = useRef<TextInput>(null);
-  const [attribute, setAttribute] = useState<ItemAttribute>();
+  const [opening, setOpening] = useState<Opening>();
   const [searchText, setSearchText] = useState('');
-  const [suggestion, setSuggestion] = useState('');
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState<string>();
-  const [isAdding, setAdding] = useState(false);
-  const held = useSelector(({ items }: AppState) => items.itemAttributeValues);
-  const values = valuesOf(attribute, held);
+  const [adding, setAdding] = useState<Opening>();
+  const isAdding = adding !== undefined && adding === opening;
+  const { attribute, suggestion = '' } = opening ?? {};
+  /** By attribute: those of several may be on their way. */
+  const [loaded, setLoaded] = useState<Record<string, readonly ItemAttributeValue[]>>({});
+  const values = (attribute && loaded[attribute.id]) ?? [];
   const typed = searchText.trim();
-  /** The attribute that the sheet is open for now, and the end of its loading. */
-  const shown = useRef<ItemAttribute>(undefined);
-  const loaded = useRef<Promise<unknown>>(undefined);
+  const shown = useRef<Opening>(undefined);
+  /** How often a value of each attribute has been chosen. */
+  const choices = useRef<Record<string, number>>({});
+  /** What is being added, by attribute and name: sent again, it is still the same. */
+  const forms = useRef<Record<string, object>>({});
 
-  const latestValues = (of: ItemAttribute) =>
-    valuesOf(
-      of,
-      dispatch((_dispatch, getState) => getState().items.itemAttributeValues),
-    );
-
-  const load = ({ id: itemAttrId }: ItemAttribute) => {
+  const load = async ({ id: itemAttrId }: ItemAttribute) => {
     setLoading(true);
     setFailure(undefined);
-    loaded.current = dispatch(
-      itemsActions.getItemAttributeValues({
-        itemAttrId,
-        onSuccess: () => setLoading(false),
-        onFailure: (message) => {
-          setLoading(false);
-          setFailure(message);
-        },
-      }),
-    );
+    const { reply, failure: message } = await dispatch(itemsActions.getItemAttributeValues({ itemAttrId }));
+    if (reply) setLoaded((others) => ({ ...others, [itemAttrId]: reply }));
+    if (shown.current?.attribute.id === itemAttrId) {
+      setLoading(false);
+      setFailure(message);
+    }
+    return reply;
   };
   const openSheet = async (opened: ItemAttribute, suggested = '') => {
-    // A value that is still on its way since the sheet was closed would hold back the next one.
-    if (isAdding) stopWaiting();
-    shown.current = opened;
-    setSuggestion(suggested);
-    setAttribute(opened);
-    load(opened);
+    const thisOpening = { attribute: opened, suggestion: suggested };
+    shown.current = thisOpening;
+    setOpening(thisOpening);
     sheet.current?.openSheet();
-    await loaded.current;
+    const known = await load(opened);
     // Where there is nothing to choose, the first value is to be typed.
-    if (shown.current === opened && latestValues(opened).length === 0) field.current?.focus();
+    if (shown.current === thisOpening && !known?.length) field.current?.focus();
   };
   useImperativeHandle(ref, () => ({ openSheet: (...opened) => void openSheet(...opened) }));
 
@@ -87,7 +79,8 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     Keyboard.dismiss();
   };
   const choose = (of: ItemAttribute, value: ItemAttributeValue) => {
-    if (shown.current === of) leave();
+    choices.current[of.id] = (choices.current[of.id] ?? 0) + 1;
+    if (shown.current?.attribute.id === of.id) leave();
     onChoose(of, value);
   };
   const add = async (newName: string) => {
@@ -95,24 +88,32 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
       field.current?.focus();
       return onFailure('Please enter value');
     }
-    if (!attribute || isAdding) return;
-    setAdding(true);
+    if (!opening || !attribute || isAdding) return;
+    setAdding(opening);
+    const before = choices.current[attribute.id];
+    const chooseAdded = (value: ItemAttributeValue) => {
+      // The sheet may have been closed and opened again meanwhile.
+      if (choices.current[attribute.id] === before) choose(attribute, value);
+    };
     // Who types a value that there is wants that one, and no second one with another code. Another phone may just have made it.
-    load(attribute);
-    await loaded.current;
-    const known = latestValues(attribute).find((value) => isSameName(value.name, newName));
-    if (known) choose(attribute, known);
+    const known = ((await load(attribute)) ?? values).find((value) => isSameName(value.name, newName));
+    const name = `${attribute.id} ${newName.toLowerCase()}`;
+    if (known) chooseAdded(known);
     else {
       await dispatch(
         itemsActions.addItemAttributeValues({
           itemAttrId: attribute.id,
           data: { name: newName, code: '', autoGenerateCode: true, description: '' },
-          onSuccess: (value) => choose(attribute, value),
+          form: (forms.current[name] ??= {}),
+          onSuccess: (value) => {
+            delete forms.current[name];
+            chooseAdded(value);
+          },
           onFailure,
         }),
       );
     }
-    setAdding(false);
+    setAdding((latest) => (latest === opening ? undefined : latest));
   };
 
   const found = values.filter((value) => nameIncludes(value.name, typed));

@@ -72,7 +72,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
   override render() {
     const rows = rowsOf(this.state);
     return this.renderForm(
-      { title: 'HSN', action: AppStrings.done, onAction: this.onDoneClick },
+      { title: 'HSN', action: AppStrings.done, onAction: this.onDoneClick, losesNothing: true },
       <>
         <TextField
           {...this.field('hsn')}

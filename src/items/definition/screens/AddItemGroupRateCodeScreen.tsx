@@ -48,6 +48,8 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
 
   override state: State = this.openingState();
 
+  protected override readonly notEntered = ['operatorListType'] as const;
+
   override render() {
     return this.renderForm(
       { title: 'Rate code Details', action: AppStrings.done, onAction: this.onDoneClick },

@@ -55,6 +55,8 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRoundOffScreen'>, State
     sheetType: 'roundOff1',
   };
 
+  protected override readonly notEntered = ['sheetType'] as const;
+
   override render() {
     const { roundOff1, roundOff2, addSecondRange } = this.state;
     const end = roundOff1.endValue === 0 && !addSecondRange ? AppStrings.infinite : roundOff1.endValue;

@@ -45,6 +45,17 @@ interface State extends ItemFormState {
 class Screen extends ItemFormScreen<Props, State> {
   override state: State = { ...newItemForm, isCodeEditable: this.mode !== EDIT };
 
+  /** The one price also stands among the others. */
+  protected override readonly notEntered = [
+    'basicPrice',
+    'isAdvanceOption',
+    'isCreateVariantEnable',
+    'isCodeEditable',
+    'collectionError',
+    'showCarousel',
+    'loadingFailure',
+  ] as const;
+
   private groupSheet = createRef<ItemGroupSheetHandle>();
   private valueSheet = createRef<AttributeValueSheetHandle>();
   private unitSheet = createRef<ChoiceSheetHandle>();

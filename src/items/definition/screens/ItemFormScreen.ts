@@ -272,6 +272,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         onSuccess: () => {
           this.filledWith = { ...this.filledWith, ...written };
           this.change(written);
+          this.noteStored(written as Partial<State>);
           this.endMessageLoader(success);
         },
         onFailure: (message) => {
@@ -342,6 +343,8 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         imageId: picture.id,
         onSuccess: () => {
           this.props.dispatch(itemsActions.outdateItems());
+          const imageData = this.filledWith.imageData.filter((other) => other !== picture);
+          this.noteStored({ imageData } as Partial<State>);
           remove();
           this.showErrorUI(AppStrings.imgDeletedSuccess);
         },

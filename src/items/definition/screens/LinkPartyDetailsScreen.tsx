@@ -67,6 +67,8 @@ class Screen extends BaseScreen<Props, State> {
     this.loadCodes();
   }
 
+  protected override readonly notEntered = ['searchText', 'failure'] as const;
+
   override render() {
     const { selectedParty, designCode, searchText, isLoading, failure } = this.state;
     const isFixed = this.isEditMode && this.given.party !== undefined;

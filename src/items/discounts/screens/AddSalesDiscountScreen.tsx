@@ -69,6 +69,8 @@ class Screen extends BaseScreen<Props, State> {
     if (itemGroups.length === 0) dispatch(itemsActions.getItemGroupListing({ onFailure: this.showErrorUI }));
   }
 
+  protected override readonly notEntered = ['searchText', 'applyForAll'] as const;
+
   override render() {
     const { searchText, applyForAll } = this.state;
     const { shown } = this;

@@ -83,6 +83,8 @@ class Screen extends BaseScreen<Props, State> {
     this.loadBalance();
   }
 
+  protected override readonly notEntered = ['balanceOf'] as const;
+
   override render() {
     const { accountName, side } = this.state;
     const { debitTotalAmount, creditTotalAmount } = updateAccountList(this.journal, this.toLine());
