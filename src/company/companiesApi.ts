@@ -1,7 +1,7 @@
 import type { StoredFile } from '@/services/fileActions';
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
-import { sentWith } from '@/services/requestKeys';
+import { keyOf, sentWith } from '@/services/requestKeys';
 import type {
   AlgoliaConfig,
   Branch,
@@ -71,9 +71,13 @@ export const companiesApi = {
   createEshop: ({ companyId, shopName }: OfCompany & { shopName: string }): Promise<{ success?: boolean }> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/update-e-shop`, { name: shopName }).then(extractData),
   disableShop: ({ companyId }: OfCompany): Promise<unknown> =>
-    companyAuthFetch.put(path`/i-companies/${companyId}/e-shop/disable`).then(extractData),
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/e-shop/disable`, undefined, sentWith(keyOf('e-shop')))
+      .then(extractData),
   enableShop: ({ companyId }: OfCompany): Promise<unknown> =>
-    companyAuthFetch.put(path`/i-companies/${companyId}/e-shop/enable`).then(extractData),
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/e-shop/enable`, undefined, sentWith(keyOf('e-shop')))
+      .then(extractData),
   getReferralList: ({ userId }: { userId: string }): Promise<ReferralList> =>
     userAuthFetch.get(path`/i-users/${userId}/referrals`).then(extractData),
   getCompanyProgressTrackers: ({ companyId }: OfCompany): Promise<ProgressTracker[]> =>

@@ -8,6 +8,7 @@ import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { reasons } from '@/services/errors';
 import { path } from '@/services/path';
 import { Refusal, refusalText } from '@/services/refusal';
+import { keyHeaders, keyOf } from '@/services/requestKeys';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, type Task, userTask } from '@/services/task';
 import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
@@ -111,6 +112,7 @@ const askForToken = async (door: keyof typeof doors, companyId: string, password
     doors[door].method,
     ENVIRONMENT.baseUrl + path`/i-users/${userId}/companies/${companyId}/` + door + path`?access_token=${userToken}`,
     { password },
+    keyHeaders(keyOf(door + companyId)),
   );
   if (!reply.accessToken?.id) throw new Refusal();
   return { token: reply.accessToken.id, eShopPathName: reply.eShopPathName };

@@ -2,7 +2,7 @@ import { companyAuthFetch, extractData } from '@/services/http';
 import { getAWSSignedURL } from '@/services/fileActions';
 import { itemFactsApi } from '@/vouchers/model/itemFactsApi';
 import { path } from '@/services/path';
-import { sentWith } from '@/services/requestKeys';
+import { keyOf, sentWith } from '@/services/requestKeys';
 import type { ShareStatus } from '@/services/shares';
 import type {
   CatalogueLabel,
@@ -40,8 +40,8 @@ type ItemStatementQuery = Of<{
 const get = <Reply>(address: string): Promise<Reply> => companyAuthFetch.get<Reply>(address).then(extractData);
 const post = <Reply>(address: string, body: object, key?: string): Promise<Reply> =>
   companyAuthFetch.post<Reply>(address, body, key ? sentWith(key) : undefined).then(extractData);
-const put = <Reply>(address: string, body: object): Promise<Reply> =>
-  companyAuthFetch.put<Reply>(address, body).then(extractData);
+const put = <Reply>(address: string, body: object, key = keyOf(address)): Promise<Reply> =>
+  companyAuthFetch.put<Reply>(address, body, sentWith(key)).then(extractData);
 const remove = <Reply>(address: string): Promise<Reply> => companyAuthFetch.delete<Reply>(address).then(extractData);
 
 const and = (params?: string): string => (params ? `&${params}` : '');
@@ -67,7 +67,11 @@ export const itemsApi = {
     eShopVisibility,
     data,
   }: Of<{ eShopVisibility: boolean; data: { itemIds: ItemId[] } }>) =>
-    put<unknown>(path`/i-companies/${companyId}/items/visibility/${eShopVisibility}`, data),
+    put<unknown>(
+      path`/i-companies/${companyId}/items/visibility/${eShopVisibility}`,
+      data,
+      keyOf(`visibility ${data.itemIds[0]}`),
+    ),
   ...itemFactsApi,
   addImagesToItem: ({ companyId, itemId, images }: Of<{ itemId: ItemId; images: ItemImage[] }>) =>
     post<unknown>(path`/i-companies/${companyId}/items/${itemId}/images`, images),

@@ -43,6 +43,9 @@ interface Conversion {
 }
 
 /** Which name of a type stands in a path differs from call to call: see `VoucherTypeConfig`. */
+/** Whoever locks and unlocks the same vouchers wants the last of it. */
+const ofLock = (lock: string, { voucherIds }: VoucherLockRequest) => sentWith(keyOf(`${lock}-lock ${voucherIds[0]}`));
+
 export const voucherApi = {
   getVouchersTypes: (companyId: string, startDate: string, endDate: string): Promise<VoucherTypeOverview[]> =>
     companyAuthFetch
@@ -93,9 +96,13 @@ export const voucherApi = {
   voucherDelete: (companyId: string, voucherId: string): Promise<unknown> =>
     companyAuthFetch.delete(path`/i-companies/${companyId}/vouchers/${voucherId}`).then(extractData),
   voucherReadLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/vouchers/read-lock`, request).then(extractData),
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/vouchers/read-lock`, request, ofLock('read', request))
+      .then(extractData),
   voucherUpdateLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/vouchers/update-lock`, request).then(extractData),
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/vouchers/update-lock`, request, ofLock('update', request))
+      .then(extractData),
   shareVoucher: (companyId: string, accountId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
     companyAuthFetchStagging
       .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request)
