@@ -27,7 +27,8 @@ test('discounts, charges and a round-off make the bill that one works out by han
   const add = () => page.getByRole('button', { name: 'ADD', exact: true }).click();
   const charge = async (link: RegExp, rupees: string) => {
     await press(link);
-    await fill('Rupees', rupees);
+    // Key by key: the amount may come before its account.
+    await page.getByLabel('Rupees', { exact: true }).pressSequentially(rupees);
     // Half a charge does not pass for one that was added.
     await add();
     await expect(page.getByText('cannot be empty')).toBeVisible();

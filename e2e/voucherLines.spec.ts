@@ -102,6 +102,8 @@ test('a bill can be dated back, but not before the one of its supplier', async (
   const issueDate = page.getByLabel('Issue date');
   const supplierDate = page.getByLabel('Supplier Voucher Date');
   const begin = firstDay();
+  // A slip first.
+  await issueDate.fill(`${Number(begin.slice(0, 4)) + 1}-03-31`);
   await issueDate.fill(begin);
   await expect(supplierDate).toHaveValue(begin);
   await supplierDate.fill(begin.replace(/01$/, '02'));

@@ -6,9 +6,9 @@ import { withOwnDiscounts } from '../../src/vouchers/model/calculation/ownDiscou
 import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types';
 import type { Database } from '../database';
 import { invalid } from '../errors';
-import { toPaise, toRupees } from '../money';
+import { inRupees, toPaise, toRupees } from '../money';
 import type { Resource } from '../routes';
-import { chosen, parse, parseJson } from '../validation';
+import { chosen, money, parse, parseJson } from '../validation';
 import type { ItemsVoucher, OtherCharge } from '../vouchers/fields';
 import { findVoucher, listLines, readVoucher, requireShort, type VoucherRow } from '../vouchers/readVoucher';
 import { createVoucher } from '../vouchers/saveVoucher';
@@ -31,7 +31,11 @@ const conversions: Conversion[] = [
 ];
 
 const voucherIds = chosen(z.coerce.string(), 'vouchers', 300, 'Please choose the vouchers to convert');
-const sources = z.object({ voucherIds });
+const sources = z.object({
+  voucherIds,
+  /** What they came to when they were combined. */
+  quoted: money('Quoted amount').optional(),
+});
 
 /** Makes one voucher of estimations or challans. */
 export const voucherConversions: Resource = ({ company }, { db }) => {
@@ -41,9 +45,16 @@ export const voucherConversions: Resource = ({ company }, { db }) => {
 
   for (const { path, from, to: type, subType } of conversions) {
     company.post(`~/i-branches/:branchId/vouchers/${path}`, ({ companyId, userId, params: { branchId }, body }) => {
-      const merged = findSources(db, companyId, parse(sources, body).voucherIds);
+      const { voucherIds: ids, quoted } = parse(sources, body);
+      const merged = findSources(db, companyId, ids);
       const wrong = merged.find((source) => source.type !== from);
       if (wrong) throw invalid(`${wrong.voucherNo} cannot be converted like this`);
+      const total = totalOf(merged);
+      if (quoted !== undefined && quoted !== total) {
+        throw invalid(
+          `What you combine has been changed meanwhile and comes to ${inRupees(total)} now. Go back and combine it again`,
+        );
+      }
       const id = createVoucher(db, { companyId, userId, branchId, type, body, subType });
       const converted = readVoucher(db, companyId, id);
       if (converted.party?.refId !== merged[0].partyId)
@@ -68,6 +79,8 @@ const findSources = (db: Database, companyId: string, ids: string[]): VoucherRow
   return found;
 };
 
+const totalOf = (vouchers: VoucherRow[]): number => sumBy(vouchers, ({ total }) => total);
+
 /** The lines of all, charges of one name in one sum, what all come to, and the rest as the first one has it. */
 const merge = (vouchers: VoucherRow[]) => {
   const records = vouchers.map(({ record }): ItemsVoucher => JSON.parse(record));
@@ -84,7 +97,7 @@ const merge = (vouchers: VoucherRow[]) => {
     additionalDiscount: isShared ? terms[0].additionalDiscount : noDiscount,
     couponDiscount: isShared ? terms[0].couponDiscount : noDiscount,
     hasExclusiveDiscount: isShared && hasExclusiveDiscount,
-    billFinalAmount: toRupees(sumBy(vouchers, ({ total }) => total)),
+    billFinalAmount: toRupees(totalOf(vouchers)),
     narration,
     documents,
     salesDiscounts,

@@ -141,3 +141,24 @@ test.each<[entered: string, enter: () => void, of: Name[], takenOff: Name[], tot
     expect(draft().billFinalAmount).toBeCloseTo(total, 2);
   },
 );
+
+test('an estimation that is corrected while an invoice is made of it is not billed as it was', async () => {
+  const estimation = await estimate(recipes.plain);
+  const compose = async () => {
+    app.dispatch(bills.resetVoucherDetails());
+    await merge([estimation]);
+    return draft();
+  };
+  const convert = (voucherData: ReturnType<typeof draft>) =>
+    app.done((onSuccess, onFailure) =>
+      bills.convertEstimateNChallanVoucher({ voucherData, form: {}, onSuccess, onFailure }),
+    );
+  const invoice = await compose();
+  await app.open('SESTIMATION', estimation);
+  app.dispatch(bills.updateQuantityForSelectedItem({ serialNo: 1, newQty: '5', voucherType: 'SESTIMATION' }));
+  await app.save('SESTIMATION', estimation.id);
+
+  await expect(convert(invoice)).rejects.toThrow('has been changed meanwhile and comes to Rs. 5,250.00 now');
+  await convert(await compose());
+  expect(await app.newest('SALES')).toMatchObject({ billFinalAmount: 5250 });
+});

@@ -1,5 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
-import { nameIncludes } from '@/utils/names';
+import { findByName } from '@/utils/names';
 import type { ItemGroup } from './types';
 
 /** How lists of groups name one: "Shirts- SH (Tax 5 %)". */
@@ -8,8 +8,7 @@ export const itemGroupLabel = ({ name, code, taxPercentage }: Partial<ItemGroup>
   return `${name ?? ''}${code ? `- ${code} ` : ''}${tax}`;
 };
 
-export const searchItemGroups = (groups: ItemGroup[], text: string): ItemGroup[] =>
-  groups.filter(({ name }) => nameIncludes(name, text));
+export const searchItemGroups = (groups: ItemGroup[], text: string): ItemGroup[] => findByName(groups, text);
 
 /** The group that a new item gets while the items of all groups are listed. */
 export const defaultItemGroup = (groups: ItemGroup[]): ItemGroup | undefined =>

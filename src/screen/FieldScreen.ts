@@ -138,14 +138,19 @@ export class FieldScreen<
     );
   }
 
-  /** Checks several fields at once and shows under each why it fails. */
-  areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
+  /** Shows under each of several fields why it fails, and answers the first reason. */
+  failureAmong(rules: Partial<Record<FieldName<State>, ValidationRule>>): string | undefined {
     const names = Object.keys(rules) as FieldName<State>[];
     const failures = names.map((name) => failureOf((this.state[name] as FormField<unknown>).value, rules[name]!));
     names.forEach((name, index) => this.updateError(failures[index] !== undefined, failures[index], false, name));
-    const first = failures.find((failure) => failure !== undefined);
-    if (first !== undefined) showFirstError(first);
-    return first === undefined;
+    return failures.find((failure) => failure !== undefined);
+  }
+
+  /** Checks a form that is to be sent, and leads to the first field that fails. Who is still typing is not led away. */
+  areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
+    const failure = this.failureAmong(rules);
+    if (failure !== undefined) showFirstError(failure);
+    return failure === undefined;
   }
 
   updateError(hasError: boolean, text = '', showImage = false, fieldName: FieldName<State>) {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isSameName, nameIncludes, withSecondName } from './names';
+import { findByName, isSameName, nameIncludes, withSecondName } from './names';
 
 it.each([
   ['Red ', 'red', true],
@@ -13,6 +13,13 @@ it.each([
 
 it('finds a name by a part of it, and each by nothing', () => {
   expect(['red ', 'ed', '  ', 'blue'].map((text) => nameIncludes('Dark Red', text))).toEqual([true, true, true, false]);
+});
+
+it('finds a design by its number before those of its series', () => {
+  const rows = ['7012', '70130', 'Silk 7013', '7013'].map((name) => ({ name }));
+  const found = (text: string) => findByName(rows, text).map(({ name }) => name);
+  expect(found('7013 ')).toEqual(['7013', 'Silk 7013', '70130']);
+  expect(found('')).toEqual(['7012', '70130', 'Silk 7013', '7013']);
 });
 
 it('puts a second name behind the first, unless it is the same', () => {

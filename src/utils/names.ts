@@ -1,3 +1,5 @@
+import { sortBy } from 'es-toolkit';
+
 /** Keyboards add a blank after a suggested word and capitals as they please: "Red " is no other colour than "red". */
 const keyOf = (name: string) => name.trim().replace(/\s+/g, ' ').toLowerCase();
 
@@ -20,3 +22,13 @@ export const holdsWords = (text: string, searchText: string): boolean => {
   const words = wordsOf(text);
   return wordsOf(searchText).every((word) => words.includes(word));
 };
+
+/**
+ * The rows whose name contains what has been typed to find one. What bears that very name comes first, then what has it as
+ * a word by itself: in a series of designs "701" stands at the start of ten others.
+ */
+export const findByName = <Row extends { name: string }>(rows: readonly Row[], typed: string): Row[] =>
+  sortBy(
+    rows.filter(({ name }) => nameIncludes(name, typed)),
+    [({ name }) => !isSameName(name, typed), ({ name }) => !holdsWords(name, typed)],
+  );

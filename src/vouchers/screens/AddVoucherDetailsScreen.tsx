@@ -56,6 +56,12 @@ class Screen extends BaseScreen<Props, State> {
 
   override state: State = this.openingState();
 
+  /**
+   * A supplier's date of the voucher's own day. It goes along when that is dated back, as it may not be the later one, until
+   * the user enters another.
+   */
+  private sameDay = this.supplierDateOfSameDay();
+
   override componentDidMount() {
     super.componentDidMount();
     const { dispatch } = this.props;
@@ -110,7 +116,10 @@ class Screen extends BaseScreen<Props, State> {
         {this.hasSupplier && (
           <>
             {/* A bill of March may come in April, when the next year has begun. */}
-            <DateField {...this.field('supplierDate')} placeHolderText={AppStrings.supplierDate} />
+            <DateField
+              {...this.field('supplierDate', () => (this.sameDay = undefined))}
+              placeHolderText={AppStrings.supplierDate}
+            />
             <TextField {...this.field('supplierNo')} placeHolderText={AppStrings.supplierVOucher} />
           </>
         )}
@@ -134,6 +143,12 @@ class Screen extends BaseScreen<Props, State> {
     };
   }
 
+  private supplierDateOfSameDay(): string | undefined {
+    const { issueDate, supplierDate } = this.state;
+    const isSameDay = startOfIndianDay(issueDate.value).isSame(startOfIndianDay(supplierDate.value));
+    return isSameDay ? supplierDate.value : undefined;
+  }
+
   private get accounts(): CompanyAccount[] {
     return this.accountGroups.flatMap((group) => this.props.companyAccounts[group] ?? []);
   }
@@ -151,15 +166,13 @@ class Screen extends BaseScreen<Props, State> {
     return accounts.findLast(isCashBox) ?? accounts[0];
   }
 
-  /** A supplier's date of the same day goes along when the voucher is dated back: it may not be the later one. */
-  private changeIssueDate = (value: string) =>
-    this.setState(({ issueDate, supplierDate }) => {
-      const isSameDay = startOfIndianDay(issueDate.value).isSame(startOfIndianDay(supplierDate.value));
-      return {
-        issueDate: { value },
-        supplierDate: isSameDay && isLaterDay(supplierDate.value, value) ? { value } : supplierDate,
-      };
-    });
+  private changeIssueDate = (value: string) => {
+    const { sameDay } = this;
+    this.setState(({ supplierDate }) => ({
+      issueDate: { value },
+      supplierDate: sameDay ? { value: isLaterDay(sameDay, value) ? value : sameDay } : supplierDate,
+    }));
+  };
 
   private add = () => {
     const { branch, account } = this;

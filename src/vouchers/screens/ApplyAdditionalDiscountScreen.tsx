@@ -60,7 +60,7 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Every change counts at once, so that the totals below follow the typing. */
   private apply = () => {
-    if (!this.areValid({ discount: validationRules.notEmpty })) return;
+    if (this.failureAmong({ discount: validationRules.notEmpty })) return;
     const { discount, unit } = this.state;
     this.props.dispatch(
       addPurchaseSalesVoucherActions.addAdditionalDiscount({

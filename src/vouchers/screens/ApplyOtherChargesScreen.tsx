@@ -144,7 +144,7 @@ class Screen extends BaseScreen<Props, State> {
   private apply = () => {
     const { account, rupees, chosen } = this.state;
     if (this.charged && this.charged !== account.value) this.takeBack();
-    if (!this.areValid(filled)) return;
+    if (this.failureAmong(filled)) return;
     this.charged = account.value;
     this.charge({
       name: account.value,

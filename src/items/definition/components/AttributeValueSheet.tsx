@@ -7,7 +7,7 @@ import { CommonList } from '@/ui/lists/CommonList';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { BottomSheetSearchHeader } from '@/ui/sheets/BottomSheetSearchHeader';
 import { firstCharCapital } from '@/utils/format';
-import { isSameName, nameIncludes } from '@/utils/names';
+import { findByName, isSameName } from '@/utils/names';
 import { itemsActions } from '../../itemsActions';
 import type { ItemAttribute, ItemAttributeValue } from '../../types';
 
@@ -116,7 +116,7 @@ export const AttributeValueSheet = ({ dispatch, onChoose, onFailure, ref }: Attr
     setAdding((latest) => (latest === opening ? undefined : latest));
   };
 
-  const found = values.filter((value) => nameIncludes(value.name, typed));
+  const found = findByName(values, typed);
   const name = attribute?.name ? firstCharCapital(attribute.name) : '';
   const prompt = `Enter ${name || 'Value'}`;
   const offered = typed || suggestion;

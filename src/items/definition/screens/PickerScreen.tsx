@@ -17,7 +17,7 @@ import { BottomSheetHeader } from '@/ui/sheets/BottomSheetHeader';
 import { ModalBottomSheet } from '@/ui/sheets/ModalBottomSheet';
 import { bottomSheetModalStyles } from '@/ui/theme/commonStyles';
 import { isSame, renewed, toggled } from '@/utils/lists';
-import { isSameName, nameIncludes } from '@/utils/names';
+import { findByName, isSameName } from '@/utils/names';
 import { PickerRow } from '../components/PickerRow';
 
 interface Entry {
@@ -196,7 +196,7 @@ export abstract class PickerScreen<
         )}
         {frame.top}
         <CommonList
-          data={this.entries().filter(({ name }) => nameIncludes(name, searchText))}
+          data={findByName(this.entries(), searchText)}
           enableRefresh
           extraData={this.state}
           failure={failure}

@@ -12,5 +12,6 @@ export const constructEstimationConversionPayload = (draft: PurchaseSalesVoucher
     ...omit(constructSalesPurchaseVoucherPayload(draft), ['iBranchId']),
     voucherIds: getVoucherIdsFromVouchers(draft.vouchersToCombine),
     status: draft.status,
+    quoted: draft.quoted,
   };
 };
