@@ -66,11 +66,12 @@ interface Purchase {
 /** The GST on purchases had been booked as if everybody got it back. */
 export const bookTaxAsCost = (db: Rows): void => {
   const purchases = db.all<Purchase>(
-    `SELECT v.id, v.record ->> '$.billTaxAmount' AS tax, v.type = 'debit_note' AS isReturn, v.record -> '$.itemList' AS lines,
-       a.id AS gstAccountId
+    `SELECT v.id, v.record ->> '$.billTaxAmount' AS tax, v.type = 'debit_note' AS isReturn,
+       v.record -> '$.itemList' AS lines, a.id AS gstAccountId
      FROM vouchers v JOIN accounts a ON a.companyId = v.companyId AND a.role = 'gst'
        LEFT JOIN vouchers bill ON bill.id = v.record ->> 'refVoucherId'
-     WHERE v.type IN ${bought} AND coalesce(bill.branchGstBusinessType, v.branchGstBusinessType) <> 'regular' AND tax <> 0`,
+     WHERE v.type IN ${bought} AND tax <> 0
+       AND coalesce(bill.branchGstBusinessType, v.branchGstBusinessType) <> 'regular'`,
   );
   for (const { id, tax, isReturn, lines, gstAccountId } of purchases) {
     const paise = toPaise(tax);

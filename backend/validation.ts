@@ -167,7 +167,10 @@ export const chosen = <Id extends z.ZodType<string | number>>(id: Id, entries: s
 
 type Json = z.output<ReturnType<typeof z.json>>;
 
-/** A part of a record that comes back as it was sent, but for blanks at the ends of texts. It is bounded as a whole, as it may be anything. */
+/**
+ * A part of a record that comes back as it was sent, but for blanks at the ends of texts. It is bounded as a whole, as it may
+ * be anything.
+ */
 export const asSent = (label: string, longest = 5000) =>
   z
     .custom<Json>(

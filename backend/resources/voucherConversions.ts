@@ -90,7 +90,7 @@ const merge = (vouchers: VoucherRow[]) => {
   return {
     itemList: vouchers.flatMap((voucher, index) => {
       const lines = listLines(voucher) as VoucherLineItem[];
-      return isShared ? lines : withOwnDiscounts(lines, terms[index]).lines;
+      return isShared ? lines : withOwnDiscounts(lines, terms[index]);
     }),
     otherCharges: addCharges(records.flatMap(({ otherCharges = [] }) => otherCharges)),
     otherChargesAfterTax: addCharges(records.flatMap(({ otherChargesAfterTax = [] }) => otherChargesAfterTax)),

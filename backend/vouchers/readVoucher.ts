@@ -48,7 +48,8 @@ interface LegRow {
 
 /** Continue it with conditions on the vouchers `v` and an order. */
 export const selectVouchers = `
-  SELECT v.*, (SELECT min(reconciled) FROM postings WHERE voucherId = v.id) AS reconciled, (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
+  SELECT v.*, (SELECT min(reconciled) FROM postings WHERE voucherId = v.id) AS reconciled,
+    (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
     (SELECT json_object('id', id, 'name', name, 'state', v.branchState, 'gstBusinessType', v.branchGstBusinessType)
       FROM branches WHERE id = v.branchId) AS branch
   FROM vouchers v WHERE v.companyId = :companyId`;
@@ -120,6 +121,8 @@ const withKinds = (db: Database, lines: VoucherLine[] = []) => {
   return lines.map((line) => ({ ...line, ...kinds.get(line.itemId) }));
 };
 
+const returned = ['otherCharges', 'otherChargesAfterTax', 'tax', 'billTaxAmount'] as const;
+
 /** The notes that give back some of a bill. */
 const listReturns = (db: Database, billId: string) =>
   db
@@ -129,12 +132,7 @@ const listReturns = (db: Database, billId: string) =>
       [billId],
     )
     .map((note) => ({
-      ...pick(JSON.parse(note.record) as VoucherRecord, [
-        'otherCharges',
-        'otherChargesAfterTax',
-        'tax',
-        'billTaxAmount',
-      ]),
+      ...pick(JSON.parse(note.record) as VoucherRecord, returned),
       id: note.id,
       voucherNo: note.voucherNo,
       billFinalAmount: toRupees(note.total),

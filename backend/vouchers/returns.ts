@@ -1,4 +1,3 @@
-import { isSameState } from '../../src/utils/states';
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { inRupees, withDecimals } from '../money';
@@ -46,16 +45,13 @@ interface Refunds {
   givenBack: number;
   notes: string;
   isBefore: number;
-  state: string;
-  /** Of the notes from other branches. */
-  states: string;
+  isElsewhere: number;
 }
 
 /** Days are those of India. */
 const selectRefunds = `
-  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack,
-    group_concat(note.voucherNo, ', ') AS notes, bill.branchState AS state,
-    json_group_array(note.branchState) FILTER (WHERE note.branchId <> bill.branchId) AS states,
+  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack, group_concat(note.voucherNo, ', ') AS notes,
+    max(note.branchId <> bill.branchId AND note.branchState <> bill.branchState) AS isElsewhere,
     date(min(note.issueDate), '+330 minutes') < date(bill.issueDate, '+330 minutes') AS isBefore
   FROM vouchers note JOIN vouchers bill ON bill.id = note.record ->> 'refVoucherId'
   WHERE note.type IN ('credit_note', 'debit_note') AND note.record ->> 'refVoucherId' = :billId
@@ -72,9 +68,9 @@ export const requireReturnable = (db: Database, billId: string): void => {
   requireReturnableLines(db, billId);
   const refunds = db.get<Refunds>(selectRefunds, { billId });
   if (!refunds) return;
-  const { voucherNo, total, givenBack, notes, isBefore, state, states } = refunds;
+  const { voucherNo, total, givenBack, notes, isBefore, isElsewhere } = refunds;
   if (isBefore) throw invalid(`Goods of ${voucherNo} cannot be returned before its issue date`);
-  if (JSON.parse(states).some((other: string) => !isSameState(other, state))) {
+  if (isElsewhere) {
     throw invalid(`Goods of ${voucherNo} have to be returned at a branch in the state in which it was billed`);
   }
   if (givenBack > total + ROUNDING) {
@@ -90,9 +86,10 @@ const requireReturnableLines = (db: Database, billId: string): void => {
   const { voucherNo, name, unit, price, billed, returned } = excess;
   const count = (quantity: number) => Number(quantity.toFixed(6));
   const counted = (quantity: number) => `${count(quantity)} ${unit ?? ''}`.trimEnd();
-  const refusal = billed
-    ? `has ${counted(billed)} of ${name}${price === null ? '' : ` at Rs. ${withDecimals(price)}`}, but ${count(returned)} would be returned`
-    : // The item may stand on other lines.
-      `has to keep its line of ${name}, as ${counted(returned)} of it are returned`;
-  throw invalid(`${voucherNo} ${refusal}`);
+  // The item may stand on other lines.
+  if (!billed) {
+    throw invalid(`${voucherNo} has to keep its line of ${name}, as ${counted(returned)} of it are returned`);
+  }
+  const line = `${counted(billed)} of ${name}` + (price === null ? '' : ` at Rs. ${withDecimals(price)}`);
+  throw invalid(`${voucherNo} has ${line}, but ${count(returned)} would be returned`);
 };

@@ -25,13 +25,15 @@ const countPageRequest = countRequests();
 /** Two of the calls want the company's token a second time, in a header of their own. */
 const companyToken = async () => (await localStorageHelper.getItemFromStorage(StorageKeys.COMPANY_ACCESS_TOKEN)) ?? '';
 
+type BankAccountData = Omit<BankAccount, 'id'>;
+
 interface NewRecord<Data> {
   companyId: string;
   data: Data;
 }
 
 const createBankAccount = createOnce({
-  create: ({ companyId, data }: NewRecord<Omit<BankAccount, 'id'>>, key) =>
+  create: ({ companyId, data }: NewRecord<BankAccountData>, key) =>
     companiesAccountsApi.addBankAccount(companyId, data, key),
   correct: ({ id }, { companyId, data }) => companiesAccountsApi.updateBankAccount(companyId, { id, ...data }),
 });
@@ -156,12 +158,7 @@ export const companiesAccountsActions = {
       }),
 
   addBankAccount:
-    (
-      data: Omit<BankAccount, 'id'>,
-      onSuccess?: () => void,
-      onFailure?: (message: string) => void,
-      form?: object,
-    ): Task =>
+    ({ data, form, onSuccess, onFailure }: FormCallbacks & { data: BankAccountData }): Task =>
     (dispatch) =>
       companyTask({
         ask: (companyId) => createBankAccount({ companyId, data }, form),
@@ -173,12 +170,7 @@ export const companiesAccountsActions = {
       }),
 
   updateBankAccounts:
-    ({
-      id,
-      onSuccess,
-      onFailure,
-      ...form
-    }: Callbacks & FilledForm<Omit<BankAccount, 'id'>> & Pick<BankAccount, 'id'>): Task =>
+    ({ id, onSuccess, onFailure, ...form }: Callbacks & FilledForm<BankAccountData> & { id: string }): Task =>
     (dispatch) =>
       companyTask({
         ask: (companyId) =>

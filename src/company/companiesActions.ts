@@ -60,19 +60,16 @@ export const companiesActions = {
       }),
 
   updateCompany:
-    ({ onSuccess, onFailure, ...form }: Callbacks & FilledForm<object>): Task =>
+    (form: Callbacks & FilledForm<object>): Task =>
     () =>
-      changeCompany((companyId) => sendChanges(form, (data) => companiesApi.updateCompany({ companyId, data })), {
-        onSuccess,
-        onFailure,
-      }),
+      changeCompany((companyId) => sendChanges(form, (data) => companiesApi.updateCompany({ companyId, data })), form),
 
   updateBranch:
-    ({ branchId, onSuccess, onFailure, ...form }: Callbacks & FilledForm<object> & { branchId: string }): Task =>
+    ({ branchId, ...form }: Callbacks & FilledForm<object> & { branchId: string }): Task =>
     () =>
       changeCompany(
         (companyId) => sendChanges(form, (data) => companiesApi.updateBranch({ companyId, branchId, data })),
-        { onSuccess, onFailure },
+        form,
       ),
 
   deleteBranch:

@@ -19,6 +19,8 @@ interface GroupChange extends FormCallbacks<ItemGroup> {
   data: Partial<ItemGroup>;
 }
 
+type StoredGroup = FilledForm<Partial<ItemGroup>> & Callbacks<ItemGroup>;
+
 const { items } = ActionTypes;
 
 const getItemGroupListing = listLoader<ItemGroup>({
@@ -64,16 +66,8 @@ export const itemGroupActions = {
     save((companyId) => addGroup({ companyId, data }, form), callbacks),
 
   /** The saved group carries a `progressTracker` while the server still changes its items. */
-  updateItemGroup: ({
-    itemGroupId,
-    onSuccess,
-    onFailure,
-    ...form
-  }: Callbacks<ItemGroup> & FilledForm<Partial<ItemGroup>> & { itemGroupId: string }): Task =>
-    save((companyId) => sendChanges(form, (data) => itemsApi.updateItemGroup({ companyId, itemGroupId, data })), {
-      onSuccess,
-      onFailure,
-    }),
+  updateItemGroup: ({ itemGroupId, ...form }: StoredGroup & { itemGroupId: string }): Task =>
+    save((companyId) => sendChanges(form, (data) => itemsApi.updateItemGroup({ companyId, itemGroupId, data })), form),
 
   deleteItemGroup:
     ({ itemGroupId, onSuccess, onFailure }: { itemGroupId: string } & Callbacks): Task =>

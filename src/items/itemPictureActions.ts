@@ -12,15 +12,12 @@ export const itemPictureActions = {
   /** Stores pictures and gives them to the item. The list of items is for the caller to load anew. */
   addItemImages:
     ({ itemId, store }: PicturesOfItem): Task<StoredFile[]> =>
-    async () => {
-      const stored = await companyTask({ ask: store });
-      if (!stored.reply?.length) return stored;
-      const images = stored.reply;
-      return companyTask({
+    () =>
+      companyTask({
         ask: async (companyId) => {
-          await itemsApi.addImagesToItem({ companyId, itemId, images });
+          const images = await store();
+          if (images.length > 0) await itemsApi.addImagesToItem({ companyId, itemId, images });
           return images;
         },
-      });
-    },
+      }),
 };

@@ -80,16 +80,8 @@ export const itemRecordActions = {
     save((companyId) => addItem({ companyId, data }, form), callbacks),
 
   /** Only what is handed over changes. */
-  updateItemDetails: ({
-    itemId,
-    onSuccess,
-    onFailure,
-    ...form
-  }: OfItem & FilledForm<Partial<ItemSavePayload>> & Callbacks): Task =>
-    save((companyId) => sendChanges(form, (data) => itemsApi.updateItemDetails({ companyId, itemId, data })), {
-      onSuccess,
-      onFailure,
-    }),
+  updateItemDetails: ({ itemId, ...form }: OfItem & FilledForm<Partial<ItemSavePayload>> & Callbacks): Task =>
+    save((companyId) => sendChanges(form, (data) => itemsApi.updateItemDetails({ companyId, itemId, data })), form),
 
   deleteItems:
     ({ items, onSuccess, onFailure }: Deletion): Task =>

@@ -12,13 +12,14 @@ interface NewParty {
 /** Makes a party with its owner. */
 export const addParty = createOnce({
   create: ({ companyId, party }: NewParty, key) => partiesApi.addNewParty(companyId, party, key),
-  correct: async ({ id: partyId }, { companyId, party }, { party: first }) => {
+  correct: async (made, { companyId, party }, { party: first }) => {
+    const { id: partyId } = made;
     const { businessData, primaryContactData: data, logoImage } = party;
     const { name, aliasName, relationType = '' } = businessData;
     await partiesApi.updatePartyDetail(companyId, partyId, { name, aliasName, partyType: relationType });
     if (!isEqual(data, first.primaryContactData)) {
       const { primaryContactId: id = '' } = await partiesApi.getPartyProfile(companyId, partyId);
-      await correctContact({ id }, { companyId, partyId, data }, { data: first.primaryContactData });
+      await correctContact({ id }, { companyId, partyId, data }, { data: first.primaryContactData }, made);
     }
     if (logoImage && !isEqual(logoImage, first.logoImage)) {
       await partiesApi.addPartyProfileImage(companyId, partyId, logoImage);

@@ -28,12 +28,6 @@ interface OfParty extends Callbacks {
 type Section<Data> = OfParty & FilledForm<Data>;
 type NewEntry<Data> = Section<Data> & FormCallbacks;
 
-interface DiscountsForm extends OfParty {
-  data: NamedDiscount[];
-  filledWith?: NamedDiscount[];
-  record?: object;
-}
-
 interface EntryRequest<Data> {
   companyId: string;
   partyId: string;
@@ -148,27 +142,22 @@ export const partySectionActions = {
     });
   },
 
-  updateGstBilling: ({ partyId, data, filledWith, ...callbacks }: Section<GstBillingDetails>): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) =>
-          sendChanges({ data, filledWith }, (changes) => partiesApi.updateGstBilling(companyId, partyId, changes)),
-        keep: (dispatch, saved) => dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...data, ...saved } }),
-      },
-    ),
+  updateGstBilling: (section: Section<GstBillingDetails>): Task =>
+    saveSection(section, {
+      ask: (companyId) =>
+        sendChanges(section, (changes) => partiesApi.updateGstBilling(companyId, section.partyId, changes)),
+      keep: (dispatch, saved) => dispatch({ type: parties.UPDATE_GST_DETAILS, payload: { ...section.data, ...saved } }),
+    }),
 
-  updateCreditDays: ({ partyId, data, filledWith, ...callbacks }: Section<{ creditDays: number }>): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) =>
-          sendChanges({ data, filledWith }, async (changes) => {
-            if (!isEmptyObject(changes)) await partiesApi.updateCreditDays(companyId, partyId, data);
-          }),
-        keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_CREDIT_DAYS, payload: data.creditDays }),
-      },
-    ),
+  updateCreditDays: (section: Section<{ creditDays: number }>): Task =>
+    saveSection(section, {
+      ask: (companyId) =>
+        sendChanges(section, async (changes) => {
+          if (!isEmptyObject(changes)) await partiesApi.updateCreditDays(companyId, section.partyId, section.data);
+        }),
+      keep: (dispatch) =>
+        void dispatch({ type: parties.ADD_PARTY_UPDATE_CREDIT_DAYS, payload: section.data.creditDays }),
+    }),
 
   updateOpeningBalance:
     ({ partyId, data, filledWith, onSuccess, onFailure }: Section<OpeningBalance>): Task =>
@@ -191,93 +180,60 @@ export const partySectionActions = {
       return dispatch(saveSection({ partyId, onSuccess: saved, onFailure }, section));
     },
 
-  addPartyShippingAddress: ({ partyId, data, form, ...callbacks }: NewEntry<PartyShippingAddress>): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      { ask: (companyId) => addAddress({ companyId, partyId, data }, form), keep: keepAddress },
-    ),
+  addPartyShippingAddress: ({ data, form, ...sender }: NewEntry<PartyShippingAddress>): Task =>
+    saveSection(sender, {
+      ask: (companyId) => addAddress({ companyId, partyId: sender.partyId, data }, form),
+      keep: keepAddress,
+    }),
 
-  updatePartyShippingAddress: ({
-    partyId,
-    addressId,
-    data,
-    filledWith,
-    ...callbacks
-  }: Section<PartyShippingAddress> & { addressId: string }): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) =>
-          sendChanges({ data, filledWith }, (changes) =>
-            partiesApi.updateShippingDetails(companyId, partyId, addressId, changes),
-          ),
-        keep: keepAddress,
-      },
-    ),
+  updatePartyShippingAddress: (section: Section<PartyShippingAddress> & { addressId: string }): Task =>
+    saveSection(section, {
+      ask: (companyId) =>
+        sendChanges(section, (changes) =>
+          partiesApi.updateShippingDetails(companyId, section.partyId, section.addressId, changes),
+        ),
+      keep: keepAddress,
+    }),
 
-  addPartyBankDetails: ({ partyId, data, form, ...callbacks }: NewEntry<PartyBankAccount>): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      { ask: (companyId) => addAccount({ companyId, partyId, data }, form), keep: keepAccount },
-    ),
+  addPartyBankDetails: ({ data, form, ...sender }: NewEntry<PartyBankAccount>): Task =>
+    saveSection(sender, {
+      ask: (companyId) => addAccount({ companyId, partyId: sender.partyId, data }, form),
+      keep: keepAccount,
+    }),
 
-  updateBankDetails: ({
-    partyId,
-    accountId,
-    data,
-    filledWith,
-    ...callbacks
-  }: Section<PartyBankAccount> & { accountId: string }): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) =>
-          sendChanges({ data, filledWith }, (changes) =>
-            partiesApi.updatePartyBankDetails(companyId, partyId, accountId, changes),
-          ),
-        keep: keepAccount,
-      },
-    ),
+  updateBankDetails: (section: Section<PartyBankAccount> & { accountId: string }): Task =>
+    saveSection(section, {
+      ask: (companyId) =>
+        sendChanges(section, (changes) =>
+          partiesApi.updatePartyBankDetails(companyId, section.partyId, section.accountId, changes),
+        ),
+      keep: keepAccount,
+    }),
 
-  addPartySecondaryContacts: ({ partyId, data, form, ...callbacks }: NewEntry<Contact>): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) => addContact({ companyId, partyId, data }, form),
-        keep: (dispatch, { id }) =>
-          dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: { ...data, id } }),
-      },
-    ),
+  addPartySecondaryContacts: ({ data, form, ...sender }: NewEntry<Contact>): Task =>
+    saveSection(sender, {
+      ask: (companyId) => addContact({ companyId, partyId: sender.partyId, data }, form),
+      keep: (dispatch, { id }) =>
+        dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: { ...data, id } }),
+    }),
 
-  updatePartySecondaryContacts: ({
-    partyId,
-    contactId,
-    data,
-    filledWith,
-    ...callbacks
-  }: Section<Contact> & { contactId: string }): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) =>
-          sendChanges({ data, filledWith }, (changes) =>
-            partiesApi.updatePartyContacts(companyId, partyId, contactId, changes),
-          ),
-        keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: data }),
-      },
-    ),
+  updatePartySecondaryContacts: (section: Section<Contact> & { contactId: string }): Task =>
+    saveSection(section, {
+      ask: (companyId) =>
+        sendChanges(section, (changes) =>
+          partiesApi.updatePartyContacts(companyId, section.partyId, section.contactId, changes),
+        ),
+      keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: section.data }),
+    }),
 
-  addPartyTransporterDetails: ({ partyId, data, ...callbacks }: Section<TransporterLink>): Task =>
-    saveSection(
-      { partyId, ...callbacks },
-      {
-        ask: (companyId) => partiesApi.addPartyTransporter(companyId, partyId, data),
-        keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS, payload: data }),
-      },
-    ),
+  addPartyTransporterDetails: ({ data, ...sender }: Section<TransporterLink>): Task =>
+    saveSection(sender, {
+      ask: (companyId) => partiesApi.addPartyTransporter(companyId, sender.partyId, data),
+      keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS, payload: data }),
+    }),
 
   updatePartySalesDiscounts:
-    ({ partyId, data, filledWith = [], record, onSuccess, onFailure }: DiscountsForm): Task =>
+    ({ partyId, data, filledWith = [], record, onSuccess, onFailure }: Section<NamedDiscount[]>): Task =>
     (dispatch) => {
       const saved = (discounts: PartySalesDiscount[] | void) => {
         dispatch({ type: parties.SALES_DISCOUNTS_SAVED, payload: { partyId, saved: discounts || data } });
@@ -285,7 +241,7 @@ export const partySectionActions = {
       };
       const section = {
         ask: (companyId: string) =>
-          sendChanges({ data: byGroup(data), filledWith: byGroup(filledWith), record }, (changes) =>
+          sendChanges({ data: byGroup(data), filledWith: byGroup(compact(filledWith)), record }, (changes) =>
             partiesApi.setPartySalesDiscount(companyId, partyId, compact(Object.values(changes)).map(withoutNames)),
           ),
         keep: (_: AppDispatch, discounts: PartySalesDiscount[]) =>

@@ -73,10 +73,8 @@ export class BaseScreen<
   Props extends AnyScreenProps = ScreenProps,
   State extends ScreenState = ScreenState,
 > extends FieldScreen<Props, State> {
-  private removeBackRule?: () => void;
-  private releasePage?: () => void;
-  private removeFocusListener?: () => void;
-  private removeReturnListener?: () => void;
+  /** What is to be called when the screen closes. */
+  private ends: (() => void)[] = [];
   private wait?: Wait;
   /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
@@ -95,17 +93,16 @@ export class BaseScreen<
   override componentDidMount() {
     this.hasClosed = false;
     const { state, addListener } = this.props.navigation;
-    this.removeBackRule = setBackRule(state.id, this.answerBack);
-    this.releasePage = holdPage(() => this.hasEntries());
-    this.removeReturnListener = addListener('didFocus', () => this.onReturn?.()).remove;
+    this.ends = [
+      setBackRule(state.id, this.answerBack),
+      holdPage(() => this.hasEntries()),
+      addListener('didFocus', () => this.onReturn?.()).remove,
+    ];
   }
 
   override componentWillUnmount() {
     this.hasClosed = true;
-    this.removeBackRule?.();
-    this.releasePage?.();
-    this.removeFocusListener?.();
-    this.removeReturnListener?.();
+    this.ends.forEach((end) => end());
     this.wait?.end();
   }
 
@@ -243,7 +240,7 @@ export class BaseScreen<
   leave = () => {
     const { navigation } = this.props;
     if (navigation.isFocused()) return navigation.goBack();
-    this.removeFocusListener = navigation.addListener('didFocus', this.goBack).remove;
+    this.ends.push(navigation.addListener('didFocus', this.goBack).remove);
   };
 
   /** Holds the fields of a form. Without it, Back throws away what has been entered. */

@@ -20,7 +20,8 @@ export const reasonOf = (failure: unknown): string | undefined => {
   if (failure === NETWORK_ERROR) return reasons.noAnswer;
   if (!isAxiosError<{ error?: { name?: string } }>(failure)) return undefined;
   const { response } = failure;
-  if (!response) return reasons.noAnswer;
+  // Where a proxy says so, the backend may have done what was asked all the same.
+  if (!response || [502, 503, 504].includes(response.status)) return reasons.noAnswer;
   return response.status === 401 ? reasons.loginEnded : response.data?.error?.name;
 };
 

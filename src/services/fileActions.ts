@@ -102,7 +102,7 @@ export const fileActions = {
 };
 
 /** Uploads a file that a record is to refer to. */
-export const storeFile = async (file: FileToUpload, onProgress?: OnProgress): Promise<StoredFile> => {
-  const { signedURLresponse } = await fileActions.upload({ fileData: file, onProgress });
+export const storeFile = async (file: FileToUpload): Promise<StoredFile> => {
+  const { signedURLresponse } = await fileActions.upload({ fileData: file });
   return { name: file.fileName, url: signedURLresponse.url, fileType: file.type };
 };

@@ -3,7 +3,7 @@ import { ENVIRONMENT } from '@/resources/environment';
 import { trimmed } from '@/utils/trimmed';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { persistInReading } from './persistentReads';
-import { nameChange } from './requestKeys';
+import { giveKey } from './requestKeys';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 /** Whoever has stopped waiting is told what a dead connection would have told in the end. */
@@ -78,7 +78,7 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
     console.log('Request:', config.method, config.url?.split('?')[0]);
     return config;
   });
-  client.interceptors.request.use(nameChange);
+  client.interceptors.request.use(giveKey);
   client.interceptors.response.use(undefined, askAgain(client, tokenKey));
   client.interceptors.response.use(undefined, acceptGone);
   return client;

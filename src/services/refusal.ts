@@ -15,10 +15,10 @@ const undecided = [reasons.noAnswer, reasons.tooManyTries, reasons.inviteCode];
 export const refusalText = (failure: unknown, refusal: string): string => {
   if (failure instanceof Refusal) return refusal;
   if (typeof failure === 'string') return failure;
-  const status = isAxiosError(failure) ? failure.response?.status : undefined;
-  if (status === 503 || undecided.includes(reasonOf(failure) ?? '')) return checkForErrors(failure);
+  if (undecided.includes(reasonOf(failure) ?? '')) return checkForErrors(failure) || ErrorTexts.somethingWentWrong;
   // A server in trouble has not looked at the password.
-  return status && status < 500 ? refusal : ErrorTexts.somethingWentWrong;
+  const hasLooked = isAxiosError(failure) && Number(failure.response?.status) < 500;
+  return hasLooked ? refusal : ErrorTexts.somethingWentWrong;
 };
 
 /** The reply, if there is any. A request that was answered with nothing has failed. */

@@ -25,7 +25,7 @@ export const keyHeaders = (key: string): KeyHeaders => ({ [HEADER]: `${key}.${(g
 export const sentWith = (key: string): AxiosRequestConfig => ({ headers: keyHeaders(key) });
 
 /** All that a PUT changes has an address of its own; what else has a key says so itself. */
-export const nameChange = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
+export const giveKey = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
   if (config.method === 'put' && !config.headers.has(HEADER)) config.headers.set(keyHeaders(keyOf(`${config.url}`)));
   return config;
 };

@@ -3,11 +3,12 @@ import { expect, test } from 'vitest';
 import { sendChanges } from './sendChanges';
 
 const lost = new AxiosError('Network Error');
-const refused = new AxiosError('No', undefined, undefined, {}, { status: 422 } as never);
+const answeredWith = (status: number) => new AxiosError('No', undefined, undefined, {}, { status } as never);
 
 test.each([
   ['has got lost is sent once more', lost, { pan: 'old' }],
-  ['was refused is left alone: another phone may have entered the right one', refused, {}],
+  ['has got lost behind a proxy, too', answeredWith(502), { pan: 'old' }],
+  ['was refused is left alone: another phone may have entered the right one', answeredWith(422), {}],
 ])('a field that is put back after its change %s', async (_case, failure, expected) => {
   const filledWith = { pan: 'old', city: 'Surat' };
   const sent: object[] = [];

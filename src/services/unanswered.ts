@@ -1,8 +1,7 @@
-import { isAxiosError } from 'axios';
+import { reasonOf, reasons } from './errors';
 
-/** A proxy may answer with an error although the backend has done what was asked. */
-export const isUnanswered = (failure: unknown): boolean =>
-  isAxiosError(failure) && (!failure.response || [502, 503, 504].includes(failure.response.status));
+/** Whether what was asked may have been done all the same. */
+export const isUnanswered = (failure: unknown): boolean => reasonOf(failure) === reasons.noAnswer;
 
 /** Where the answer to a change gets lost, the change may be there all the same: whatever shows it has to look. */
 export const lookIfUnanswered =

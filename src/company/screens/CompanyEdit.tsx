@@ -106,22 +106,17 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ name: validationRules.notEmpty })) return;
     const { dispatch } = this.props;
     const { details: data, filledWith } = this;
-    // After a failure too: only the answer may have got lost.
-    const reload = () => dispatch(companyLoginActions.fetchCompanyList());
     this.send(
-      ({ onSuccess, onFailure: tell }) => {
-        const onFailure = (message: string) => {
-          tell(message);
-          void reload();
-        };
-        return dispatch(companiesActions.updateCompany({ data, filledWith, onSuccess, onFailure }));
+      async (callbacks) => {
+        const { failure } = await dispatch(companiesActions.updateCompany({ data, filledWith, ...callbacks }));
+        // After a failure too, unless the user has gone: only the answer may have got lost.
+        if (failure !== '') void dispatch(companyLoginActions.fetchCompanyList());
       },
       {
         success: 'Company Details updated successfully',
         failure: 'Unable to update Company Details!',
         onSuccess: () => {
           this.filledWith = data;
-          void reload();
         },
         staysOpen: true,
       },

@@ -184,8 +184,8 @@ class Screen extends BaseScreen<Props, State> {
 
   private update(form: FilledForm<object>, success: string, unable: string) {
     const branchId = this.branch?.id ?? '';
-    this.change(success, unable, ({ onSuccess, onFailure }) =>
-      this.props.dispatch(companiesActions.updateBranch({ ...form, branchId, onSuccess, onFailure })),
+    this.change(success, unable, (callbacks) =>
+      this.props.dispatch(companiesActions.updateBranch({ ...form, branchId, ...callbacks })),
     );
   }
 

@@ -106,11 +106,11 @@ class Screen extends BaseScreen<Props, State> {
     };
     const { addBankAccount, updateBankAccounts } = companiesAccountsActions;
     this.send(
-      ({ onSuccess, onFailure, form }) =>
+      (callbacks) =>
         dispatch(
           this.account
-            ? updateBankAccounts({ id: this.account.id, data, filledWith: this.account, onSuccess, onFailure })
-            : addBankAccount(data, onSuccess, onFailure, form),
+            ? updateBankAccounts({ id: this.account.id, data, filledWith: this.account, ...callbacks })
+            : addBankAccount({ data, ...callbacks }),
         ),
       { failure: this.isNew ? 'Unable to add bank account!' : 'Unable to update Bank Account' },
     );

@@ -83,7 +83,6 @@ class Screen extends BaseScreen<Props, State> {
   private geoLoc?: GeoLocation;
   /** The register has found it, whatever it looks like. */
   private registeredGstin?: string;
-  private readonly form = {};
 
   private readonly pincode = pincodeLookUp(this, (address) => {
     this.geoLoc = address?.geoLoc;
@@ -312,7 +311,7 @@ class Screen extends BaseScreen<Props, State> {
       pancard: this.hasGST ? '' : taxNumber,
       logoUrl: '',
       ...logo,
-      form: this.form,
+      form: this.sentForm,
     };
   }
 }

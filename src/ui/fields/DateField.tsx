@@ -14,8 +14,6 @@ interface DateFieldProps {
   format?: string;
   placeHolderText?: string;
   error?: FieldError;
-  minDate?: DateInput;
-  maxDate?: DateInput;
   leftSideImage?: ImageSourcePropType;
   editable?: boolean;
 }
@@ -27,8 +25,6 @@ export const DateField = ({
   format,
   placeHolderText = '',
   error,
-  minDate,
-  maxDate,
   leftSideImage,
   editable = true,
 }: DateFieldProps) => {
@@ -43,8 +39,6 @@ export const DateField = ({
         disabled={!editable}
         errorId={error?.hasError ? errorId : undefined}
         label={placeHolderText}
-        maxDate={maxDate}
-        minDate={minDate}
         onActiveChange={setActive}
         onDatePicked={(date) => onTextChange(date.toISOString())}
         spoken={error?.hasError ? `${shownDate} ${error.text}` : shownDate}

@@ -17,7 +17,6 @@ export interface SketchUpload {
   data: FileToUpload;
   onSuccess: () => void;
   onFailure: () => void;
-  onProgress: (fraction: number) => void;
 }
 
 interface ImageSketchEditorProps {
@@ -55,7 +54,6 @@ export const ImageSketchEditor = ({ imageData, onCrossClick, onUploadImageClick 
         onCrossClick();
       },
       onFailure: fail,
-      onProgress: () => {},
     });
   };
 

@@ -16,13 +16,13 @@ import type { CatalogueLabel, InventoryItem, ItemGroup, ItemImage } from '../../
 import { addItemPictures } from '../addItemPictures';
 import {
   attributeOrderOf,
+  filledItem,
   type ItemForm,
   itemSavePayload,
   newItem,
   priceOf,
   valuesOfGroup,
   WRONG_PRICE,
-  filledItem,
 } from '../itemForm';
 import { fetchChosenValues, formOfItem } from '../storedItem';
 import type { VendorLink } from '../types';

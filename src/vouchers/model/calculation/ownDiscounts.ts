@@ -10,15 +10,14 @@ import type { CalculationInputs, VoucherLineItem } from './types';
  * The lines of a bill with its discounts as part of each line's own one, so that a line says by itself what was billed for
  * it: to give it back, or to bill it beside lines under other terms.
  */
-export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationInputs): { lines: VoucherLineItem[] } => {
-  const bill = calculateVoucher({ ...inputs, items: lines });
-  const { items } = bill;
-  if (bill.buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) return { lines: items };
+export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationInputs): VoucherLineItem[] => {
+  const { items, buckets } = calculateVoucher({ ...inputs, items: lines });
+  if (buckets.every(({ totalDiscount, lineDiscount }) => totalDiscount === lineDiscount)) return items;
 
-  const bucketOf = bucketFinder(bill.buckets);
+  const bucketOf = bucketFinder(buckets);
   // The sum of a bucket is rounded, not each line.
   const toAmountOf = roundingParts<Bucket>();
-  const changed = items.map((line) => {
+  return items.map((line) => {
     const { qtySellPrice: gross } = line;
     if (!gross) return line;
     const bucket = bucketOf(line);
@@ -30,7 +29,6 @@ export const withOwnDiscounts = (lines: VoucherLineItem[], inputs: CalculationIn
     const exact = lessBy(gross - share);
     return exact.lineAmount === amount ? exact : lessBy(gross - amount);
   });
-  return { lines: changed };
 };
 
 /** What the goods of each line were billed for, without charges and tax: also the discounts on the whole bill are off. */

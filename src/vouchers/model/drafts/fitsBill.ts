@@ -5,7 +5,7 @@ import { givesBackAsBilled } from './returnedLines';
 
 type Bill = Pick<ReferenceVoucher, 'items' | 'otherCharges' | 'otherChargesAfterTax'>;
 
-/** Whether a note gives back what its goods are billed at now, with their part of the rebates: the bill may have been corrected. */
+/** Whether a note gives back what its goods are billed at now, also when the bill has been corrected, with their rebates. */
 export const fitsBill = (note: ReturnOfBill, bill: Bill): boolean => {
   const { items = [] } = bill;
   const share = shareOf(note.itemList, items);

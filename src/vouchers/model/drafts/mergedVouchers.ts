@@ -39,7 +39,7 @@ const mergeLists = <Entry extends object>(
  */
 const withDiscountsInLines = (merged: Partial<Draft>): Partial<Draft> => ({
   ...merged,
-  items: withOwnDiscounts(merged.items ?? [], merged).lines,
+  items: withOwnDiscounts(merged.items ?? [], merged),
   additionalDiscount: defaultDiscount,
   couponDiscount: defaultDiscount,
   hasExclusiveDiscount: false,

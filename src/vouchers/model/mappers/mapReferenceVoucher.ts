@@ -16,7 +16,7 @@ const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount
 const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
   const { party, type: voucherType } = bill;
   const voucherDetails = getDetailsOfVoucher(bill);
-  const { lines } = withOwnDiscounts(mapItemsToStore(bill.itemList), {
+  const lines = withOwnDiscounts(mapItemsToStore(bill.itemList), {
     ...(pick(bill, discounts) as CalculationInputs),
     gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }),
     partyState: party?.state,
@@ -26,7 +26,7 @@ const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
 };
 
 /** A charge is known by its name. */
-const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[] = []): OtherCharge[] => {
+const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[]): OtherCharge[] => {
   const left = new Map(charges.map((charge) => [charge.name, charge]));
   for (const charge of givenBack) {
     const { amount = 0 } = left.get(charge.name) ?? {};

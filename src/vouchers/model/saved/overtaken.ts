@@ -64,7 +64,8 @@ export const updateUnlessOvertaken = async (
   const isOwn = unanswered.includes(stored.savedWith ?? unanswered[0]);
   if (!isOwn && !isEqual(contentOf(voucher), contentOf(stored))) {
     throw new Failure(
-      `${stored.voucherNo} has been changed on another phone meanwhile. Go back to see it, or press UPDATE again to put yours in its place`,
+      `${stored.voucherNo} has been changed on another phone meanwhile. ` +
+        'Go back to see it, or press UPDATE again to put yours in its place',
     );
   }
   return update(headers).catch((failure: unknown) => {
