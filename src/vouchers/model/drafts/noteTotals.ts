@@ -1,3 +1,4 @@
+import { clamp } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
 import { sumOf } from '../calculation/sumOf';
 import type { Amount, OtherCharge, VoucherLineItem } from '../calculation/types';
@@ -60,6 +61,8 @@ export const withReturns = (edited: Draft): Draft => {
     otherChargesAfterTax: rebates(bill.otherChargesAfterTax, share),
     adjustments: rebate(bill.adjustments, share),
   });
-  const excess = roundOff(note.billFinalAmount - Math.max(bill.left.amount, 0));
-  return excess > 0 ? withTotals({ ...note, adjustments: roundOff(note.adjustments - excess) }) : note;
+  // Where freight was billed, a rebate may exceed the goods.
+  const given = clamp(note.billFinalAmount, 0, Math.max(bill.left.amount, 0));
+  const excess = roundOff(note.billFinalAmount - given);
+  return excess ? withTotals({ ...note, adjustments: roundOff(note.adjustments - excess) }) : note;
 };
