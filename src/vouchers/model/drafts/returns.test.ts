@@ -180,6 +180,14 @@ test('a bill that is corrected after a part has gone back names the note, which 
   expect([second, one, two].map(({ billFinalAmount }) => billFinalAmount)).toEqual([5880, 3150, 7349.5]);
 });
 
+test('only the last goods give back less because another note still gives too much', () => {
+  const first = giveBack(bill(tenShirts, {}), () => 7);
+  const returns = [{ ...first, id: 'CN-1', voucherNo: 'CN-1', itemList: first.items }];
+  const corrected = { ...bill(tenShirts, { additionalDiscount: { unit: '%', value: 20 } }), returns };
+  const totals = [2, 3].map((qty) => giveBack(corrected, () => qty).billFinalAmount);
+  expect(totals).toEqual([1680, 8400 - 7350]);
+});
+
 test('once all goods are back, the notes of a bill fit when they come to it together', () => {
   let returns: NonNullable<ServerVoucher['returns']> = [];
   const add = (reference: ServerVoucher, qty: number) => {
