@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { returnableItems, searchReturnable } from './returnableItems';
+import type { LeftOfBill } from '@/vouchers/model/types';
+import { isLeftToReturn, returnableItems, searchReturnable } from './returnableItems';
 import type { ItemListFilter } from './types';
 
 const isBasicType = true;
@@ -30,4 +31,10 @@ test.each<[string, string, boolean, ItemListFilter, number[]]>([
   ['basic items', '', false, { selectedItemType: 'basic' }, [2]],
 ])('a bill searched for %s offers its lines', (_what, text, isBarcode, filter, expected) => {
   expect(searchReturnable(bill, text, isBarcode, filter).map(({ indexNo }) => indexNo)).toEqual(expected);
+});
+
+test('what has gone back, with this note or with another one, is not left to return', () => {
+  const left = { quantities: { 1: 0, 2: 1, 3: 2 } } as unknown as LeftOfBill;
+  const note = { items: [{ indexNo: 2, qty: '1' }], referenceVoucher: { left } };
+  expect(bill.filter((line) => isLeftToReturn(line, note)).map(({ indexNo }) => indexNo)).toEqual([3]);
 });

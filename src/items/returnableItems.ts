@@ -1,7 +1,8 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { nameIncludes } from '@/utils/names';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
-import { billedPriceOf } from '@/vouchers/model/drafts/returnedLines';
+import { billedPriceOf, findSameLine } from '@/vouchers/model/drafts/returnedLines';
+import type { CreditDebitNoteVoucherDraft } from '@/vouchers/model/types';
 import { exactFirst } from './exactFirst';
 import type { InventoryItem, ItemListFilter } from './types';
 
@@ -20,6 +21,13 @@ export const returnableItems = (lines: BilledLine[] = []): InventoryItem[] =>
     currentQty: { qtySum: Number(line.qty) },
     billedAt: billedPriceOf(line),
   }));
+
+/** Whether neither other notes of the bill nor this one have taken back all of the line. */
+export const isLeftToReturn = (
+  line: Pick<InventoryItem, 'indexNo'>,
+  { items, referenceVoucher }: Pick<CreditDebitNoteVoucherDraft, 'items' | 'referenceVoucher'>,
+): boolean =>
+  Number(findSameLine(items, line)?.qty ?? 0) < Number(referenceVoucher?.left?.quantities[Number(line.indexNo)]);
 
 const namesOf = ({ name, itemName, skuBarcode, description, partyDesignCode }: InventoryItem) => [
   name,

@@ -15,7 +15,6 @@ import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { getSelectedItemForSearchResultRow } from '@/vouchers/model/drafts/lineSelection';
-import { findSameLine } from '@/vouchers/model/drafts/returnedLines';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '@/vouchers/model/types';
 import {
   isCreditDebitVoucher,
@@ -28,7 +27,7 @@ import { LineAlreadyThere } from '../components/LineAlreadyThere';
 import { findGroupOfItem, refreshTaxes } from '../findGroupOfItem';
 import { searchCredentials } from '../hostedItemSearch';
 import { itemSearchActions } from '../itemSearchActions';
-import { returnableItems, searchReturnable } from '../returnableItems';
+import { isLeftToReturn, returnableItems, searchReturnable } from '../returnableItems';
 import type { InventoryItem } from '../types';
 
 declare module '@/navigation/screenParams' {
@@ -146,10 +145,9 @@ class Screen extends BaseScreen<Props, State> {
 
   /** What a note takes back is found among what its bill has sold. */
   private findReturned(barcode: string) {
-    const { referenceVoucher, items } = this.props.note;
-    const sold = searchReturnable(returnableItems(referenceVoucher?.items), barcode, true, {});
-    const isLeft = (line: InventoryItem) => Number(findSameLine(items, line)?.qty ?? 0) < Number(line.qty);
-    const item = sold.find(isLeft) ?? sold.at(0);
+    const { note } = this.props;
+    const sold = searchReturnable(returnableItems(note.referenceVoucher?.items), barcode, true, {});
+    const item = sold.find((line) => isLeftToReturn(line, note)) ?? sold.at(0);
     if (item) this.openLine(startLine(item));
     else this.tellUnknown(barcode);
   }

@@ -1,3 +1,4 @@
+import { clamp } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
 import { sumOf } from '../calculation/sumOf';
 import type { Amount, OtherCharge, VoucherLineItem } from '../calculation/types';
@@ -51,7 +52,8 @@ export const withReturns = (edited: Draft): Draft => {
   const priced = withTotals(edited);
   const { items, referenceVoucher: bill } = priced;
   if (!bill?.left) return priced;
-  if (items.length > 0 && !bill.left.isDisputed && returnsLast(priced, bill.left)) return withRest(priced, bill.left);
+  const isLast = items.length > 0 && returnsLast(priced, bill.left);
+  if (isLast && !bill.left.isDisputed) return withRest(priced, bill.left);
 
   const share = shareOf(items, bill.items);
   const note = withTotals({
@@ -60,6 +62,11 @@ export const withReturns = (edited: Draft): Draft => {
     otherChargesAfterTax: rebates(bill.otherChargesAfterTax, share),
     adjustments: rebate(bill.adjustments, share),
   });
-  const excess = roundOff(note.billFinalAmount - Math.max(bill.left.amount, 0));
-  return excess > 0 ? withTotals({ ...note, adjustments: roundOff(note.adjustments - excess) }) : note;
+  // Rounding may bring a rupee more than is left. If it is more, another note has to be put right before this one.
+  const left = Math.max(bill.left.amount, 0);
+  const most = isLast || note.billFinalAmount <= left + 1 ? left : Infinity;
+  // Where freight was billed, a rebate may exceed the goods.
+  const given = clamp(note.billFinalAmount, 0, most);
+  const excess = roundOff(note.billFinalAmount - given);
+  return excess ? withTotals({ ...note, adjustments: roundOff(note.adjustments - excess) }) : note;
 };

@@ -130,6 +130,11 @@ test.each([
   { name: 'the rounding of many estimations', values: { adjustments: -20 }, total: 3144 },
   { name: 'a round-off', values: { adjustments: -0.4 }, total: 3150 },
   { name: 'freight', values: { otherCharges: rebateOf(200) }, total: 3150 },
+  {
+    name: 'a rebate that exceeds the goods',
+    values: { otherCharges: rebateOf(20_000), otherChargesAfterTax: rebateOf(-12_000) },
+    total: 0,
+  },
 ])('three of ten give back Rs. $total of a bill with $name', ({ values, total }) => {
   expect(giveBack(bill(tenShirts, values), () => 3).billFinalAmount).toBe(total);
 });
@@ -173,6 +178,30 @@ test('a bill that is corrected after a part has gone back names the note, which 
   const one = asReturn('CN-1', confirm(dearer, fitting));
   const two = confirm({ ...dearer, returns: [one, second] }, second);
   expect([second, one, two].map(({ billFinalAmount }) => billFinalAmount)).toEqual([5880, 3150, 7349.5]);
+});
+
+test('only the last goods give back less because another note still gives too much', () => {
+  const first = giveBack(bill(tenShirts, {}), () => 7);
+  const returns = [{ ...first, id: 'CN-1', voucherNo: 'CN-1', itemList: first.items }];
+  const corrected = { ...bill(tenShirts, { additionalDiscount: { unit: '%', value: 20 } }), returns };
+  const totals = [2, 3].map((qty) => giveBack(corrected, () => qty).billFinalAmount);
+  expect(totals).toEqual([1680, 8400 - 7350]);
+});
+
+test('once all goods are back, the notes of a bill fit when they come to it together', () => {
+  let returns: NonNullable<ServerVoucher['returns']> = [];
+  const add = (reference: ServerVoucher, qty: number) => {
+    const note = giveBack({ ...reference, returns }, () => qty);
+    const id = `CN-${returns.length + 1}`;
+    returns = [...returns, { ...note, id, voucherNo: id, itemList: note.items }];
+  };
+  add(bill(tenShirts, {}), 3);
+  add(bill(tenShirts, {}), 3);
+  const lowered = bill(tenShirts, { otherChargesAfterTax: rebateOf(-3) });
+  // Each lacks 90 paise of the rebate, which the last one takes.
+  add(lowered, 4);
+  expect(returns.map(({ billFinalAmount }) => billFinalAmount)).toEqual([3150, 3150, 4197]);
+  expect(listOutdatedNotes({ ...lowered, returns })).toEqual([]);
 });
 
 const discount = (values: number[]) =>

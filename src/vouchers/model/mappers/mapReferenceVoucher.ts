@@ -6,7 +6,7 @@ import { sumOf } from '../calculation/sumOf';
 import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
 import { fitsBill } from '../drafts/fitsBill';
 import { countByLine } from '../drafts/returnedLines';
-import type { ReferenceVoucher, ServerVoucher } from '../types';
+import type { LeftOfBill, ReferenceVoucher, ServerVoucher } from '../types';
 import { applyIndexNo, mapItemsToStore } from './mapItemsToStore';
 import { getDetailsOfVoucher } from './voucherDetails';
 
@@ -76,6 +76,15 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): Refer
   };
 };
 
+const isAllReturned = ({ quantities }: LeftOfBill) => Object.values(quantities).every((quantity) => quantity <= 0);
+
+/** The notes together come to the bill, whichever of them has given back how much of a rebate. */
+const isAllGivenBack = (left: LeftOfBill) =>
+  isAllReturned(left) &&
+  !left.amount &&
+  !left.billTaxAmount &&
+  left.otherCharges.length + left.otherChargesAfterTax.length === 0;
+
 /**
  * The numbers of the notes that no longer fit a bill which has been corrected: they gave back other prices than it has now,
  * or it has come to another amount after the last goods had gone back.
@@ -84,8 +93,9 @@ export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const { returns = [] } = bill;
   if (returns.length === 0) return [];
   const { left, ...billed } = mapReferenceVoucher(bill);
+  if (left && isAllGivenBack(left)) return [];
   const outdated = returns.filter((note) => !fitsBill(note, billed));
-  const isRestOff = left?.amount && Object.values(left.quantities).every((quantity) => quantity <= 0);
+  const isRestOff = left?.amount && isAllReturned(left);
   // What gave back free goods alone has nothing to put right.
   const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);
   return (outdated.length === 0 && isRestOff && last ? [last] : outdated).map(({ voucherNo }) => voucherNo);
