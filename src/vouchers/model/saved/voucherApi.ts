@@ -123,19 +123,23 @@ export const voucherApi = {
         sentWith(key),
       )
       .then(extractData),
-  /** In the path the voucher stands before the type. */
+  /** In the path the voucher stands before the type. It is refused when another phone has changed what it `replaces`. */
   updateVoucher: (
     companyId: string,
     branchId: string,
     typePath: string,
     voucherId: string,
     payload: object,
+    replaces?: ServerVoucher,
     headers = keyHeaders(keyOf(voucherId)),
   ): Promise<ServerVoucher> =>
     companyAuthFetch
-      .put(path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${voucherId}/${typePath}`, payload, {
-        headers,
-      })
+      .put(
+        path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${voucherId}/${typePath}` +
+          (replaces ? path`?replaces=${replaces.savedWith ?? ''}` : ''),
+        payload,
+        { headers },
+      )
       .then(extractData),
   /** `idsJson` is the JSON text of a list of voucher ids. */
   mergeEstimationVouchers: (companyId: string, branchId: string, idsJson: string): Promise<Partial<ServerVoucher>> =>
