@@ -42,6 +42,16 @@ interface Conversion {
   data: object;
 }
 
+/** Whoever has unlocked vouchers does not find them locked once a former request arrives. */
+const changeLock =
+  (lock: 'read-lock' | 'update-lock') =>
+  (companyId: string, request: VoucherLockRequest): Promise<unknown> => {
+    const address = path`/i-companies/${companyId}/vouchers/${lock}`;
+    return companyAuthFetch
+      .post(address, request, sentWith(keyOf(`${address}/${request.voucherIds}`)))
+      .then(extractData);
+  };
+
 /** Which name of a type stands in a path differs from call to call: see `VoucherTypeConfig`. */
 export const voucherApi = {
   getVouchersTypes: (companyId: string, startDate: string, endDate: string): Promise<VoucherTypeOverview[]> =>
@@ -91,11 +101,11 @@ export const voucherApi = {
       .get(path`/i-companies/${companyId}/vouchers/sales?startDate=${startDate}&endDate=${endDate}`)
       .then(extractData),
   voucherDelete: (companyId: string, voucherId: string): Promise<unknown> =>
-    companyAuthFetch.delete(path`/i-companies/${companyId}/vouchers/${voucherId}`).then(extractData),
-  voucherReadLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/vouchers/read-lock`, request).then(extractData),
-  voucherUpdateLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/vouchers/update-lock`, request).then(extractData),
+    companyAuthFetch
+      .delete(path`/i-companies/${companyId}/vouchers/${voucherId}`, sentWith(keyOf(voucherId)))
+      .then(extractData),
+  voucherReadLockEnable: changeLock('read-lock'),
+  voucherUpdateLockEnable: changeLock('update-lock'),
   shareVoucher: (companyId: string, accountId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
     companyAuthFetchStagging
       .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request)
@@ -167,5 +177,7 @@ export const voucherApi = {
   updateReadFlagOfShareStatus: (shareStatusId: string, body: { read: true }): Promise<unknown> =>
     userAuthFetch.put(path`/contacts/share-statuses/${shareStatusId}/read-flag`, body).then(extractData),
   updateReconcileStatusOfVoucher: (request: ReconcileRequest): Promise<{ voucherId: string; status: boolean }[]> =>
-    userAuthFetch.post('/contacts/vouchers/reconcile', request).then(extractData),
+    userAuthFetch
+      .post('/contacts/vouchers/reconcile', request, sentWith(keyOf(`reconcile/${request[0].voucherId}`)))
+      .then(extractData),
 };
