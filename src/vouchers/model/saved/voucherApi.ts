@@ -42,17 +42,10 @@ interface Conversion {
   data: object;
 }
 
-/** Whoever has unlocked vouchers does not find them locked once a former request arrives. */
-const changeLock =
-  (lock: 'read-lock' | 'update-lock') =>
-  (companyId: string, request: VoucherLockRequest): Promise<unknown> => {
-    const address = path`/i-companies/${companyId}/vouchers/${lock}`;
-    return companyAuthFetch
-      .post(address, request, sentWith(keyOf(`${address}/${request.voucherIds}`)))
-      .then(extractData);
-  };
-
 /** Which name of a type stands in a path differs from call to call: see `VoucherTypeConfig`. */
+/** Whoever locks and unlocks the same vouchers wants the last of it. */
+const ofLock = (lock: string, { voucherIds }: VoucherLockRequest) => sentWith(keyOf(`${lock}-lock ${voucherIds[0]}`));
+
 export const voucherApi = {
   getVouchersTypes: (companyId: string, startDate: string, endDate: string): Promise<VoucherTypeOverview[]> =>
     companyAuthFetch
@@ -104,8 +97,14 @@ export const voucherApi = {
     companyAuthFetch
       .delete(path`/i-companies/${companyId}/vouchers/${voucherId}`, sentWith(keyOf(voucherId)))
       .then(extractData),
-  voucherReadLockEnable: changeLock('read-lock'),
-  voucherUpdateLockEnable: changeLock('update-lock'),
+  voucherReadLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/vouchers/read-lock`, request, ofLock('read', request))
+      .then(extractData),
+  voucherUpdateLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/vouchers/update-lock`, request, ofLock('update', request))
+      .then(extractData),
   shareVoucher: (companyId: string, accountId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
     companyAuthFetchStagging
       .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request)
