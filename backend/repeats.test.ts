@@ -35,6 +35,21 @@ test('what arrives late changes nothing that has been changed since', async () =
   expect(await daysNow()).toBe(60);
 });
 
+test('a correction that lay on a dead line does not undo what another phone has made of the voucher since', async () => {
+  const { company, branchId, bill, save } = await openShop(backend, 'Corrections');
+  const { body: sale } = await save('sales', bill(70));
+  const correct = async (narration: string, key: string, replaces: string) => {
+    const path = `~/i-branches/${branchId}/vouchers/${sale.id}/sales?replaces=${replaces}`;
+    return (await company('PUT', path, { narration }, key)).status;
+  };
+  expect(await correct('By cheque', 'phone.1', '')).toBe(200);
+  expect(await correct('By card', 'other.1', '')).toBe(422);
+  expect((await company('GET', `~/vouchers/${sale.id}`)).body.narration).toBe('By cheque');
+  // Whoever has seen it may change it, and a phone its own, whose answer may have got lost.
+  expect(await correct('By card', 'other.2', 'phone.1')).toBe(200);
+  expect(await correct('In cash', 'other.3', 'phone.1')).toBe(200);
+});
+
 test('a key belongs to whoever sends it', async () => {
   const [shop, other] = [await openShop(backend, 'Mine'), await openShop(backend, 'Yours')];
   const add = ({ company }: typeof shop) => company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');

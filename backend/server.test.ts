@@ -72,6 +72,16 @@ test('whoever asks for much at once, and goes before it has come, keeps nobody w
   const halfSent = await dial(`POST ${head}content-type: application/json\r\ncontent-length: 99\r\n\r\n{`, 6, 6);
   expect((await get()).status).toBe(200);
   for (const line of halfSent) line.destroy();
+
+  let answered = 0;
+  backend.server.server.on('request', (_request, reply) => reply.on('finish', () => (answered += 1)));
+  const flood = range(100).map(() => connect(Number(new URL(address).port), '127.0.0.1'));
+  for (const line of flood) line.write(`GET ${head}\r\n`.repeat(50));
+  await vi.waitUntil(() => answered > 0);
+  const before = answered;
+  await fetch(`${address}/api/configurations/taxes`);
+  expect(answered - before).toBeLessThan(25);
+  for (const line of flood) line.destroy();
 });
 
 test('a backend that is stopped ends at once, also while it draws a paper', async () => {

@@ -44,7 +44,8 @@ const turnsOf = (atOnce: number): onRequestHookHandler => {
       line.waiting.delete(begin);
       line.busy += 1;
       overdue = setTimeout(end, LONGEST_TURN);
-      done();
+      // Others who have asked meanwhile are heard first: one answer would follow the other without a look at them.
+      setImmediate(() => request.socket.destroyed || done());
     };
     // Also when the caller has gone, be it before his turn.
     whenDone(request, reply, end);

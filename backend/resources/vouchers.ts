@@ -147,8 +147,9 @@ export const vouchers: Resource = ({ company }, backend) => {
 
   company.put(
     '~/i-branches/:branchId/vouchers/:id/:segment',
-    ({ companyId, params: { branchId, id }, body, headers }) => {
-      updateVoucher(db, companyId, id, branchId, body, headers['idempotency-key']?.toString());
+    ({ companyId, params: { branchId, id }, query: { replaces }, body, headers }) => {
+      const savedWith = headers['idempotency-key']?.toString();
+      updateVoucher(db, companyId, id, branchId, body, { savedWith, replaces });
       return readVoucher(db, companyId, id);
     },
   );

@@ -71,20 +71,33 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
   return id;
 };
 
-/** Fields that the body lacks stay as they are. By `savedWith` the app knows what it has changed itself. */
+interface Correction {
+  /** The key of the request. By it the app knows what it has changed itself. */
+  savedWith?: string;
+  /** The same of the voucher that has been corrected, empty for a new one. */
+  replaces?: string;
+}
+
+/** Fields that the body lacks stay as they are. */
 export const updateVoucher = (
   db: Database,
   companyId: string,
   id: string,
   branchId: string,
   body: unknown,
-  savedWith?: string,
+  { savedWith, replaces }: Correction = {},
 ): void => {
   const saved = findUnlocked(db, companyId, id);
   const { type, voucherNo, total, partyId } = saved;
+  const record = JSON.parse(saved.record);
+  // It may have lain on a dead line, while somebody else has corrected what it would undo.
+  const { savedWith: newest = '' } = record;
+  if (replaces !== undefined && replaces !== newest && phoneOf(newest) !== phoneOf(savedWith)) {
+    throw invalid(`${voucherNo} has been changed on another phone meanwhile. Go back to see it`);
+  }
   requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
   const registration = saved.branchId === branchId ? saved.branchGstBusinessType : registrationOf(db, branchId);
-  const booking = book(db, companyId, type, registration, body as object, JSON.parse(saved.record));
+  const booking = book(db, companyId, type, registration, body as object, record);
   const referring = findReferring(db, companyId, id);
   if (referring && booking.party?.refId !== partyId) {
     throw invalid(`${referring} refers to ${voucherNo}, so that its party has to stay`);
@@ -110,6 +123,9 @@ export const updateVoucher = (
   if (party && partyId && party.refId !== partyId) takeBackReceipt(db, id, partyId, party.refId);
   if (party && booking.record.notifyParty) sendReceipt(db, companyId, id, party.refId);
 };
+
+/** Of the requests that change one voucher, those of one phone differ in their number alone. */
+const phoneOf = (key?: string) => key?.replace(/\.\d+$/, '');
 
 export const deleteVoucher = (db: Database, companyId: string, id: string): void => {
   const { voucherNo } = findUnlocked(db, companyId, id);

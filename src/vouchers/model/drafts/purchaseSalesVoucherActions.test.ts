@@ -99,7 +99,7 @@ test.each([
     `post ${vouchers}/${creation}`,
     `post ${vouchers}/${creation}`,
     `post ${vouchers}/${creation}`,
-    `put ${vouchers}/v1/${update}`,
+    `put ${vouchers}/v1/${update}?replaces=`,
   ]);
   const narrations = sent.map(({ body }) => (body as { narration: string }).narration);
   expect(narrations).toEqual(['first', 'second', 'third', 'third']);

@@ -44,8 +44,8 @@ const countPriceRequest = countRequests();
 
 const convert = createOnce({
   create: voucherApi.convertEstimationChallanVouchers,
-  correct: ({ id }, { companyId, branchId, destinationVoucherType, data }) =>
-    voucherApi.updateVoucher(companyId, branchId, destinationVoucherType, id, data),
+  correct: (made, { companyId, branchId, destinationVoucherType, data }) =>
+    voucherApi.updateVoucher(companyId, branchId, destinationVoucherType, made.id, data, made),
 });
 
 /** Composes and sends the sales and purchase vouchers of all six types. */

@@ -250,6 +250,8 @@ test('all notes of a bill together give back what was billed, its GST, charges a
           const id = `note ${returns.length}`;
           returns = [...returns, { ...note, id, voucherNo: id, itemList: note.items }];
         }
+        // Nobody takes off more than the goods were worth.
+        fc.pre(returns.every(({ billFinalAmount }) => billFinalAmount >= 0));
         expect(roundOff(sumOf(returns, ({ billFinalAmount }) => billFinalAmount))).toBe(reference.billFinalAmount);
         expect(roundOff(sumOf(returns, ({ billTaxAmount }) => billTaxAmount!))).toBe(reference.billTaxAmount);
 

@@ -1,6 +1,5 @@
 import { AxiosError } from 'axios';
 import { expect, test, vi } from 'vitest';
-import type { KeyHeaders } from '@/services/requestKeys';
 import type { OpenDraft } from '../drafts/openDrafts';
 import type { ServerVoucher } from '../types';
 import { rememberRead, updateUnlessOvertaken } from './overtaken';
@@ -28,7 +27,7 @@ const open = () => {
 };
 
 const stored = vi.spyOn(voucherApi, 'getVoucherById').mockResolvedValue(bill);
-const update = (own: OpenDraft, send = async (_headers: KeyHeaders) => bill) =>
+const update = (own: OpenDraft, send: Parameters<typeof updateUnlessOvertaken>[3] = async () => bill) =>
   updateUnlessOvertaken(own, 'c1', bill.id, send);
 const told = 'SA-1 has been changed on another phone';
 
@@ -62,8 +61,8 @@ test.each([
   const own = open();
   stored.mockResolvedValue(bill);
   let savedWith = '';
-  const lost = update(own, async (headers) => {
-    savedWith = headers['Idempotency-Key'];
+  const lost = update(own, async (_seen, headers) => {
+    savedWith = headers!['Idempotency-Key'];
     throw new AxiosError('Network Error');
   });
   await expect(lost).rejects.toThrow('Network Error');

@@ -51,11 +51,10 @@ export const updateUnlessOvertaken = async (
   { number }: OpenDraft,
   companyId: string,
   voucherId: string,
-  update: (headers: KeyHeaders) => Promise<ServerVoucher>,
+  update: (seen?: ServerVoucher, headers?: KeyHeaders) => Promise<ServerVoucher>,
 ): Promise<ServerVoucher> => {
-  const headers = keyHeaders(keyOf(voucherId));
   const read = reads.find(({ own, voucher }) => own.number === number && voucher.id === voucherId);
-  if (!read) return update(headers);
+  if (!read) return update();
 
   const { voucher, unanswered } = read;
   const stored = present(await voucherApi.getVoucherById(companyId, voucherId));
@@ -68,7 +67,8 @@ export const updateUnlessOvertaken = async (
         'Go back to see it, or press UPDATE again to put yours in its place',
     );
   }
-  return update(headers).catch((failure: unknown) => {
+  const headers = keyHeaders(keyOf(voucherId));
+  return update(stored, headers).catch((failure: unknown) => {
     if (isUnanswered(failure)) unanswered.push(...Object.values(headers));
     throw failure;
   });

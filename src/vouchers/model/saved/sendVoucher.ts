@@ -53,8 +53,8 @@ const createVoucher = createOnce({
     const query = isSalesVoucher(voucherType) && payloadId ? path`payloadId=${payloadId}` : undefined;
     return voucherApi.createVoucher(companyId, branchId, typePath, payload, key, query);
   },
-  correct: ({ id }, { companyId, branchId, voucherType, payload }) =>
-    voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, id, payload),
+  correct: (made, { companyId, branchId, voucherType, payload }) =>
+    voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, made.id, payload, made),
 });
 
 /** Creates or changes a voucher at its own branch, whichever branch is selected, then loads the lists that show it. */
@@ -78,8 +78,8 @@ export const sendVoucher =
         const branchId = voucherData.voucherDetails.branch?.id ?? '';
         const { apiKey } = voucherConfigurator[voucherType];
         const saving = voucherId
-          ? updateUnlessOvertaken(own, companyId, voucherId, (headers) =>
-              voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload, headers),
+          ? updateUnlessOvertaken(own, companyId, voucherId, (...seen) =>
+              voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload, ...seen),
             )
           : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form);
         return present(await saving.catch(lookIfUnanswered(() => dispatch(reloadVoucherLists()))));

@@ -94,7 +94,9 @@ export const voucherApi = {
       .get(path`/i-companies/${companyId}/vouchers/sales?startDate=${startDate}&endDate=${endDate}`)
       .then(extractData),
   voucherDelete: (companyId: string, voucherId: string): Promise<unknown> =>
-    companyAuthFetch.delete(path`/i-companies/${companyId}/vouchers/${voucherId}`).then(extractData),
+    companyAuthFetch
+      .delete(path`/i-companies/${companyId}/vouchers/${voucherId}`, sentWith(keyOf(voucherId)))
+      .then(extractData),
   voucherReadLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
     companyAuthFetch
       .post(path`/i-companies/${companyId}/vouchers/read-lock`, request, ofLock('read', request))
@@ -130,19 +132,23 @@ export const voucherApi = {
         sentWith(key),
       )
       .then(extractData),
-  /** In the path the voucher stands before the type. */
+  /** In the path the voucher stands before the type. It is refused when another phone has changed what it `replaces`. */
   updateVoucher: (
     companyId: string,
     branchId: string,
     typePath: string,
     voucherId: string,
     payload: object,
+    replaces?: ServerVoucher,
     headers = keyHeaders(keyOf(voucherId)),
   ): Promise<ServerVoucher> =>
     companyAuthFetch
-      .put(path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${voucherId}/${typePath}`, payload, {
-        headers,
-      })
+      .put(
+        path`/i-companies/${companyId}/i-branches/${branchId}/vouchers/${voucherId}/${typePath}` +
+          (replaces ? path`?replaces=${replaces.savedWith ?? ''}` : ''),
+        payload,
+        { headers },
+      )
       .then(extractData),
   /** `idsJson` is the JSON text of a list of voucher ids. */
   mergeEstimationVouchers: (companyId: string, branchId: string, idsJson: string): Promise<Partial<ServerVoucher>> =>
@@ -170,5 +176,7 @@ export const voucherApi = {
   updateReadFlagOfShareStatus: (shareStatusId: string, body: { read: true }): Promise<unknown> =>
     userAuthFetch.put(path`/contacts/share-statuses/${shareStatusId}/read-flag`, body).then(extractData),
   updateReconcileStatusOfVoucher: (request: ReconcileRequest): Promise<{ voucherId: string; status: boolean }[]> =>
-    userAuthFetch.post('/contacts/vouchers/reconcile', request).then(extractData),
+    userAuthFetch
+      .post('/contacts/vouchers/reconcile', request, sentWith(keyOf(`reconcile/${request[0].voucherId}`)))
+      .then(extractData),
 };
