@@ -35,6 +35,17 @@ test('what arrives late changes nothing that has been changed since', async () =
   expect(await daysNow()).toBe(60);
 });
 
+test('the picture that was chosen last is shown, whichever arrives last', async () => {
+  const { company, parties } = await openShop(backend, 'Pictured');
+  const [{ id }] = parties;
+  for (const number of [1, 3, 2]) {
+    const picture = { name: 'logo', url: `/files/${number}`, fileType: 'image/png' };
+    await company('POST', `~/parties/${id}/image`, picture, `phone.${number}`);
+  }
+  const profile = (await company('GET', `~/party-profile/${id}`)).body;
+  expect(JSON.stringify(profile)).toContain('/files/3');
+});
+
 test('a key belongs to whoever sends it', async () => {
   const [shop, other] = [await openShop(backend, 'Mine'), await openShop(backend, 'Yours')];
   const add = ({ company }: typeof shop) => company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');

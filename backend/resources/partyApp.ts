@@ -117,7 +117,7 @@ export const partyApp: Resource = ({ party }, { db }) => {
     return { business: findSender(db, phone, request), ...readStatementFor(db, request, query.page || '1') };
   });
 
-  party.post('/contacts/vouchers/reconcile', ({ phone, body }) =>
+  party.set('/contacts/vouchers/reconcile', ({ phone, body }) =>
     parse(verdicts, body).map(({ voucherId, reconcileDetail: { status, billFinalAmount: seen } }) => {
       const companyId = requireVoucher(db, phone, voucherId);
       const parties = listVerdicts(db, phone, voucherId);

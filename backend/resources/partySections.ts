@@ -83,7 +83,7 @@ export const partySections: Resource = ({ company }, { db }) => {
     return omitBy({ ...fields, geoLoc }, (value) => value === undefined);
   });
 
-  company.post('~/parties/:partyId/image', ({ companyId, params: { partyId }, body }) => {
+  company.set('~/parties/:partyId/image', ({ companyId, params: { partyId }, body }) => {
     requireNamed(db, companyId, 'parties', partyId);
     addPicture(db, { companyId, ownerType: 'party', ownerId: partyId }, parse(pictureFields, body));
     return ok;

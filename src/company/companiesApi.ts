@@ -1,7 +1,7 @@
 import type { StoredFile } from '@/services/fileActions';
 import { companyAuthFetch, extractData, userAuthFetch } from '@/services/http';
 import { path } from '@/services/path';
-import { sentWith } from '@/services/requestKeys';
+import { keyOf, sentWith } from '@/services/requestKeys';
 import type {
   AlgoliaConfig,
   Branch,
@@ -67,13 +67,17 @@ export const companiesApi = {
   deleteCompanyImage: ({ companyId, imageId }: OfCompany & { imageId: string }): Promise<unknown> =>
     companyAuthFetch.delete(path`/i-companies/${companyId}/images/${imageId}`).then(extractData),
   updateCompanyImage: ({ companyId, data }: OfCompany & { data: StoredFile }): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/logo-image`, data).then(extractData),
+    companyAuthFetch.post(path`/i-companies/${companyId}/logo-image`, data, sentWith(keyOf('logo'))).then(extractData),
   createEshop: ({ companyId, shopName }: OfCompany & { shopName: string }): Promise<{ success?: boolean }> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/update-e-shop`, { name: shopName }).then(extractData),
   disableShop: ({ companyId }: OfCompany): Promise<unknown> =>
-    companyAuthFetch.put(path`/i-companies/${companyId}/e-shop/disable`).then(extractData),
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/e-shop/disable`, undefined, sentWith(keyOf('shop open')))
+      .then(extractData),
   enableShop: ({ companyId }: OfCompany): Promise<unknown> =>
-    companyAuthFetch.put(path`/i-companies/${companyId}/e-shop/enable`).then(extractData),
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/e-shop/enable`, undefined, sentWith(keyOf('shop open')))
+      .then(extractData),
   getReferralList: ({ userId }: { userId: string }): Promise<ReferralList> =>
     userAuthFetch.get(path`/i-users/${userId}/referrals`).then(extractData),
   getCompanyProgressTrackers: ({ companyId }: OfCompany): Promise<ProgressTracker[]> =>

@@ -2,7 +2,7 @@ import { companyAuthFetch, extractData } from '@/services/http';
 import { getAWSSignedURL } from '@/services/fileActions';
 import { itemFactsApi } from '@/vouchers/model/itemFactsApi';
 import { path } from '@/services/path';
-import { sentWith } from '@/services/requestKeys';
+import { keyOf, sentWith } from '@/services/requestKeys';
 import type { ShareStatus } from '@/services/shares';
 import type {
   CatalogueLabel,
@@ -67,7 +67,9 @@ export const itemsApi = {
     eShopVisibility,
     data,
   }: Of<{ eShopVisibility: boolean; data: { itemIds: ItemId[] } }>) =>
-    put<unknown>(path`/i-companies/${companyId}/items/visibility/${eShopVisibility}`, data),
+    companyAuthFetch
+      .put(path`/i-companies/${companyId}/items/visibility/${eShopVisibility}`, data, sentWith(keyOf('visibility')))
+      .then(extractData),
   ...itemFactsApi,
   addImagesToItem: ({ companyId, itemId, images }: Of<{ itemId: ItemId; images: ItemImage[] }>) =>
     post<unknown>(path`/i-companies/${companyId}/items/${itemId}/images`, images),

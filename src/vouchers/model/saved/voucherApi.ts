@@ -93,9 +93,13 @@ export const voucherApi = {
   voucherDelete: (companyId: string, voucherId: string): Promise<unknown> =>
     companyAuthFetch.delete(path`/i-companies/${companyId}/vouchers/${voucherId}`).then(extractData),
   voucherReadLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/vouchers/read-lock`, request).then(extractData),
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/vouchers/read-lock`, request, sentWith(keyOf('read lock')))
+      .then(extractData),
   voucherUpdateLockEnable: (companyId: string, request: VoucherLockRequest): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/vouchers/update-lock`, request).then(extractData),
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/vouchers/update-lock`, request, sentWith(keyOf('update lock')))
+      .then(extractData),
   shareVoucher: (companyId: string, accountId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
     companyAuthFetchStagging
       .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request)
@@ -163,5 +167,5 @@ export const voucherApi = {
   updateReadFlagOfShareStatus: (shareStatusId: string, body: { read: true }): Promise<unknown> =>
     userAuthFetch.put(path`/contacts/share-statuses/${shareStatusId}/read-flag`, body).then(extractData),
   updateReconcileStatusOfVoucher: (request: ReconcileRequest): Promise<{ voucherId: string; status: boolean }[]> =>
-    userAuthFetch.post('/contacts/vouchers/reconcile', request).then(extractData),
+    userAuthFetch.post('/contacts/vouchers/reconcile', request, sentWith(keyOf('reconcile'))).then(extractData),
 };
