@@ -19,6 +19,11 @@ test('a record is made once for its key, and as often as it is wanted without on
   // A refused one has made nothing.
   expect((await company('POST', path, {}, 'c.5')).status).toBe(422);
   expect((await company('POST', path, bill(70), 'c.6')).body.voucherNo).toBe('PU-5');
+
+  // What somebody has deleted meanwhile is made anew.
+  const make = async (key: string): Promise<string> => (await company('POST', path, bill(70), key)).body.id;
+  await company('DELETE', `~/vouchers/${await make('d.7')}`);
+  expect((await company('GET', `~/vouchers/${await make('d.8')}`)).status).toBe(200);
 });
 
 test('what arrives late changes nothing that has been changed since', async () => {
