@@ -1,24 +1,7 @@
-import type { Page, Route } from '@playwright/test';
+import { cut } from './support/deadLine';
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press } from './support/vouchers';
-
-/** Cuts the line at the next request of this kind. The result lets it arrive after all. */
-const cut = async (page: Page, address: RegExp) => {
-  let late: (() => Promise<unknown>) | undefined;
-  const cutOff = (route: Route) => {
-    const request = route.request();
-    late = async () =>
-      page.request.fetch(request.url(), {
-        method: request.method(),
-        headers: await request.allHeaders(),
-        data: request.postData() ?? '',
-      });
-    return route.abort();
-  };
-  await page.route(address, cutOff, { times: 1 });
-  return () => late?.();
-};
 
 test('whoever saves on a line that has died goes back to the voucher, corrects it, and has it once', async ({
   page,

@@ -8,6 +8,7 @@ import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { reasons } from '@/services/errors';
 import { path } from '@/services/path';
 import { Refusal, refusalText } from '@/services/refusal';
+import { keyHeaders, keyOf } from '@/services/requestKeys';
 import type { AppTask } from '@/services/state';
 import { type Callbacks, type Task, userTask } from '@/services/task';
 import { fetchCompanyList, setSelectedCompanyData } from './companyListActions';
@@ -111,6 +112,8 @@ const askForToken = async (door: keyof typeof doors, companyId: string, password
     doors[door].method,
     ENVIRONMENT.baseUrl + path`/i-users/${userId}/companies/${companyId}/` + door + path`?access_token=${userToken}`,
     { password },
+    // A password that arrives late must not take the place of the one that was chosen after it.
+    keyHeaders(keyOf(path`/i-companies/${companyId}/` + door)),
   );
   if (!reply.accessToken?.id) throw new Refusal();
   return { token: reply.accessToken.id, eShopPathName: reply.eShopPathName };
