@@ -58,8 +58,20 @@ test('a key belongs to whoever sends it', async () => {
   expect(ids).toEqual([expect.any(String), ids[0], expect.not.stringContaining(ids[0])]);
 });
 
-test('a ledger account and a company, which no other request corrects, are as they were sent last', async () => {
-  const { company, user, userId } = await openShop(backend, 'Corrected');
+test('a ledger account, a transporter and a company, which no other request corrects, are as they were sent last', async () => {
+  const { company, user, userId, parties } = await openShop(backend, 'Corrected');
+  const [kavya, anand] = parties;
+  const { body: carrier } = await company('POST', '~/business-profile', {
+    businessData: { name: 'VRL', relationType: 'transporter', gstBusinessType: 'regular', state: 'Maharashtra' },
+    accountData: { isDebit: true, balance: 0, balanceDate: '2026-04-01' },
+    primaryContactData: { id: null, name: 'Ravi', phone: '9876543210' },
+  });
+  for (const [index, { id }] of [anand, carrier].entries()) {
+    await company('PUT', `~/businesses/${kavya.id}/transporters`, { id, name: 'Carrier' }, `t.${index}`);
+  }
+  const { transporterIds } = (await company('GET', `~/party-profile/${kavya.id}`)).body;
+  expect(transporterIds).toEqual([{ id: carrier.id, name: 'Carrier' }]);
+
   const [group] = (await company('GET', '~/account-groups')).body;
   const account = { accountGroupId: group.id, balance: '10', balanceDate: '2026-04-01' };
   const { body: first } = await company('POST', '~/accounts', { ...account, name: 'Rnet' }, 'k.1');

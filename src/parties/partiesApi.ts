@@ -152,9 +152,14 @@ export const partiesApi = {
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/contacts/${contactId}`, contact)
       .then(extractData),
-  addPartyTransporter: (companyId: string, partyId: string, transporter: TransporterLink): Promise<unknown> =>
+  addPartyTransporter: (
+    companyId: string,
+    partyId: string,
+    transporter: TransporterLink,
+    key: string,
+  ): Promise<object> =>
     companyAuthFetch
-      .put(path`/i-companies/${companyId}/businesses/${partyId}/transporters`, transporter)
+      .put(path`/i-companies/${companyId}/businesses/${partyId}/transporters`, transporter, sentWith(key))
       .then(extractData),
 
   // Their pictures

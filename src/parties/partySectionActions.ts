@@ -79,6 +79,12 @@ const addAccount = createOnce({
     partiesApi.updatePartyBankDetails(companyId, partyId, id, { ...data, id }),
 });
 
+/** The backend takes the one back that was chosen first. */
+const addTransporter = createOnce({
+  create: ({ companyId, partyId, data }: EntryRequest<TransporterLink>, key) =>
+    partiesApi.addPartyTransporter(companyId, partyId, data, key),
+});
+
 /** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
 const saveSection =
   <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionOptions<Reply>): Task =>
@@ -267,11 +273,11 @@ export const partySectionActions = {
       },
     ),
 
-  addPartyTransporterDetails: ({ partyId, data, ...callbacks }: Section<TransporterLink>): Task =>
+  addPartyTransporterDetails: ({ partyId, data, form, ...callbacks }: NewEntry<TransporterLink>): Task =>
     saveSection(
       { partyId, ...callbacks },
       {
-        ask: (companyId) => partiesApi.addPartyTransporter(companyId, partyId, data),
+        ask: (companyId) => addTransporter({ companyId, partyId, data }, form),
         keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS, payload: data }),
       },
     ),
