@@ -43,7 +43,7 @@ test('notes from before the lines of bills had numbers name the lines that were 
   const books = new Libsql(join(backend.dataDir, 'pavora.db'));
   books.exec(`UPDATE vouchers SET record = json_remove(record, '$.itemList[0].indexNo', '$.itemList[1].indexNo',
     '$.itemList[2].indexNo')`);
-  books.exec(schema.find((step) => typeof step === 'string' && step.includes('$.indexNo')) as string);
+  books.exec(schema.find((step) => String(step).includes('linesBefore')) as string);
   books.close();
   const numbersOf = async ({ id }: { id: string }) =>
     (await company('GET', `~/vouchers/${id}`)).body.itemList.map(({ indexNo }: { indexNo: number }) => indexNo);

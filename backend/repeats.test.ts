@@ -19,6 +19,11 @@ test('a record is made once for its key, and as often as it is wanted without on
   // A refused one has made nothing.
   expect((await company('POST', path, {}, 'c.5')).status).toBe(422);
   expect((await company('POST', path, bill(70), 'c.6')).body.voucherNo).toBe('PU-5');
+
+  // What somebody has deleted meanwhile is made anew.
+  const make = async (key: string): Promise<string> => (await company('POST', path, bill(70), key)).body.id;
+  await company('DELETE', `~/vouchers/${await make('d.7')}`);
+  expect((await company('GET', `~/vouchers/${await make('d.8')}`)).status).toBe(200);
 });
 
 test('what arrives late changes nothing that has been changed since', async () => {
@@ -50,6 +55,17 @@ test('a correction that lay on a dead line does not undo what another phone has 
   expect(await correct('In cash', 'other.3', 'phone.1')).toBe(200);
 });
 
+test('the picture that was chosen last is shown, whichever arrives last', async () => {
+  const { company, parties } = await openShop(backend, 'Pictured');
+  const [{ id }] = parties;
+  for (const number of [1, 3, 2]) {
+    const picture = { name: 'logo', url: `/files/${number}`, fileType: 'image/png' };
+    await company('POST', `~/parties/${id}/image`, picture, `phone.${number}`);
+  }
+  const profile = (await company('GET', `~/party-profile/${id}`)).body;
+  expect(JSON.stringify(profile)).toContain('/files/3');
+});
+
 test('a key belongs to whoever sends it', async () => {
   const [shop, other] = [await openShop(backend, 'Mine'), await openShop(backend, 'Yours')];
   const add = ({ company }: typeof shop) => company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');
@@ -57,8 +73,20 @@ test('a key belongs to whoever sends it', async () => {
   expect(ids).toEqual([expect.any(String), ids[0], expect.not.stringContaining(ids[0])]);
 });
 
-test('a ledger account and a company, which no other request corrects, are as they were sent last', async () => {
-  const { company, user, userId } = await openShop(backend, 'Corrected');
+test('a ledger account, a transporter and a company, which no other request corrects, are as they were sent last', async () => {
+  const { company, user, userId, parties } = await openShop(backend, 'Corrected');
+  const [kavya, anand] = parties;
+  const { body: carrier } = await company('POST', '~/business-profile', {
+    businessData: { name: 'VRL', relationType: 'transporter', gstBusinessType: 'regular', state: 'Maharashtra' },
+    accountData: { isDebit: true, balance: 0, balanceDate: '2026-04-01' },
+    primaryContactData: { id: null, name: 'Ravi', phone: '9876543210' },
+  });
+  for (const [index, { id }] of [anand, carrier].entries()) {
+    await company('PUT', `~/businesses/${kavya.id}/transporters`, { id, name: 'Carrier' }, `t.${index}`);
+  }
+  const { transporterIds } = (await company('GET', `~/party-profile/${kavya.id}`)).body;
+  expect(transporterIds).toEqual([{ id: carrier.id, name: 'Carrier' }]);
+
   const [group] = (await company('GET', '~/account-groups')).body;
   const account = { accountGroupId: group.id, balance: '10', balanceDate: '2026-04-01' };
   const { body: first } = await company('POST', '~/accounts', { ...account, name: 'Rnet' }, 'k.1');

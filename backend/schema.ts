@@ -738,6 +738,19 @@ export const schema: readonly (string | typeof nameStates)[] = [
   DROP TABLE linesBefore;
   DROP TABLE linesReturned;
   `,
+  `
+  -- Who asks again for what somebody has deleted meanwhile gets it anew, and no answer from before.
+  CREATE INDEX IF NOT EXISTS lastAnswersByRecord ON lastAnswers (reply ->> '$.made.id');
+  CREATE TRIGGER IF NOT EXISTS voucherUnmade AFTER DELETE ON vouchers BEGIN
+    UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = OLD.id;
+  END;
+  CREATE TRIGGER IF NOT EXISTS noteUnmade AFTER DELETE ON internalNotes BEGIN
+    UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = OLD.id;
+  END;
+  CREATE TRIGGER IF NOT EXISTS itemUnmade AFTER UPDATE OF deletedAt ON items BEGIN
+    UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = OLD.id;
+  END;
+  `,
 ];
 
 /** The number of the first of these steps. Only data folders made before the first release bear a lower one. */

@@ -22,16 +22,17 @@ test('a one-time password works once, however often strangers have asked for the
   expect(await verify('9811111111', otp)).toMatchObject(refused);
 });
 
-test('a one-time password works again for the sign-in whose answer got lost, and for no other', async () => {
+test('a one-time password works again for the sign-in whose answer got lost, with its last name, and for no other', async () => {
   const phone = '9811100001';
   const { body } = await backend.anyone('POST', '/i-users/sign-in-user-mobile', { phone, testing: true });
-  const verify = async (key?: string) => {
-    const verification = { phone, otpToken: body.smsId.otp, name: 'Asha' };
-    return (await backend.anyone('POST', '/i-users/sign-in-user-mobile-verification', verification, key)).status;
+  const verify = async (name: string, key?: string) => {
+    const verification = { phone, otpToken: body.smsId.otp, name };
+    const reply = await backend.anyone('POST', '/i-users/sign-in-user-mobile-verification', verification, key);
+    return reply.status === 200 ? reply.body.iUser.name : reply.status;
   };
-  const statuses = [];
-  for (const key of ['mine.1', 'mine.2', 'other.1', undefined]) statuses.push(await verify(key));
-  expect(statuses).toEqual([200, 200, 422, 422]);
+  const replies = [];
+  for (const key of ['mine.1', 'mine.2', 'other.1', undefined]) replies.push(await verify(`Asha ${key}`, key));
+  expect(replies).toEqual(['Asha mine.1', 'Asha mine.2', 422, 422]);
 });
 
 test('a sign-out ends the tokens of the sign-in, and nobody else is signed out', async () => {

@@ -1,6 +1,6 @@
 import { createOwner, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
-import { enter, press } from './support/vouchers';
+import { enter, openVouchers, press } from './support/vouchers';
 
 test("the browser's back button closes the menu, then the screen, and leaves the app at home", async ({
   page,
@@ -62,4 +62,15 @@ test('no way back throws away unasked what has been entered, and none asks where
   await press(page, 'Back');
   await press(page, 'Yes');
   await expect(page.getByRole('button', { name: '45 Days' })).toBeVisible();
+
+  await page.reload();
+  await openVouchers(page, /^Sales \(0\)/);
+  await press(page, 'Create voucher');
+  await press(page, 'Back');
+  await press(page, 'Create voucher');
+  await press(page, '+ add Party Details');
+  await page.getByRole('button', { name: /^Anand Mills/ }).click();
+  await press(page, 'Back');
+  await press(page, 'Yes');
+  await expect(page.getByRole('button', { name: 'Create voucher' })).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import { createOwner, expect, mainApp, otpFor, Pavora, test } from './support/pavora';
+import { cut } from './support/deadLine';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press } from './support/vouchers';
 
@@ -82,10 +83,17 @@ test('a forgotten company password is replaced after another OTP', async ({ page
   await page.getByLabel('Re enter new password').fill('new secre');
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(page.getByText('Passwords do not match')).toBeVisible();
+  // Another one, which lay on a dead line, does not take its place.
+  await page.getByLabel('Enter new password', { exact: true }).fill('new secre');
+  const arrives = await cut(page, /\/password\?/);
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await page.getByLabel('Enter new password', { exact: true }).fill('new secret');
   await page.getByLabel('Re enter new password').fill('new secret');
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
 
+  await arrives();
   await page.reload();
   await expect(page.getByRole('tab', { name: 'Items' })).toBeVisible();
 });

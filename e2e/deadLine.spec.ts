@@ -1,4 +1,4 @@
-import type { Route } from '@playwright/test';
+import { cut } from './support/deadLine';
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press } from './support/vouchers';
@@ -28,13 +28,24 @@ test('whoever saves on a line that has died goes back to the voucher, corrects i
   await expect(bill).toHaveCount(1);
 
   await bill.click();
-  await page.route(/update-lock/, () => undefined);
-  await press(page, 'More options');
-  await page.getByRole('menuitem', { name: 'Update Lock', exact: true }).click();
+  const choose = async (entry: string) => {
+    await press(page, 'More options');
+    await page.getByRole('menuitem', { name: entry, exact: true }).click();
+  };
+  await page.route(/read-lock/, () => undefined);
+  await choose('Read Lock');
   await press(page, 'Stop waiting');
   await expect(page.getByText('Network Error')).toBeVisible();
-  await press(page, 'Back');
+  const arrives = await cut(page, /update-lock/);
+  await choose('Update Lock');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await choose('Update Unlock');
   await expect(bill).toBeVisible();
+  await arrives();
+  await page.reload();
+  await openVouchers(page, /^Sales \(1\)/);
+  await bill.click();
+  await expect(page.getByRole('button', { name: 'Edit' })).toBeVisible();
 });
 
 test('what lay on a dead line undoes nothing once it arrives, and takes no new record for the one before', async ({
@@ -45,29 +56,12 @@ test('what lay on a dead line undoes nothing once it arrives, and takes no new r
   const party = await shop.addParty('Kavya Stores', 'Maharashtra');
   await enter(pavora, shop);
 
-  /** Cuts the line at the next request of this kind. The result lets it arrive after all. */
-  const cut = async (address: RegExp) => {
-    let late: (() => Promise<unknown>) | undefined;
-    const cutOff = (route: Route) => {
-      const request = route.request();
-      late = async () =>
-        page.request.fetch(request.url(), {
-          method: request.method(),
-          headers: await request.allHeaders(),
-          data: request.postData() ?? '',
-        });
-      return route.abort();
-    };
-    await page.route(address, cutOff, { times: 1 });
-    return () => late?.();
-  };
-
   await page.getByRole('tab', { name: 'Parties' }).click();
   await page.getByRole('button', { name: /^Kavya Stores/ }).click();
   await page.getByRole('button', { name: /^Kavya Stores Current Balance/ }).click();
   await press(page, '0 Days');
   const days = page.getByRole('textbox', { name: 'Credit Days' });
-  const arrives = await cut(/update-credit-days/);
+  const arrives = await cut(page, /update-credit-days/);
   await days.fill('30');
   await press(page, 'SAVE');
   await expect(page.getByText('Network Error')).toBeVisible();

@@ -71,7 +71,7 @@ export const contacts: Resource = ({ company }, { db }) => {
     return ok;
   });
 
-  company.post('~/contacts/:id/image', ({ companyId, params: { id }, body }) => {
+  company.set('~/contacts/:id/image', ({ companyId, params: { id }, body }) => {
     requireNamed(db, companyId, 'contacts', id);
     addPicture(db, { companyId, ownerType: 'contact', ownerId: id }, parse(pictureFields, body));
     return ok;

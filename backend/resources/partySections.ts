@@ -83,7 +83,7 @@ export const partySections: Resource = ({ company }, { db }) => {
     return omitBy({ ...fields, geoLoc }, (value) => value === undefined);
   });
 
-  company.post('~/parties/:partyId/image', ({ companyId, params: { partyId }, body }) => {
+  company.set('~/parties/:partyId/image', ({ companyId, params: { partyId }, body }) => {
     requireNamed(db, companyId, 'parties', partyId);
     addPicture(db, { companyId, ownerType: 'party', ownerId: partyId }, parse(pictureFields, body));
     return ok;
@@ -126,11 +126,17 @@ export const partySections: Resource = ({ company }, { db }) => {
     updateBankAccount(db, { id, companyId, partyId }, body),
   );
 
-  company.put('~/businesses/:partyId/transporters', ({ companyId, params: { partyId }, body }) => {
+  company.put('~/businesses/:partyId/transporters', ({ companyId, params: { partyId }, body, repeats }) => {
     requireNamed(db, companyId, 'parties', partyId);
     const { id: transporterId, name } = parse(transporterLink, body);
     requireOwn(db, companyId, 'parties', [transporterId], 'Please choose the transporter again');
     if (transporterId === partyId) throw invalid('A party cannot be its own transporter');
+    const link = 'FROM transporters WHERE partyId = ? AND transporterId = ?';
+    // No other request corrects the one that was chosen first.
+    const { added } = repeats.once(() => ({
+      added: !db.get(`SELECT 1 ${link}`, [partyId, transporterId]) && transporterId,
+    }));
+    if (added && added !== transporterId) db.run(`DELETE ${link}`, [partyId, added]);
     db.run('INSERT OR REPLACE INTO transporters (partyId, transporterId, name) VALUES (?, ?, ?)', [
       partyId,
       transporterId,

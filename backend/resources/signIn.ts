@@ -38,13 +38,15 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
     return { iUser, ...sendPassword({ phone, app: 'user', caller }, testing && isOnThisMachine) };
   });
 
-  open.set('/i-users/sign-in-user-mobile-verification', ({ body, caller, repeats: { key } }) => {
+  open.set('/i-users/sign-in-user-mobile-verification', ({ body, caller, repeats }) => {
     const { phone, otpToken, name, referredByCode } = parse(verification, body);
-    const refusal = refuseOneTimePassword(db, { phone, app: 'user', caller, key }, otpToken);
+    const refusal = refuseOneTimePassword(db, { phone, app: 'user', caller, key: repeats.key }, otpToken);
     if (refusal) return refusal;
 
-    const { id } = findUser(db, phone)!;
-    if (name) introduceUser(db, id, name, referredByCode);
+    const { id, name: known } = findUser(db, phone)!;
+    // Whoever has not heard that the name was taken may have corrected it since.
+    const { isNew } = repeats.once(() => ({ isNew: !known }));
+    if (name && isNew) introduceUser(db, id, name, referredByCode);
     const { referralCode, ...iUser } = findUser(db, phone)!;
     return { iUser: { ...iUser, referralCode }, accessToken: { id: issueToken(db, { kind: 'user', userId: id }) } };
   });
@@ -89,9 +91,8 @@ export const addUser = (db: Database, phone: string): User => {
   return user;
 };
 
-/** Takes the name and the invitation of a user who has none yet. */
+/** Takes the name and the invitation of a new user. */
 export const introduceUser = (db: Database, id: string, name: string, invitedWith: string): void => {
-  if (db.get(`SELECT 1 FROM users WHERE id = ? AND name <> ''`, [id])) return;
   const host = db.get<User>('SELECT id FROM users WHERE referralCode = upper(?) AND id <> ?', [invitedWith, id]);
   // Thrown, so that the one-time password serves for the next try.
   if (invitedWith && !host) {

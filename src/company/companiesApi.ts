@@ -67,7 +67,7 @@ export const companiesApi = {
   deleteCompanyImage: ({ companyId, imageId }: OfCompany & { imageId: string }): Promise<unknown> =>
     companyAuthFetch.delete(path`/i-companies/${companyId}/images/${imageId}`).then(extractData),
   updateCompanyImage: ({ companyId, data }: OfCompany & { data: StoredFile }): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/logo-image`, data).then(extractData),
+    companyAuthFetch.post(path`/i-companies/${companyId}/logo-image`, data, sentWith(keyOf('logo'))).then(extractData),
   createEshop: ({ companyId, shopName }: OfCompany & { shopName: string }): Promise<{ success?: boolean }> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/update-e-shop`, { name: shopName }).then(extractData),
   disableShop: ({ companyId }: OfCompany): Promise<unknown> =>

@@ -112,6 +112,7 @@ const askForToken = async (door: keyof typeof doors, companyId: string, password
     doors[door].method,
     ENVIRONMENT.baseUrl + path`/i-users/${userId}/companies/${companyId}/` + door + path`?access_token=${userToken}`,
     { password },
+    // A password that arrives late must not take the place of the one that was chosen after it.
     keyHeaders(keyOf(door + companyId)),
   );
   if (!reply.accessToken?.id) throw new Refusal();

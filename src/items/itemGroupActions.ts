@@ -32,11 +32,12 @@ const getItemGroupListing = listLoader<ItemGroup>({
 
 const addGroup = createOnce({
   create: itemsApi.addItemGroup,
-  // One that is asked for by its tax alone may have been there, with items whose tax is not to change.
+  // One that is asked for by its tax alone may have been there, with items whose tax is not to change. Else name and code
+  // are made anew: those that stand there tell the first tax.
   correct: ({ id, itemCount }, { companyId, data }) =>
     itemCount
       ? itemsApi.addItemGroup({ companyId, data }, newKey())
-      : itemsApi.updateItemGroup({ companyId, itemGroupId: id, data: { ...data, id } }),
+      : itemsApi.updateItemGroup({ companyId, itemGroupId: id, data: { name: '', code: '', ...data, id } }),
 });
 
 const save =

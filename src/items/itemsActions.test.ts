@@ -57,15 +57,15 @@ test('an item that is corrected after a lost answer keeps its picture once', asy
 });
 
 test.each([
-  ['is corrected', 0, 'put'],
-  ['keeps its tax when it was there before, with items,', 3, 'post'],
-])('a group whose answer got lost %s', async (_case, itemCount, method) => {
+  ['is corrected, down to the name that is made of its tax', 0, ['put', '']],
+  ['keeps its tax when it was there before, with items,', 3, ['post', undefined]],
+])('a group whose answer got lost %s', async (_case, itemCount, last) => {
   const sent = fakeServer(() => (sent.length === 1 ? noNetwork : { id: 'g1', itemCount }));
   const { dispatch } = recordingStore({ items: itemsReducer });
   const form = {};
   for (const taxPercentage of [5, 12]) await dispatch(itemsActions.addNewItemGroup({ data: { taxPercentage }, form }));
   const changes = sent.filter(({ body }) => (body as ItemGroup | undefined)?.taxPercentage === 12);
-  expect(changes.map((request) => request.method)).toEqual(['post', method]);
+  expect(changes.map(({ method, body }) => [method, (body as ItemGroup).name])).toEqual([['post', undefined], last]);
 });
 
 test('a stock that was asked for stays with its item while one searches on, until it may be another one', async () => {

@@ -152,16 +152,25 @@ export const partiesApi = {
     companyAuthFetch
       .put(path`/i-companies/${companyId}/businesses/${partyId}/contacts/${contactId}`, contact)
       .then(extractData),
-  addPartyTransporter: (companyId: string, partyId: string, transporter: TransporterLink): Promise<unknown> =>
+  addPartyTransporter: (
+    companyId: string,
+    partyId: string,
+    transporter: TransporterLink,
+    key: string,
+  ): Promise<object> =>
     companyAuthFetch
-      .put(path`/i-companies/${companyId}/businesses/${partyId}/transporters`, transporter)
+      .put(path`/i-companies/${companyId}/businesses/${partyId}/transporters`, transporter, sentWith(key))
       .then(extractData),
 
   // Their pictures
   addPartyProfileImage: (companyId: string, partyId: string, picture: Picture): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/parties/${partyId}/image`, picture).then(extractData),
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/parties/${partyId}/image`, picture, sentWith(keyOf(`${partyId} image`)))
+      .then(extractData),
   addPartyContactImage: (companyId: string, contactId: string, picture: Picture): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/contacts/${contactId}/image`, picture).then(extractData),
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/contacts/${contactId}/image`, picture, sentWith(keyOf(`${contactId} image`)))
+      .then(extractData),
   updatePartyProfileImage: (companyId: string, imageId: string, picture: Picture): Promise<unknown> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/images/${imageId}`, picture).then(extractData),
   getPartyDesignCodes: ({ companyId, partyId }: OfParty): Promise<PartyDesignCodeEntry[]> =>

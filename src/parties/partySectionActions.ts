@@ -73,6 +73,12 @@ const addAccount = createOnce({
     partiesApi.updatePartyBankDetails(companyId, partyId, id, { ...data, id }),
 });
 
+/** The backend takes the one back that was chosen first. */
+const addTransporter = createOnce({
+  create: ({ companyId, partyId, data }: EntryRequest<TransporterLink>, key) =>
+    partiesApi.addPartyTransporter(companyId, partyId, data, key),
+});
+
 /** Saves a part of a party's profile. By the time of the reply the form store may hold another party, or none. */
 const saveSection =
   <Reply>({ partyId, onSuccess, onFailure }: Sender<Reply>, { ask, keep }: SectionOptions<Reply>): Task =>
@@ -226,9 +232,9 @@ export const partySectionActions = {
       keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_SECONDARY_CONTACTS, payload: section.data }),
     }),
 
-  addPartyTransporterDetails: ({ data, ...sender }: Section<TransporterLink>): Task =>
+  addPartyTransporterDetails: ({ data, form, ...sender }: NewEntry<TransporterLink>): Task =>
     saveSection(sender, {
-      ask: (companyId) => partiesApi.addPartyTransporter(companyId, sender.partyId, data),
+      ask: (companyId) => addTransporter({ companyId, partyId: sender.partyId, data }, form),
       keep: (dispatch) => void dispatch({ type: parties.ADD_PARTY_UPDATE_TRANSPORTER_DETAILS, payload: data }),
     }),
 

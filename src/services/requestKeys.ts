@@ -12,7 +12,7 @@ let given = 0;
 /** For what is entered in a form: however often it is sent, the backend makes one record of it. */
 export const newKey = (): string => `${thisRun}-${(given += 1)}`;
 
-/** For what is changed, from whichever screen: the address of the record, or of a part of it. */
+/** For what is changed, from whichever screen: the address of the record, or of a part of it, or a name for what is set. */
 export const keyOf = (record: string): string => thisRun + record;
 
 /**

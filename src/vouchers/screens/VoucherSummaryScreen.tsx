@@ -147,8 +147,8 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
   protected override hasEntries(): boolean {
     if (this.mode !== CREATE) return this.state.isEditing && this.draft !== this.givenDraft;
-    const { items = [], accountList = [] } = this.draft;
-    return items.length + accountList.length > 0;
+    const { party, narration, internalNotes = [], documents = [], items = [], accountList = [] } = this.draft;
+    return Boolean(party) || [narration, internalNotes, documents, items, accountList].some(({ length }) => length > 0);
   }
 
   override render() {

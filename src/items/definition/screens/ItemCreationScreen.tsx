@@ -264,11 +264,14 @@ class Screen extends ItemFormScreen<Props, State> {
     }));
 
   /** One price for everybody, which follows no markup. */
-  private setPrice = (price: Amount) =>
+  private setPrice = (typed: Amount) => {
+    // An empty field is no price, as before anything was typed.
+    const price = typed || '0';
     this.setState(({ itemPriceDetails }) => ({
-      basicPrice: { value: String(price) },
+      basicPrice: { value: String(typed) },
       itemPriceDetails: { ...itemPriceDetails, ...withoutMarkups, wholeSalePrice: price, retailSalePrice: price },
     }));
+  };
 
   /** All prices stay unless another one is typed. */
   private showLessFields = () =>

@@ -36,6 +36,10 @@ test.each<[correction: Partial<ServerVoucher>, isTold: boolean]>([
   [{ party: { refId: 'p1', gstin: '24AAACC1206D1ZM' } }, true],
   [{ otherCharges: [{ refAccountId: 'packing', name: 'Freight', amount: 10 }] }, true],
   [{ dueAmount: 0, status: 'paid', readLockEnabled: true, balance: 70, reconcileByParty: { status: true } }, false],
+  [
+    { transactions: [{ refAccountId: 'p1', refAccountName: 'Kavya & Sons', debitAmount: 100, creditAmount: 0 }] },
+    false,
+  ],
 ])('of what another phone has made of a voucher, %o is told before it is undone: %s', async (correction, isTold) => {
   const own = open();
   stored.mockResolvedValue({ ...bill, ...correction });

@@ -7,7 +7,10 @@ import type { OpenDraft } from '../drafts/openDrafts';
 import type { ServerVoucher } from '../types';
 import { voucherApi } from './voucherApi';
 
-/** What payments, locks, confirmations and the party's later vouchers change in a voucher. All else is its content. */
+/**
+ * What payments, locks, confirmations and the party's later vouchers change in a voucher, and what tells how its party,
+ * accounts and branch are called now. All else is its content.
+ */
 const TRACES = [
   'status',
   'dueAmount',
@@ -21,6 +24,8 @@ const TRACES = [
   'isBalanceDebit',
   'returns',
   'savedWith',
+  'transactions',
+  'branch',
 ] as const;
 
 const contentOf = ({ voucherList, ...voucher }: ServerVoucher) => ({
