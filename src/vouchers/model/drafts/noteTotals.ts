@@ -16,11 +16,12 @@ const worthOf = (lines: VoucherLineItem[]) => sumOf(lines, ({ lineAmount = 0 }) 
 export const shareOf = (returned: VoucherLineItem[], billed: VoucherLineItem[] = []): number =>
   worthOf(returned) / worthOf(billed) || 0;
 
-/** Whether nothing that has cost anything stays with the party. */
+/** Whether nothing that has cost anything stays with the party. Who returns more than is left is told so at SAVE. */
 const returnsLast = ({ items, referenceVoucher }: Draft, { quantities }: LeftOfBill): boolean => {
   const returned = countByLine(items);
   return (referenceVoucher?.items ?? []).every(
-    (line) => !line.lineAmount || (returned[Number(line.indexNo)] ?? 0) >= quantities[Number(line.indexNo)],
+    ({ indexNo, lineAmount }) =>
+      !lineAmount || (returned[Number(indexNo)] ?? 0) === Math.max(quantities[Number(indexNo)], 0),
   );
 };
 

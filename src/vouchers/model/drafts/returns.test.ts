@@ -188,6 +188,13 @@ test('only the last goods give back less because another note still gives too mu
   expect(totals).toEqual([1680, 8400 - 7350]);
 });
 
+test('more than is left of a bill is not taken for its rest', () => {
+  const first = giveBack(bill(tenShirts, {}), () => 7);
+  const returns = [{ ...first, id: 'CN-1', voucherNo: 'CN-1', itemList: first.items }];
+  const { adjustments, billTaxAmount, billFinalAmount } = giveBack({ ...bill(tenShirts, {}), returns }, () => 4);
+  expect([adjustments, billTaxAmount, billFinalAmount]).toEqual([0, 200, 4200]);
+});
+
 test('once all goods are back, the notes of a bill fit when they come to it together', () => {
   let returns: NonNullable<ServerVoucher['returns']> = [];
   const add = (reference: ServerVoucher, qty: number) => {
