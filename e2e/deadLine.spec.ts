@@ -88,3 +88,24 @@ test('what lay on a dead line undoes nothing once it arrives, and takes no new r
   await expect(page.getByText('Closed on Mondays')).toBeVisible();
   await expect(page.getByText('Pays by cheque')).toHaveCount(1);
 });
+
+test('whoever waits for what a sheet has sent can stop that in the sheet, and has it once', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Rekha Readymades');
+  await shop.addItem('Shirt', 250, 5);
+  await enter(pavora, shop);
+  await press(page, 'Select');
+  await page.getByRole('checkbox', { name: 'Select Shirt' }).click();
+  await press(page, 'Actions');
+  await press(page, 'Apply Catalogue Label');
+  await press(page, 'Add New Catalogue Label');
+  await page.getByRole('textbox', { name: /^Catalogue Label Name/ }).fill('Festive');
+  await page.route(/item-tags/, (route) => void route.fetch(), { times: 1 });
+  await press(page, 'Done');
+  await page.getByRole('dialog').getByRole('button', { name: 'Stop waiting' }).click();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await press(page, 'Done');
+  await expect(page.getByRole('checkbox', { name: 'Select Festive' })).toHaveCount(1);
+});

@@ -222,6 +222,7 @@ class Screen extends BaseScreen<Props, State> {
             title="Update"
           />
         </ScrollView>
+        {this.renderNoAnswer(true)}
       </ModalBottomSheet>
     );
   }
@@ -280,6 +281,7 @@ class Screen extends BaseScreen<Props, State> {
             title="UPDATE"
           />
         </View>
+        {this.renderNoAnswer(true)}
       </ModalBottomSheet>
     );
   }

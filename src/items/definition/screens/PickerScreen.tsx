@@ -236,6 +236,7 @@ export abstract class PickerScreen<
               onPress={this.save}
               title="Done"
             />
+            {this.renderNoAnswer(true)}
           </ModalBottomSheet>
         )}
         {this.renderMesssageBarAlert()}
