@@ -237,8 +237,8 @@ export class BaseScreen<
   }
 
   /** A sheet covers the lower edge of its screen: one that sends what it holds draws this last. */
-  protected renderNoAnswer(isInSheet = false) {
-    return this.state.isAnswerLate && <NoAnswerYet isInSheet={isInSheet} onStop={() => this.wait?.stop()} />;
+  protected renderNoAnswer() {
+    return this.state.isAnswerLate && <NoAnswerYet onStop={() => this.wait?.stop()} />;
   }
 
   /** A screen that is covered when it has done its work goes as soon as it comes up again. */

@@ -222,7 +222,7 @@ class Screen extends BaseScreen<Props, State> {
             title="Update"
           />
         </ScrollView>
-        {this.renderNoAnswer(true)}
+        {this.renderNoAnswer()}
       </ModalBottomSheet>
     );
   }
@@ -281,7 +281,7 @@ class Screen extends BaseScreen<Props, State> {
             title="UPDATE"
           />
         </View>
-        {this.renderNoAnswer(true)}
+        {this.renderNoAnswer()}
       </ModalBottomSheet>
     );
   }

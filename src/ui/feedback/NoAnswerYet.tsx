@@ -5,14 +5,9 @@ import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { StopWaiting } from './StopWaiting';
 
-interface NoAnswerYetProps {
-  onStop: () => void;
-  isInSheet?: boolean;
-}
-
-/** Stands at the lower edge of a form that waits for its answer, and leaves its way back in sight. */
-export const NoAnswerYet = ({ onStop, isInSheet }: NoAnswerYetProps) => (
-  <View accessibilityLiveRegion="polite" role="status" style={[styles.bar, !isInSheet && styles.overScreen]}>
+/** Stands below a form that waits for its answer: its way back and what has been entered stay in sight. */
+export const NoAnswerYet = ({ onStop }: { onStop: () => void }) => (
+  <View accessibilityLiveRegion="polite" role="status" style={styles.bar}>
     <TextLabel containerStyle={styles.text} text={AppStrings.noAnswerYet} />
     <StopWaiting onPress={onStop} />
   </View>
@@ -28,7 +23,8 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: AppColors.lightGray,
     backgroundColor: AppColors.white,
+    elevation: 9,
+    zIndex: 9,
   },
-  overScreen: { position: 'absolute', right: 0, bottom: 0, left: 0, elevation: 9, zIndex: 9 },
   text: { flex: 1 },
 });

@@ -236,7 +236,7 @@ export abstract class PickerScreen<
               onPress={this.save}
               title="Done"
             />
-            {this.renderNoAnswer(true)}
+            {this.renderNoAnswer()}
           </ModalBottomSheet>
         )}
         {this.renderMesssageBarAlert()}
