@@ -90,6 +90,8 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   const wholesale = page.getByRole('checkbox', { name: 'Unit Sell WholeSale Price' });
   await wholesale.click();
   await button('Update', true).click();
+  await expect(button('Try again')).toBeVisible();
+  await expect(page.getByText('Something went wrong')).toHaveCount(1);
   await button('Try again').click();
   await expect(wholesale).toBeChecked();
   await wholesale.click();

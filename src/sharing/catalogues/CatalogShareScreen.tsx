@@ -240,14 +240,15 @@ class Screen extends BaseScreen<Props, State> {
             conversationId: catalogueDetails.id || catalogueDetails._id,
             data: { settings },
             onSuccess,
-            onFailure: () => {
-              this.closeSettings();
-              onFailure('');
-              this.setState({ unknown: { failure: ErrorTexts.somethingWentWrong, retry: this.showSettings } });
-            },
+            onFailure: () => onFailure(''),
           }),
         ),
       {
+        // Nobody knows which ones hold until they are asked for again.
+        tellFailure: () => {
+          this.closeSettings();
+          this.setState({ unknown: { failure: ErrorTexts.somethingWentWrong, retry: this.showSettings } });
+        },
         success: 'Settings successfully updated',
         staysOpen: true,
         onSuccess: () => {
