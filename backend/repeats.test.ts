@@ -76,12 +76,16 @@ test('a key belongs to whoever sends it', async () => {
 test('a ledger account, a transporter and a company, which no other request corrects, are as they were sent last', async () => {
   const { company, user, userId, parties } = await openShop(backend, 'Corrected');
   const [kavya, anand] = parties;
-  const { body: carrier } = await company('POST', '~/business-profile', {
-    businessData: { name: 'VRL', relationType: 'transporter', gstBusinessType: 'regular', state: 'Maharashtra' },
-    accountData: { isDebit: true, balance: 0, balanceDate: '2026-04-01' },
-    primaryContactData: { id: null, name: 'Ravi', phone: '9876543210' },
-  });
-  for (const [index, { id }] of [anand, carrier].entries()) {
+  const addCarrier = async (name: string) =>
+    (
+      await company('POST', '~/business-profile', {
+        businessData: { name, relationType: 'transporter', gstBusinessType: 'regular', state: 'Maharashtra' },
+        accountData: { isDebit: true, balance: 0, balanceDate: '2026-04-01' },
+        primaryContactData: { id: null, name: 'Ravi', phone: '9876543210' },
+      })
+    ).body;
+  const [third, carrier] = [await addCarrier('TCI'), await addCarrier('VRL')];
+  for (const [index, { id }] of [anand, third, carrier].entries()) {
     await company('PUT', `~/businesses/${kavya.id}/transporters`, { id, name: 'Carrier' }, `t.${index}`);
   }
   const { transporterIds } = (await company('GET', `~/party-profile/${kavya.id}`)).body;

@@ -752,6 +752,10 @@ export const schema: readonly (string | typeof nameStates)[] = [
     UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = +OLD.id;
   END;
   `,
+  `
+  -- addedWith: the key of the form in which it was chosen, see repeats.ts
+  ALTER TABLE transporters ADD COLUMN addedWith TEXT;
+  `,
 ];
 
 /** The number of the first of these steps. Only data folders made before the first release bear a lower one. */
