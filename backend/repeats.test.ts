@@ -35,6 +35,9 @@ test('what arrives late changes nothing that has been changed since', async () =
   await setDays(45, 'phone.2');
   expect((await setDays(30, 'phone.1')).status).toBe(409);
   expect(await daysNow()).toBe(45);
+  // Whoever has read a refusal takes it that nothing has changed.
+  expect((await setDays(1.5, 'phone.4')).status).toBe(422);
+  expect((await setDays(30, 'phone.3')).status).toBe(409);
   // Another phone counts for itself.
   await setDays(60, 'other.1');
   expect(await daysNow()).toBe(60);
