@@ -62,6 +62,7 @@ test('half an emoji ends no backend, neither a new one nor one that was stored b
   before.insert('shares', { ...share, id: 'stored', urlKey: 'stored' });
   before.run(`UPDATE shares SET settings = '{"name":"Diwali \\ud83e"}'`);
   before.run('ALTER TABLE vouchers ADD COLUMN reconciled INTEGER');
+  before.run('ALTER TABLE transporters DROP COLUMN addedWith');
   before.run(`PRAGMA user_version = ${FIRST_STEP + 1}`);
   before.close();
 

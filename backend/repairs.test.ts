@@ -19,6 +19,7 @@ test('a data folder from before tells states by their names, and books GST that 
   before.run(`UPDATE vouchers SET branchState = 'MAHARASHTRA', branchGstBusinessType = 'composite',
     record = json_set(record, '$.party.state', 'maharashtra ', '$.shippingAddress.state', 'GUJARAT')`);
   before.run('ALTER TABLE vouchers ADD COLUMN reconciled INTEGER');
+  before.run('ALTER TABLE transporters DROP COLUMN addedWith');
   before.run('PRAGMA user_version = 9');
   before.close();
   new Database(backend.dataDir).close();

@@ -35,6 +35,9 @@ test('what arrives late changes nothing that has been changed since', async () =
   await setDays(45, 'phone.2');
   expect((await setDays(30, 'phone.1')).status).toBe(409);
   expect(await daysNow()).toBe(45);
+  // Whoever has read a refusal takes it that nothing has changed.
+  expect((await setDays(1.5, 'phone.4')).status).toBe(422);
+  expect((await setDays(30, 'phone.3')).status).toBe(409);
   // Another phone counts for itself.
   await setDays(60, 'other.1');
   expect(await daysNow()).toBe(60);
@@ -76,12 +79,16 @@ test('a key belongs to whoever sends it', async () => {
 test('a ledger account, a transporter and a company, which no other request corrects, are as they were sent last', async () => {
   const { company, user, userId, parties } = await openShop(backend, 'Corrected');
   const [kavya, anand] = parties;
-  const { body: carrier } = await company('POST', '~/business-profile', {
-    businessData: { name: 'VRL', relationType: 'transporter', gstBusinessType: 'regular', state: 'Maharashtra' },
-    accountData: { isDebit: true, balance: 0, balanceDate: '2026-04-01' },
-    primaryContactData: { id: null, name: 'Ravi', phone: '9876543210' },
-  });
-  for (const [index, { id }] of [anand, carrier].entries()) {
+  const addCarrier = async (name: string) =>
+    (
+      await company('POST', '~/business-profile', {
+        businessData: { name, relationType: 'transporter', gstBusinessType: 'regular', state: 'Maharashtra' },
+        accountData: { isDebit: true, balance: 0, balanceDate: '2026-04-01' },
+        primaryContactData: { id: null, name: 'Ravi', phone: '9876543210' },
+      })
+    ).body;
+  const [third, carrier] = [await addCarrier('TCI'), await addCarrier('VRL')];
+  for (const [index, { id }] of [anand, third, carrier].entries()) {
     await company('PUT', `~/businesses/${kavya.id}/transporters`, { id, name: 'Carrier' }, `t.${index}`);
   }
   const { transporterIds } = (await company('GET', `~/party-profile/${kavya.id}`)).body;

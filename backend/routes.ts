@@ -127,10 +127,9 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
               typeof handler === 'function'
                 ? () => handler(call)
                 : await handler.prepare(call, (act) => whenDone(request, reply, act));
-            const change = () => {
-              repeats.begin();
-              return makesRecord ? repeats.once(work) : work();
-            };
+            // Kept also where the work is refused: nothing older is to come after that.
+            if (method !== 'GET') db.write(repeats.begin);
+            const change = makesRecord ? () => repeats.once(work) : work;
             const answer = method === 'GET' ? work() : db.write(change);
             if (answer instanceof ApiError) throw answer;
             return answer;

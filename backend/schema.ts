@@ -739,7 +739,8 @@ export const schema: readonly (string | typeof nameStates)[] = [
   DROP TABLE linesReturned;
   `,
   `
-  -- Who asks again for what somebody has deleted meanwhile gets it anew, and no answer from before.
+  -- Who asks again for what somebody has deleted meanwhile gets it anew, and no answer from before. Without its plus, an id
+  -- that is a number would be sought in every answer, and not in the index.
   CREATE INDEX IF NOT EXISTS lastAnswersByRecord ON lastAnswers (reply ->> '$.made.id');
   CREATE TRIGGER IF NOT EXISTS voucherUnmade AFTER DELETE ON vouchers BEGIN
     UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = OLD.id;
@@ -748,8 +749,12 @@ export const schema: readonly (string | typeof nameStates)[] = [
     UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = OLD.id;
   END;
   CREATE TRIGGER IF NOT EXISTS itemUnmade AFTER UPDATE OF deletedAt ON items BEGIN
-    UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = OLD.id;
+    UPDATE lastAnswers SET reply = json_remove(reply, '$.made') WHERE reply ->> '$.made.id' = +OLD.id;
   END;
+  `,
+  `
+  -- addedWith: the key of the form in which it was chosen, see repeats.ts
+  ALTER TABLE transporters ADD COLUMN addedWith TEXT;
   `,
 ];
 

@@ -191,7 +191,8 @@ test.each(voucherTypes)('a $value comes back as it was sent, and keeps what an u
     narration: 'Corrected',
     supplierInvoiceNo: '881 ',
   });
-  expect(updated.body).toEqual({ ...saved, narration: 'Corrected', supplierInvoiceNo: '881' });
+  const savedWith = expect.any(String);
+  expect(updated.body).toEqual({ ...saved, narration: 'Corrected', supplierInvoiceNo: '881', savedWith });
   const listed = (await shop.company('GET', `~/vouchers/${type.segment}/page/1?${YEAR}`)).body.data;
   expect(listed).toHaveLength(1);
   expect(updated.body).toMatchObject(listed[0]);

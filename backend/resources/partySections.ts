@@ -131,17 +131,13 @@ export const partySections: Resource = ({ company }, { db }) => {
     const { id: transporterId, name } = parse(transporterLink, body);
     requireOwn(db, companyId, 'parties', [transporterId], 'Please choose the transporter again');
     if (transporterId === partyId) throw invalid('A party cannot be its own transporter');
-    const link = 'FROM transporters WHERE partyId = ? AND transporterId = ?';
-    // No other request corrects the one that was chosen first.
-    const { added } = repeats.once(() => ({
-      added: !db.get(`SELECT 1 ${link}`, [partyId, transporterId]) && transporterId,
-    }));
-    if (added && added !== transporterId) db.run(`DELETE ${link}`, [partyId, added]);
-    db.run('INSERT OR REPLACE INTO transporters (partyId, transporterId, name) VALUES (?, ?, ?)', [
-      partyId,
-      transporterId,
-      name,
-    ]);
+    // No other request corrects the one that was chosen before, unheard.
+    db.run('DELETE FROM transporters WHERE partyId = ? AND addedWith = ?', [partyId, repeats.key]);
+    db.run(
+      `INSERT INTO transporters (partyId, transporterId, name, addedWith) VALUES (?, ?, ?, ?)
+       ON CONFLICT DO UPDATE SET name = excluded.name`,
+      [partyId, transporterId, name, repeats.key],
+    );
     return ok;
   });
 

@@ -3,6 +3,7 @@ import { z } from 'zod';
 
 import type { Database } from '../database';
 import { notFound } from '../errors';
+import { newId } from '../ids';
 import { toRupees } from '../money';
 import { requireOwn } from '../ownership';
 import { readPage } from '../paging';
@@ -148,7 +149,7 @@ export const vouchers: Resource = ({ company }, backend) => {
   company.put(
     '~/i-branches/:branchId/vouchers/:id/:segment',
     ({ companyId, params: { branchId, id }, query: { replaces }, body, headers }) => {
-      const savedWith = headers['idempotency-key']?.toString();
+      const savedWith = headers['idempotency-key']?.toString() ?? newId();
       updateVoucher(db, companyId, id, branchId, body, { savedWith, replaces });
       return readVoucher(db, companyId, id);
     },

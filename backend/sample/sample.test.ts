@@ -42,7 +42,8 @@ test('the app can open and save every sample voucher, and nothing changes', asyn
       for (const entry of listed) {
         const { body: voucher } = await company('GET', `~/vouchers/${entry.id}`);
         const path = `~/i-branches/${voucher.iBranchId}/vouchers/${voucher.id}/${segment}`;
-        expect((await company('PUT', path, saveAgain(voucher))).body).toMatchObject(voucher);
+        const savedWith = expect.any(String);
+        expect((await company('PUT', path, saveAgain(voucher))).body).toMatchObject({ ...voucher, savedWith });
       }
     }
     // Nobody sells what is not there.

@@ -10,7 +10,7 @@ import { ALL_IN_PROGRESS, bookkeeping, type VoucherType } from '../voucherTypes'
 import type { ItemsVoucher, MoneyVoucher, VoucherLine } from './fields';
 
 /** What the body of a voucher may hold, whatever its family. */
-type VoucherRecord = Partial<ItemsVoucher & MoneyVoucher & { debitTotalAmount: number }>;
+type VoucherRecord = Partial<ItemsVoucher & MoneyVoucher & { debitTotalAmount: number; savedWith: string }>;
 
 export interface VoucherRow {
   id: string;
@@ -164,6 +164,7 @@ export const toVoucher = (db: Database, row: VoucherRow) => {
     dueAmount: toRupees(row.due),
     paidAmount: toRupees(row.paid),
     sendReceipt: record.notifyParty,
+    savedWith: record.savedWith ?? '',
     preparedBy: [{ id: row.preparedBy, name: row.preparedByName }],
     readLockEnabled: Boolean(row.readLocked),
     updateLockEnabled: Boolean(row.updateLocked),

@@ -72,7 +72,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
 };
 
 interface Correction {
-  /** The key of the request. By it the app knows what it has changed itself. */
+  /** The key of the request, or what stands for it. By it the app knows what it has changed itself. */
   savedWith?: string;
   /** The same of the voucher that has been corrected, empty for a new one. */
   replaces?: string;

@@ -3,7 +3,9 @@ import type { AxiosRequestConfig, InternalAxiosRequestConfig } from 'axios';
 const HEADER = 'Idempotency-Key';
 
 /** Each start of the app and each page of a browser has its own. */
-const thisRun = [Date.now(), Math.random(), Math.random()].map((number) => number.toString(36).slice(-10)).join('');
+const thisRun = [Date.now(), Math.random(), Math.random()]
+  .map((number) => number.toString(36).replace('.', '').slice(-10))
+  .join('');
 
 export type KeyHeaders = Record<typeof HEADER, string>;
 

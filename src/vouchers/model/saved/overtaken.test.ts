@@ -48,6 +48,14 @@ test.each<[correction: Partial<ServerVoucher>, isTold: boolean]>([
   await expect(update(own)).resolves.toBe(bill);
 });
 
+test('a bill that nobody has saved since is not called changed where its goods have got another vendor', async () => {
+  const own = open();
+  const saved = { ...bill, savedWith: '' };
+  rememberRead(own, saved);
+  stored.mockResolvedValue({ ...saved, itemList: [{ itemId: 1, partyId: 'p2' }] } as object as ServerVoucher);
+  await expect(update(own)).resolves.toBe(bill);
+});
+
 test('a correction is told also after an update was refused, and to each draft of the same voucher', async () => {
   const [below, over] = [open(), open()];
   stored.mockResolvedValue(bill);

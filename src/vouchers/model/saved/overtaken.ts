@@ -65,8 +65,9 @@ export const updateUnlessOvertaken = async (
   const stored = present(await voucherApi.getVoucherById(companyId, voucherId));
   read.voucher = stored;
   // A server that does not say with which request it was saved is taken at its word.
-  const isOwn = unanswered.includes(stored.savedWith ?? unanswered[0]);
-  if (!isOwn && !isEqual(contentOf(voucher), contentOf(stored))) {
+  const { savedWith = unanswered[0] } = stored;
+  const isKnown = savedWith !== undefined && [voucher.savedWith, ...unanswered].includes(savedWith);
+  if (!isKnown && !isEqual(contentOf(voucher), contentOf(stored))) {
     throw new Failure(
       `${stored.voucherNo} has been changed on another phone meanwhile. ` +
         'Go back to see it, or press UPDATE again to put yours in its place',

@@ -42,10 +42,10 @@ interface Conversion {
   data: object;
 }
 
-/** Which name of a type stands in a path differs from call to call: see `VoucherTypeConfig`. */
 /** Whoever locks and unlocks the same vouchers wants the last of it. */
 const ofLock = (lock: string, { voucherIds }: VoucherLockRequest) => sentWith(keyOf(`${lock}-lock ${voucherIds[0]}`));
 
+/** Which name of a type stands in a path differs from call to call: see `VoucherTypeConfig`. */
 export const voucherApi = {
   getVouchersTypes: (companyId: string, startDate: string, endDate: string): Promise<VoucherTypeOverview[]> =>
     companyAuthFetch
