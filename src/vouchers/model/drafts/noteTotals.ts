@@ -19,9 +19,11 @@ export const shareOf = (returned: VoucherLineItem[], billed: VoucherLineItem[] =
 /** Whether nothing that has cost anything stays with the party. Who returns more than is left is told so at SAVE. */
 const returnsLast = ({ items, referenceVoucher }: Draft, { quantities }: LeftOfBill): boolean => {
   const returned = countByLine(items);
-  return (referenceVoucher?.items ?? []).every(
-    ({ indexNo, lineAmount }) =>
-      !lineAmount || (returned[Number(indexNo)] ?? 0) === Math.max(quantities[Number(indexNo)], 0),
+  const billed = referenceVoucher?.items ?? [];
+  const paid = billed.filter(({ lineAmount }) => lineAmount);
+  // Of goods that were all free, the last piece counts as well.
+  return (paid.length > 0 ? paid : billed).every(
+    ({ indexNo }) => (returned[Number(indexNo)] ?? 0) === Math.max(quantities[Number(indexNo)], 0),
   );
 };
 

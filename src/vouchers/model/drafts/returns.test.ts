@@ -103,6 +103,15 @@ test.each([
   expect(note.billFinalAmount).toBe(total);
 });
 
+test.each([
+  [1, 0],
+  [3, 50],
+])('of 3 free pieces with a freight of 50, %i bring back Rs. %i', (returned, total) => {
+  const free = { ...shirts, discountValue: 100, discountUnit: '%' };
+  const sale = bill([free], { otherChargesAfterTax: [{ name: 'Freight', amount: 50, refAccountId: 'freight' }] });
+  expect(giveBack(sale, () => returned).billFinalAmount).toBe(total);
+});
+
 test('a note gives back the GST of the branch that wrote the bill', () => {
   const sale = { ...bill([shirts], {}), iBranchId: 'b2', branch: { name: 'Pune', state: 'Maharashtra' } };
   const note = giveBack(sale, () => 1);
