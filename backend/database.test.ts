@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -56,18 +56,17 @@ test('notes from before the lines of bills had numbers name the lines that were 
 
 test('half an emoji ends no backend, neither a new one nor one that was stored before', () => {
   const folder = join(dataDir, 'emoji');
-  const before = new Database(folder);
-  before.run('PRAGMA foreign_keys = OFF');
-  const share = { companyId: '', contentType: 'Catalogue', createdAt: '' };
-  before.insert('shares', { ...share, id: 'stored', urlKey: 'stored' });
-  before.run(`UPDATE shares SET settings = '{"name":"Diwali \\ud83e"}'`);
-  before.run('ALTER TABLE vouchers ADD COLUMN reconciled INTEGER');
-  before.run('ALTER TABLE transporters DROP COLUMN addedWith');
-  before.run(`PRAGMA user_version = ${FIRST_STEP + 1}`);
+  mkdirSync(folder);
+  // As the first step had left it.
+  const before = new Libsql(join(folder, 'pavora.db'));
+  before.exec(`PRAGMA foreign_keys = OFF; ${schema[0]} PRAGMA user_version = ${FIRST_STEP};
+    INSERT INTO shares (id, urlKey, companyId, contentType, createdAt, settings)
+    VALUES ('stored', 'stored', '', 'Catalogue', '', '{"name":"Diwali \\ud83e"}')`);
   before.close();
 
   const db = new Database(folder);
   db.run('PRAGMA foreign_keys = OFF');
+  const share = { companyId: '', contentType: 'Catalogue', createdAt: '' };
   db.insert('shares', { ...share, id: 'new', urlKey: 'new', settings: JSON.stringify({ name: 'Diwali \ud83e' }) });
   expect(db.all("SELECT settings ->> 'name' AS name FROM shares")).toEqual(Array(2).fill({ name: 'Diwali \ufffd' }));
   db.close();

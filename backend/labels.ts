@@ -93,7 +93,7 @@ export const drawLabels = ({ page, label, columns, rows, start, step }: LabelShe
     drawLabel(document, text, each, { x, y, width, height });
   });
   document.end();
-  return document.read() as Buffer;
+  return document.read(document.readableLength) as Buffer;
 };
 
 /** Scanners want this much white on both sides, counted in the narrowest bar. */

@@ -1,6 +1,7 @@
 import { afterAll, expect, test } from 'vitest';
 
 import { Database } from './database';
+import { bookTaxAsCost, nameStates } from './repairs';
 import { type Reply, startBackend } from './testing';
 import { openShop } from './vouchers/testing';
 
@@ -14,15 +15,15 @@ test('a data folder from before tells states by their names, and books GST that 
   const tax = [{ hsn: '6205', taxPercentage: 5, tax: 25.01, igst: 25.01, cgst: 0, sgst: 0 }];
   const { body: sold } = await save('sales', { ...bill(490), tax, shippingAddress: { city: 'Surat' } });
 
-  const before = new Database(backend.dataDir);
-  before.run("UPDATE branches SET state = 'MAHARASHTRA', gstBusinessType = 'composite'");
-  before.run(`UPDATE vouchers SET branchState = 'MAHARASHTRA', branchGstBusinessType = 'composite',
+  const db = new Database(backend.dataDir);
+  db.run("UPDATE branches SET state = 'MAHARASHTRA', gstBusinessType = 'composite'");
+  db.run(`UPDATE vouchers SET branchState = 'MAHARASHTRA', branchGstBusinessType = 'composite',
     record = json_set(record, '$.party.state', 'maharashtra ', '$.shippingAddress.state', 'GUJARAT')`);
-  before.run('ALTER TABLE vouchers ADD COLUMN reconciled INTEGER');
-  before.run('ALTER TABLE transporters DROP COLUMN addedWith');
-  before.run('PRAGMA user_version = 9');
-  before.close();
-  new Database(backend.dataDir).close();
+  db.write(() => {
+    nameStates(db);
+    bookTaxAsCost(db);
+  });
+  db.close();
 
   const read = async (path: string) => (await company('GET', path)).body;
   expect((await read('~/i-branches'))[0].state).toBe('Maharashtra');

@@ -756,6 +756,11 @@ export const schema: readonly (string | typeof nameStates)[] = [
   -- addedWith: the key of the form in which it was chosen, see repeats.ts
   ALTER TABLE transporters ADD COLUMN addedWith TEXT;
   `,
+  `
+  -- What gives back goods of a bill. The index notesByInvoice finds it.
+  CREATE VIEW IF NOT EXISTS notes AS
+    SELECT *, record ->> 'refVoucherId' AS billId FROM vouchers WHERE type IN ('credit_note', 'debit_note');
+  `,
 ];
 
 /** The number of the first of these steps. Only data folders made before the first release bear a lower one. */

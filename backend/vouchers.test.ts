@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import type { SalesPurchaseVoucherPayload } from '../src/vouchers/model/payloads/salesPurchaseVoucherPayload';
 import { type Reply, startBackend } from './testing';
 import { openShop } from './vouchers/testing';
 import { voucherTypes } from './voucherTypes';
@@ -89,6 +90,9 @@ const ofItemsVouchers = () => ({
   lineItemQtySum: 4,
 });
 
+/** The backend knows these itself. Whatever else the app sends with a bill has to come back. */
+type WorkedOut = 'dueAmount' | 'iBranchId';
+
 const sale = () => {
   const charge = { description: 'By road', accountGroupName: 'Indirect Expenses', creditAmount: 0, debitAmount: 0 };
   return {
@@ -108,7 +112,7 @@ const sale = () => {
     billAmountBeforeTax: 125,
     billFinalAmount: 139,
     internalNotes: ['Call before delivery'],
-  };
+  } satisfies Record<Exclude<keyof SalesPurchaseVoucherPayload, WorkedOut>, unknown>;
 };
 
 const receipt = () => ({

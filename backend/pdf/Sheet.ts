@@ -194,7 +194,7 @@ export class Sheet {
       this.draw([{ text: `Page ${page + 1} of ${count}`, ...style }], PAGE.margin, y, INNER, true);
     }
     this.document.end();
-    return this.document.read() as Buffer;
+    return this.document.read(this.document.readableLength) as Buffer;
   }
 
   private wrap(lines: Block, width: number): Line[] {

@@ -125,19 +125,13 @@ const returned = ['otherCharges', 'otherChargesAfterTax', 'tax', 'billTaxAmount'
 
 /** The notes that give back some of a bill. */
 const listReturns = (db: Database, billId: string) =>
-  db
-    .all<VoucherRow>(
-      `SELECT * FROM vouchers WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?
-       ORDER BY number`,
-      [billId],
-    )
-    .map((note) => ({
-      ...pick(JSON.parse(note.record) as VoucherRecord, returned),
-      id: note.id,
-      voucherNo: note.voucherNo,
-      billFinalAmount: toRupees(note.total),
-      itemList: listLines(note),
-    }));
+  db.all<VoucherRow>('SELECT * FROM notes WHERE billId = ? ORDER BY number', [billId]).map((note) => ({
+    ...pick(JSON.parse(note.record) as VoucherRecord, returned),
+    id: note.id,
+    voucherNo: note.voucherNo,
+    billFinalAmount: toRupees(note.total),
+    itemList: listLines(note),
+  }));
 
 /** What was sent, under the same names, and what the books make of it. */
 export const toVoucher = (db: Database, row: VoucherRow) => {

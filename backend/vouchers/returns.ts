@@ -21,8 +21,7 @@ const selectExcess = `
   WITH bills AS (
     SELECT id, record, 1 AS isBilled FROM vouchers WHERE id = :billId
     UNION ALL
-    SELECT id, record, 0 FROM vouchers
-    WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = :billId
+    SELECT id, record, 0 FROM notes WHERE billId = :billId
   ), lines AS MATERIALIZED (
     SELECT l.itemId, line.value ->> 'indexNo' AS indexNo,
       iif(isBilled, CAST(line.value ->> 'unitPrice' AS REAL), NULL) AS price,
@@ -53,8 +52,8 @@ const selectRefunds = `
   SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack, group_concat(note.voucherNo, ', ') AS notes,
     max(note.branchId <> bill.branchId AND note.branchState <> bill.branchState) AS isElsewhere,
     date(min(note.issueDate), '+330 minutes') < date(bill.issueDate, '+330 minutes') AS isBefore
-  FROM vouchers note JOIN vouchers bill ON bill.id = note.record ->> 'refVoucherId'
-  WHERE note.type IN ('credit_note', 'debit_note') AND note.record ->> 'refVoucherId' = :billId
+  FROM notes note JOIN vouchers bill ON bill.id = note.billId
+  WHERE note.billId = :billId
   GROUP BY bill.id`;
 
 /** What a total may miss by the rounding of single steps, in paise. */

@@ -144,10 +144,7 @@ const registrationOf = (db: Database, branchId: string): string =>
 
 /** The notes that give back some of a bill: they are booked as it is. */
 const listNotes = (db: Database, billId: string) =>
-  db.all<{ id: string; branchId: string }>(
-    "SELECT id, branchId FROM vouchers WHERE type IN ('credit_note', 'debit_note') AND record ->> 'refVoucherId' = ?",
-    [billId],
-  );
+  db.all<{ id: string; branchId: string }>('SELECT id, branchId FROM notes WHERE billId = ?', [billId]);
 
 /** What the voucher does to the account of each party, and whether that has agreed. */
 const listPartySides = (db: Database, id: string) =>

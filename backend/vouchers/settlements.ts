@@ -87,8 +87,7 @@ export const findReferring = (db: Database, companyId: string, voucherId: string
   db.get<{ voucherNo: string }>(
     `SELECT v.voucherNo FROM settlements s JOIN vouchers v ON v.id = s.receiptId WHERE s.voucherId = :voucherId
      UNION ALL
-     SELECT voucherNo FROM vouchers WHERE companyId = :companyId AND type IN ('credit_note', 'debit_note')
-       AND record ->> 'refVoucherId' = :voucherId
+     SELECT voucherNo FROM notes WHERE companyId = :companyId AND billId = :voucherId
      LIMIT 1`,
     { companyId, voucherId },
   )?.voucherNo;

@@ -45,7 +45,7 @@ test('what another form makes is a record of its own', async () => {
   const [form, add] = [{}, createOnce({ create, correct })];
   await expect(add('Asha', form)).rejects.toBe(lost);
   await add('Asha', {});
-  await add('Asha');
+  await add('Asha', undefined);
   await add('Asha', form);
   expect(records).toEqual(['Asha', 'Asha', 'Asha']);
 });

@@ -25,8 +25,9 @@ const KEPT_AS_FIRST = 'Already saved as you first entered it. What you have chan
 export const createOnce = <Request, Made extends object>({ create, correct }: Kind<Request, Made>) => {
   const entries = new WeakMap<object, Entry<Request, Made>>();
 
-  /** Without a form each call makes a record of its own. */
-  return async (request: Request, form: object = {}): Promise<Made> => {
+  /** The form has to be named, also where there is none: without it each call makes a record of its own. */
+  return async (request: Request, sentForm: object | undefined): Promise<Made> => {
+    const form = sentForm ?? {};
     const entry = entries.get(form) ?? { key: newKey(), sent: [] };
     entries.set(form, entry);
     const before = entry.sent;

@@ -8,10 +8,15 @@ import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import { constructJournalVoucherPayload } from '../payloads/constructJournalVoucherPayload';
 import { constructPayload } from '../payloads/constructPayload';
 import { constructReceiptVoucherPayload } from '../payloads/constructReceiptVoucherPayload';
+import type { CreditDebitNoteVoucherPayload } from '../payloads/creditDebitNotePayload';
+import type { SalesPurchaseVoucherPayload } from '../payloads/salesPurchaseVoucherPayload';
 import { paymentsVoucherSummaryReducer } from './paymentsVoucherSummaryReducer';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 import { receiptVoucherSummaryReducer } from './receiptVoucherSummaryReducer';
 import type { ServerVoucher } from '../types';
+
+/** Whatever is sent stands in these bodies: the compiler asks for a new field here, and the test for its way back. */
+type Whole<Payload> = Record<keyof Payload, unknown>;
 
 const party = {
   refId: 'p1',
@@ -124,7 +129,7 @@ const salesBody = {
   exclusiveDiscountSummary: [{ itemGroupId: 'g1', itemGroupName: 'Shirts', discountAmount: 45.09 }],
   discountBreakup: { lineDiscountSumAmount: 200.4, additionalDiscountSumAmount: 20 },
   internalNotes: ['Call before delivery'],
-};
+} satisfies Whole<SalesPurchaseVoucherPayload>;
 
 const noteBody = {
   ...shared,
@@ -133,7 +138,7 @@ const noteBody = {
   internalNotes: 'Torn seam',
   refVoucherId: 'v1',
   voucherRefNo: 'SA-1',
-};
+} satisfies Whole<CreditDebitNoteVoucherPayload>;
 
 const receiptBody = {
   party,
@@ -190,7 +195,7 @@ const receiptBody = {
   refPath: 'bank-accounts',
   type: 'receipt',
   subType: 'account',
-};
+} satisfies Whole<ReturnType<typeof constructReceiptVoucherPayload>>;
 
 const journalBody = {
   issueDate: shared.issueDate,
@@ -214,7 +219,7 @@ const journalBody = {
   verifiedBy: shared.verifiedBy,
   documents: [document],
   notifyParty: true,
-};
+} satisfies Whole<ReturnType<typeof constructJournalVoucherPayload>>;
 
 /** What the server answers for a body: the same fields, amounts as numbers, and what it adds itself. */
 const saved = (body: object, type: string): ServerVoucher => {
