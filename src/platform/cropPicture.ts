@@ -23,6 +23,8 @@ const PICKER_GONE_MS = 700;
 /** Fills a screen, and a bill can still be read. */
 const LONGEST_SIDE = 2000;
 
+const sizeForAndroid = { compressImageMaxWidth: LONGEST_SIDE, compressImageMaxHeight: LONGEST_SIDE };
+
 /** iOS brings each cut to the given size, else to 200 points: a small one must not grow as large as the whole photo. */
 const sizeForIos = async (uri: string) => {
   await new Promise((resolve) => setTimeout(resolve, PICKER_GONE_MS));
@@ -33,13 +35,15 @@ const sizeForIos = async (uri: string) => {
 
 /** Lets the user cut out a part of any shape; none when the user backs out. */
 export const cropPicture = async ({ uri, quality }: CropRequest): Promise<CroppedPicture | undefined> => {
+  // Android makes a JPEG of each cut, in which the see-through ground of a logo turns black.
+  if (isAndroid() && uri.endsWith('.png')) return { uri, mimeType: 'image/png' };
   try {
     const { path, mime } = await openCropper({
       path: uri,
       mediaType: 'photo',
       freeStyleCropEnabled: true,
       compressImageQuality: quality,
-      ...(!isAndroid() && (await sizeForIos(uri))),
+      ...(isAndroid() ? sizeForAndroid : await sizeForIos(uri)),
     });
     return { uri: path.startsWith('file://') ? path : `file://${path}`, mimeType: mime };
   } catch (failure) {

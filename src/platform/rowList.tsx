@@ -24,8 +24,11 @@ export const RowList = <Row,>({
   return (
     <FlatList
       {...list}
+      // An iPhone leaves the rows, and a field in one of them, under the keyboard.
+      automaticallyAdjustKeyboardInsets
       initialNumToRender={rowHeight && Math.ceil(height / rowHeight)}
       ItemSeparatorComponent={separator}
+      keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       ListEmptyComponent={empty}
       ListFooterComponent={footer}

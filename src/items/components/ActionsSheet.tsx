@@ -23,7 +23,7 @@ interface ActionsSheetProps {
 export const ActionsSheet = ({ title, label, actions, onClose, ref }: ActionsSheetProps) => (
   <ModalBottomSheet label={label} onTouchOutside={onClose} ref={ref}>
     <BottomSheetHeader onClosePress={onClose} title={title} />
-    <ScrollView style={styles.actions}>
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.actions}>
       {actions.map(({ text, icon, color, onPress }) => (
         <ActionRow icon={icon} key={text} onClickItem={onPress} textColor={color} value={text} />
       ))}

@@ -41,6 +41,7 @@ export const UpdateQtyDialog = ({ itemId, alreadySelectedQty, onUpdateClick, ...
               bgStyle={styles.field}
               keyboardType="numeric"
               onTextChange={setUpdatedQty}
+              signed
               text={updatedQty}
               textInputStyle={styles.input}
             />

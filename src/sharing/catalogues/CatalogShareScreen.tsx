@@ -204,7 +204,7 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <ModalBottomSheet label={AppStrings.visibilitySettings} ref={this.settingsSheet}>
         <BottomSheetHeader onClosePress={this.closeSettings} title={`${AppStrings.visibilitySettings} :`} />
-        <ScrollView contentContainerStyle={styles.sheet}>
+        <ScrollView contentContainerStyle={styles.sheet} keyboardShouldPersistTaps="handled">
           {settingsChoices.map(({ id, name }) => (
             <CheckBox
               checkBoxColor={ticked.includes(id) ? AppColors.themeColor : AppColors.textGray}

@@ -20,7 +20,15 @@ import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { FieldLayout } from './FieldLayout';
-import { keepCaret, numericKeyboard, onPressed, selectText } from './fieldPlatform';
+import {
+  focusesByItself,
+  focusOpened,
+  keepCaret,
+  numericKeyboard,
+  onPressed,
+  selectText,
+  signedKeyboard,
+} from './fieldPlatform';
 import { type InputFilter, isPasted, refusalOf, takenText } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
@@ -36,6 +44,8 @@ export interface TextFieldProps
 
   /** "numeric" also selects the whole text on focus. */
   keyboardType?: TextInputProps['keyboardType'];
+  /** The number may be below zero. */
+  signed?: boolean;
   selectTextOnFocus?: boolean;
   password?: boolean;
   multiline?: boolean;
@@ -87,6 +97,10 @@ export class TextField extends Component<TextFieldProps> {
   /** What stood in the field when it got the focus. */
   private enteredText?: string;
   private isPressed = false;
+
+  override componentDidMount() {
+    if (this.props.autoFocus) focusOpened(this.getFocus);
+  }
 
   getRef = () => this.input.current;
 
@@ -183,6 +197,7 @@ export class TextField extends Component<TextFieldProps> {
     const hasRightSide = Boolean(this.props.rightSideImage || this.props.rightSideSvg);
     const hasPicture = !this.props.renderOverImage;
     const isEditable = this.props.editable ?? true;
+    const amountKeyboard = this.props.signed ? signedKeyboard : numericKeyboard;
 
     return (
       <FieldLayout
@@ -202,13 +217,13 @@ export class TextField extends Component<TextFieldProps> {
           accessibilityLabel={this.props.accessibilityLabel ?? placeHolderText}
           autoCapitalize={this.props.autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : undefined)}
           autoComplete={this.props.autoComplete ?? 'off'}
-          autoFocus={this.props.autoFocus}
+          autoFocus={focusesByItself && this.props.autoFocus}
           editable={isEditable}
           fieldStyle={[styles.field, this.props.textFieldStyle]}
           hasError={hasError}
           highlightColor={this.props.highlightColor}
           inputRef={this.input}
-          keyboardType={keyboardType === 'numeric' && !this.props.onlyNumbers ? numericKeyboard : keyboardType}
+          keyboardType={keyboardType === 'numeric' && !this.props.onlyNumbers ? amountKeyboard : keyboardType}
           label={placeHolderText}
           multiline={multiline}
           {...(this.selectsOnFocus && onPressed(this.press))}

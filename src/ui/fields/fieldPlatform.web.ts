@@ -2,6 +2,10 @@ import type { KeyboardTypeOptions } from 'react-native';
 
 /** On an iPhone the browser's "numeric" keypad has no point. */
 export const numericKeyboard: KeyboardTypeOptions = 'decimal-pad';
+export const signedKeyboard = numericKeyboard;
+
+export const focusesByItself = true;
+export const focusOpened = (_focus: unknown): void => undefined;
 
 /** The accepted text is put back after the keystroke, which would throw the caret to the end of the field. */
 export const keepCaret = (input: HTMLInputElement): void => {

@@ -54,7 +54,11 @@ export const HeaderMenu = <Entry extends { value: string }>({
       </Touchable>
       <ModalWindow isOpen={place !== undefined} label={label} onClose={close}>
         <Outside onPress={close} style={StyleSheet.absoluteFill} />
-        <ScrollView role="menu" style={[styles.list, children ? styles.centred : undefined, place]}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          role="menu"
+          style={[styles.list, children ? styles.centred : undefined, place]}
+        >
           {data.map(({ value }, position) => (
             <Touchable
               accessibilityRole="menuitem"

@@ -43,7 +43,7 @@ export const ChoiceSheet = <Choice,>({ title, choices, textOf, onChoose, onReloa
   return (
     <ModalBottomSheet label={title} ref={sheet}>
       <BottomSheetHeader onClosePress={close} title={title} />
-      <ScrollView style={styles.choices}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.choices}>
         {isMissing &&
           (failure === undefined ? (
             <AppSpinner style={SpinnerStyle} />

@@ -35,7 +35,7 @@ export class OptionActionSheet extends Component<OptionActionSheetProps> {
     return (
       <ModalBottomSheet label={TITLE} ref={this.sheet}>
         <Text style={styles.title}>{TITLE}</Text>
-        <ScrollView style={styles.options}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.options}>
           {options.map((option, position) => (
             <Touchable
               accessibilityRole="button"

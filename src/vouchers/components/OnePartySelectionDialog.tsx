@@ -24,6 +24,7 @@ export const OnePartySelectionDialog = ({ parties, onConfirm, onClose }: OnePart
         <TextLabel style={styles.question} text={AppStrings.selectVoucherOfOneParty} />
         <ScrollView
           accessibilityLabel={AppStrings.selectVoucherOfOneParty}
+          keyboardShouldPersistTaps="handled"
           role="radiogroup"
           scrollEnabled={parties.length > 3}
           style={styles.parties}

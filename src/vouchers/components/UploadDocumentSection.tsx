@@ -39,7 +39,7 @@ export const UploadDocumentSection = ({
         onPress={onUploadPress}
       />
     )}
-    <ScrollView contentContainerStyle={styles.tiles} horizontal>
+    <ScrollView contentContainerStyle={styles.tiles} horizontal keyboardShouldPersistTaps="handled">
       {documents.map((document) => (
         <DocumentTile
           document={document}

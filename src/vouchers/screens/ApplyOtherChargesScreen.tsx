@@ -101,6 +101,7 @@ class Screen extends BaseScreen<Props, State> {
           keyboardType="numeric"
           onTextChange={(value) => this.setState({ rupees: { value } }, this.apply)}
           placeHolderText={AppStrings.rupees}
+          signed
         />
       </>,
     );

@@ -31,7 +31,12 @@ export const ItemPicturesRow = ({ images, uploading, onAdd, onShow }: ItemPictur
       >
         <Image source={AppImages.PLUS_BOLD_ICON} style={styles.plus} />
       </Touchable>
-      <ScrollView contentContainerStyle={styles.pictures} horizontal showsHorizontalScrollIndicator={false}>
+      <ScrollView
+        contentContainerStyle={styles.pictures}
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+      >
         {uploading.map((pick) => (
           <View key={pick} style={styles.square}>
             <ActivityIndicator accessibilityLabel="Uploading picture" color={AppColors.themeColor} size="small" />
