@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
 import type { CurrentBalanceReply } from '@/parties/types';
-import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import type { CreditDebitNoteVoucherDraft, ServerVoucher } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 import { applySerialNo, mapItemsToStore } from './mapItemsToStore';

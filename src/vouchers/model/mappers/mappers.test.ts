@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { Branch } from '@/company/types';
 import { fillStateWithVoucherResponse } from '../drafts/fillStateWithVoucherResponse';
-import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import type {
   CreditDebitNoteVoucherDraft,
   JournalVoucherDraft,

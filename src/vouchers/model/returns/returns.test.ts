@@ -4,11 +4,11 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { roundOff } from '@/utils/roundOff';
 import { sumOf } from '../calculation/sumOf';
 import type { VoucherLineItem } from '../calculation/types';
-import { listOutdatedNotes, mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
+import { listOutdatedNotes, mapReferenceVoucher } from './mapReferenceVoucher';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
-import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
-import { previewLine } from './previewLine';
-import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
+import { creditNoteVoucherSummaryReducer } from '../drafts/creditNoteVoucherSummaryReducer';
+import { previewLine } from '../drafts/previewLine';
+import { purchaseVoucherSummaryReducer } from '../drafts/purchaseVoucherSummaryReducer';
 
 const { addCreditDebitNoteVoucherSummary: notes, addPurchaseSalesVoucherSummary: sales, voucher } = ActionTypes;
 

@@ -3,12 +3,12 @@ import { roundOff } from '@/utils/roundOff';
 import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLineItem } from '../calculation/types';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import { sumOf } from '../calculation/sumOf';
-import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
-import { fitsBill } from '../drafts/fitsBill';
-import { countByLine } from '../drafts/returnedLines';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
+import { fitsBill } from './fitsBill';
+import { countByLine } from './returnedLines';
 import type { LeftOfBill, ReferenceVoucher, ServerVoucher } from '../types';
-import { applyIndexNo, mapItemsToStore } from './mapItemsToStore';
-import { getDetailsOfVoucher } from './voucherDetails';
+import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
+import { getDetailsOfVoucher } from '../mappers/voucherDetails';
 
 const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount', 'salesDiscounts'] as const;
 
