@@ -49,7 +49,7 @@ export const getItemsForReferenceVoucher = (
 ): Draft => {
   const read = {
     ...draft,
-    referenceVoucher: mapReferenceVoucher(voucher),
+    referenceVoucher: mapReferenceVoucher(voucher, draft.id),
     salesDiscounts: voucher.salesDiscounts ?? [],
   };
   const isBegun = draft.items.length > 0;

@@ -45,7 +45,7 @@ const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBr
     .filter((row) => row.tax);
 
 /** The bill that a note refers to. What the note itself gave back, once it is saved, is still left to it. */
-export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): ReferenceVoucher => {
+export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefined): ReferenceVoucher => {
   const items = toReturnable(bill);
   const others = (bill.returns ?? []).filter(({ id }) => id !== noteId);
   const chargesLeft = (list: 'otherCharges' | 'otherChargesAfterTax') =>
@@ -92,7 +92,7 @@ const isAllGivenBack = (left: LeftOfBill) =>
 export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const { returns = [] } = bill;
   if (returns.length === 0) return [];
-  const { left, ...billed } = mapReferenceVoucher(bill);
+  const { left, ...billed } = mapReferenceVoucher(bill, undefined);
   if (left && isAllGivenBack(left)) return [];
   const outdated = returns.filter((note) => !fitsBill(note, billed));
   const isRestOff = left?.amount && isAllReturned(left);
