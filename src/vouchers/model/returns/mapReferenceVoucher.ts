@@ -35,10 +35,18 @@ const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[]): OtherCha
   return [...left.values()].filter(({ amount }) => Number(amount));
 };
 
+/** An old note may have given back the GST of another state. Of the bill's own, that leaves less by as much. */
+const asTaxOf = ({ igst }: GstSplit, returned: GstSplit): GstSplit => {
+  const { tax } = returned;
+  if (Boolean(igst) === Boolean(returned.igst)) return returned;
+  const half = roundOff(tax / 2);
+  return igst ? { tax, igst: tax, cgst: 0, sgst: 0 } : { tax, igst: 0, cgst: half, sgst: roundOff(tax - half) };
+};
+
 const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBreakupRow[] =>
   tax
     .map((row) => {
-      const ofHsn = givenBack.filter(({ hsn }) => hsn === row.hsn);
+      const ofHsn = givenBack.filter(({ hsn }) => hsn === row.hsn).map((returned) => asTaxOf(row, returned));
       const left = (part: keyof GstSplit) => roundOff(row[part] - sumOf(ofHsn, (returned) => returned[part]));
       return { ...row, tax: left('tax'), igst: left('igst'), cgst: left('cgst'), sgst: left('sgst') };
     })
