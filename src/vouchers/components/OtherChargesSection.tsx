@@ -38,7 +38,7 @@ const { addRoundingoff, applyExclusiveDiscount, clearAdditionalDiscount, clearOt
   addPurchaseSalesVoucherActions;
 
 const Section = ({ voucher, voucherType, canEdit, onRefusal, onSupplierGst, dispatch }: OtherChargesSectionProps) => {
-  const taxNote = isMainApp() && whyUntaxed(voucherType, voucher);
+  const taxNote = whyUntaxed(voucherType, voucher);
   const { party, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount, adjustments } = voucher;
   const { branch } = voucher.voucherDetails;
   const finalBillAmount = convertToCurrency(voucher.billFinalAmount);

@@ -1,4 +1,5 @@
 import { AppStrings } from '@/resources/AppStrings';
+import { isMainApp } from '@/resources/environment';
 import type { VoucherLineItem } from '../calculation/types';
 import type { VoucherDetails, VoucherParty } from '../types';
 import {
@@ -34,13 +35,16 @@ interface Billed {
   items: VoucherLineItem[];
 }
 
-/** Why a purchase of taxed goods comes without GST: whoever finds it on the supplier's bill would enter it as a charge. */
+/**
+ * Why a purchase of taxed goods comes without GST: whoever finds some on the supplier's bill would enter it as a charge.
+ * The supplier himself, who reads it in the party app, is not told.
+ */
 export const whyUntaxed = (
   voucherType: VoucherTypeKey,
   { party, gstBusinessType, items }: Billed,
 ): string | undefined => {
   const isTaxed = gstBusinessType === AppStrings.regularGSTBusinessKey;
-  if (!isPurchaseRelatedVoucher(voucherType) || !party || isTaxed) return undefined;
+  if (!isMainApp() || !isPurchaseRelatedVoucher(voucherType) || !party || isTaxed) return undefined;
   if (!items.some(({ taxPercentage }) => Number(taxPercentage) > 0)) return undefined;
   const isComposition = gstBusinessType === AppStrings.compositionGSTBusinessKey;
   return isComposition ? AppStrings.noGstComposition : AppStrings.noGstUnregistered;
