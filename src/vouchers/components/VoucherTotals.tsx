@@ -1,6 +1,6 @@
 import { connect } from 'react-redux';
 import type { AppState } from '@/services/state';
-import { whyUntaxed } from '../model/drafts/gstBusinessType';
+import { whyUntaxed } from '../model/gstBusinessType';
 import type { PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
 import { ItemsTotalsFooter } from './ItemsTotalsFooter';
 

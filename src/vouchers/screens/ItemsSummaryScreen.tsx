@@ -22,7 +22,7 @@ import { JournalEntryList } from '../components/JournalEntryList';
 import { LineItemRow } from '../components/LineItemRow';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
-import { whyUntaxed } from '../model/drafts/gstBusinessType';
+import { whyUntaxed } from '../model/gstBusinessType';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { VoucherTypeKey } from '../voucherConfigurator';
-import { whyUntaxed } from './gstBusinessType';
+import { whyUntaxed } from '../gstBusinessType';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 
 const { addPurchaseSalesVoucherSummary: types } = ActionTypes;

@@ -1,13 +1,13 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { isMainApp } from '@/resources/environment';
-import type { VoucherLineItem } from '../calculation/types';
-import type { VoucherDetails, VoucherParty } from '../types';
+import type { VoucherLineItem } from './calculation/types';
+import type { VoucherDetails, VoucherParty } from './types';
 import {
   isCreditNoteVoucher,
   isPurchaseRelatedVoucher,
   isSalesRelatedVoucher,
   type VoucherTypeKey,
-} from '../voucherConfigurator';
+} from './voucherConfigurator';
 
 interface TaxedVoucher {
   /** A key or a value: "CREDIT_NOTE" or "credit_note". */
