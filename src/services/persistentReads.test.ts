@@ -64,6 +64,16 @@ test.each([
   expect([await answeredAt, sentAt]).toEqual([answers, tries]);
 });
 
+test('what is read on a line that has been silent for long is asked for again as soon as ever', async () => {
+  const { client, sentAt } = clientOnLine('silent', 'silent', 'silent', 'silent', 'silent', 100, 100);
+  const first = client.get('/x');
+  await vi.advanceTimersByTimeAsync(25_000);
+  const second = client.get('/y');
+  await vi.advanceTimersByTimeAsync(5000);
+  expect((await Promise.all([first, second])).map(({ data }) => data)).toEqual(['after 100', 'after 100']);
+  expect(sentAt).toEqual([0, 4, 11, 21, 25, 29, 29.1]);
+});
+
 test('what changes something is sent once', async () => {
   const { client, sentAt } = clientOnLine('silent', 100);
   void client.post('/x').catch(() => undefined);

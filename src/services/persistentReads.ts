@@ -8,10 +8,14 @@ import {
 } from 'axios';
 import { readingRequest } from '@/platform/readingRequest';
 
-/** Milliseconds in which nothing comes, on whichever connection. The last one ends all reads. */
+/** Milliseconds in which nothing comes, on whichever connection. */
 const SILENCES = [4000, 7000, 10_000, 15_000, 24_000];
 
+/** A read ends when nothing has come for as long. */
+const LONGEST_SILENCE = 60_000;
+
 interface Read {
+  begunAt: number;
   askAgain: () => void;
   giveUp: () => void;
 }
@@ -20,6 +24,7 @@ interface Read {
 const reads = new Set<Read>();
 let silences = 0;
 let isSilent = false;
+let heardAt = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 const listen = () => {
@@ -29,11 +34,12 @@ const listen = () => {
 
 /** One read is asked for once more. All of them would make a slow line slower. */
 const onSilence = () => {
+  const begun = Date.now() - LONGEST_SILENCE;
+  if (heardAt <= begun) reads.forEach((read) => read.begunAt <= begun && read.giveUp());
   const [read] = reads;
   if (!read) return;
-  silences += 1;
+  silences = Math.min(silences + 1, SILENCES.length - 1);
   isSilent = true;
-  if (silences === SILENCES.length) return reads.forEach(({ giveUp }) => giveUp());
   reads.delete(read);
   reads.add(read);
   read.askAgain();
@@ -45,6 +51,7 @@ const hear = (repeated?: Read) => {
   const haveDied = isSilent && repeated !== undefined;
   if (haveDied) reads.forEach((read) => read !== repeated && read.askAgain());
   isSilent = false;
+  heardAt = Date.now();
   // What is slow will be so again.
   silences = haveDied ? 0 : Math.min(silences, 2);
   listen();
@@ -72,6 +79,7 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
       tries.abort();
     };
     const read: Read = {
+      begunAt: Date.now(),
       askAgain: () => void ask(read),
       giveUp: () => {
         reads.delete(read);
@@ -79,7 +87,8 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
       },
     };
     config.signal?.addEventListener?.('abort', read.giveUp);
-    if (reads.size === 0) {
+    // Whoever asks for something while the line is silent does not wait as long as what has been asked for before.
+    if (reads.size === 0 || (isSilent && silences > 0)) {
       silences = 0;
       listen();
     }
