@@ -28,6 +28,8 @@ import type {
 type Of<Options extends object = object> = { companyId: string } & Options;
 
 type ItemId = number | string;
+/** See `sendChanges`. */
+type Change<Fields> = Partial<Fields> & { replaces?: object[] };
 type ValueBody = Partial<Omit<ItemAttributeValue, 'id' | 'itemAttributeId'>>;
 type ItemStatementQuery = Of<{
   itemId: ItemId;
@@ -57,7 +59,7 @@ export const itemsApi = {
     get<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}/details`),
   addNewItem: ({ companyId, data }: Of<{ data: ItemSavePayload }>, key: string) =>
     post<InventoryItem>(path`/i-companies/${companyId}/items`, data, key),
-  updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: Partial<ItemSavePayload> }>) =>
+  updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: Change<ItemSavePayload> }>) =>
     put<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}`, data),
   /** `items` are encoded ids, joined by commas. */
   deleteItems: ({ companyId, items }: Of<{ items: string }>) =>
@@ -151,7 +153,7 @@ export const itemsApi = {
   printItemSkuBarCode: ({ companyId, data }: Of<{ data: SkuPrintRequest }>) =>
     post<SkuLabelFile>(path`/i-companies/${companyId}/sku-bar-code`, data),
   /** `userId` is a contact, or "public" for a catalogue that everyone with its link can see. */
-  shareItems: ({ companyId, userId, data }: Of<{ userId: string; data: ItemShareRequest }>, key: string) =>
+  shareItems: ({ companyId, userId, data }: Of<{ userId: string; data: ItemShareRequest }>, key?: string) =>
     post<ShareStatus>(path`/i-companies/${companyId}/conversation-channels/${userId}`, data, key),
   getAWSSignedURL,
 };
