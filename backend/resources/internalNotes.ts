@@ -33,15 +33,15 @@ export const internalNotes: Resource = ({ company }, { db }) => {
   });
 
   company.put('~/internal-notes/:id', ({ companyId, params: { id }, body }) => {
-    const stored = db.get<z.output<typeof note>>('SELECT comment FROM internalNotes WHERE id = ? AND companyId = ?', [
+    const changes = parse(note, body);
+    const stored = db.get<typeof changes>('SELECT comment FROM internalNotes WHERE id = ? AND companyId = ?', [
       id,
       companyId,
     ]);
     if (!stored) throw notFound('This note');
-    const read = (fields: object) => parse(note, fields);
-    const changed = read(body as object);
-    requireSeen(readReplaced(body, read), stored, changed, { comment: 'This note' });
-    db.update('internalNotes', { ...changed, updatedAt: new Date().toISOString() }, { id });
+    const replaced = readReplaced(body, (fields) => parse(note, fields));
+    requireSeen(replaced, stored, changes, { comment: 'This note' });
+    db.update('internalNotes', { ...changes, updatedAt: new Date().toISOString() }, { id });
     return ok;
   });
 

@@ -42,8 +42,8 @@ type ItemStatementQuery = Of<{
 const get = <Reply>(address: string): Promise<Reply> => companyAuthFetch.get<Reply>(address).then(extractData);
 const post = <Reply>(address: string, body: object, key?: string): Promise<Reply> =>
   companyAuthFetch.post<Reply>(address, body, key ? sentWith(key) : undefined).then(extractData);
-const put = <Reply>(address: string, body: object, key = keyOf(address)): Promise<Reply> =>
-  companyAuthFetch.put<Reply>(address, body, sentWith(key)).then(extractData);
+const put = <Reply>(address: string, body: object, key?: string): Promise<Reply> =>
+  companyAuthFetch.put<Reply>(address, body, key ? sentWith(key) : undefined).then(extractData);
 const remove = <Reply>(address: string): Promise<Reply> => companyAuthFetch.delete<Reply>(address).then(extractData);
 
 const and = (params?: string): string => (params ? `&${params}` : '');

@@ -228,16 +228,16 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     const { item } = this;
     if (!item) return this.change({ selectCatalogueLabels });
     const data = { tags: selectCatalogueLabels };
-    const filledWith = { tags: this.filledWith.selectCatalogueLabels };
+    const { selectCatalogueLabels: tags } = this.filledWith;
     this.writeAtOnce(
       ({ onSuccess, onFailure }) =>
         itemsActions.updateItemDetails({
           itemId: item.id,
           data,
-          filledWith,
-          record: item,
+          filledWith: { tags },
+          record: tags,
           // Those from another phone among them.
-          onSuccess: ({ tags = selectCatalogueLabels }) => onSuccess({ selectCatalogueLabels: tags }),
+          onSuccess: (stored) => onSuccess({ selectCatalogueLabels: stored.tags ?? selectCatalogueLabels }),
           onFailure,
         }),
       { success: AppStrings.tagsUpdatedSuccess },
