@@ -1,5 +1,8 @@
 interface Details {
-  messages: Record<string, string[]>;
+  /** What is wrong with each field. */
+  messages?: Record<string, string[]>;
+  /** What another phone has put into the fields. */
+  stored?: object;
 }
 
 /** A refusal that the caller is told about. The message is a sentence for the user. */

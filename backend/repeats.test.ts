@@ -69,6 +69,20 @@ test('the picture that was chosen last is shown, whichever arrives last', async 
   expect(JSON.stringify(profile)).toContain('/files/3');
 });
 
+test('what is shared late opens no access that has been switched off since, and an item gets a picture once', async () => {
+  const { company, item, save, bill } = await openShop(backend, 'Shared');
+  const { body: sale } = await save('sales', bill(70));
+  const request = { voucherIds: [sale.id], shareData: [{ id: '', name: 'UNKNOWN', phone: '9820012345' }] };
+  const [{ id }] = (await company('POST', '~/vouchers/share', request, 'phone.2')).body;
+  await company('PUT', `~/status/${id}/access`, { accessEnabled: false }, 'phone.3');
+  expect((await company('POST', '~/vouchers/share', request, 'phone.1')).status).toBe(409);
+  expect((await company('GET', `~/vouchers/${sale.id}/share-status`)).body).toMatchObject([{ accessEnabled: false }]);
+
+  const picture = { name: 'front', url: '/files/1', fileType: 'image/png' };
+  for (const key of ['p.4', 'p.5']) await company('POST', `~/items/${item.id}/images`, [picture], key);
+  expect((await company('GET', `~/items/${item.id}/details`)).body.images).toHaveLength(1);
+});
+
 test('a key belongs to whoever sends it', async () => {
   const [shop, other] = [await openShop(backend, 'Mine'), await openShop(backend, 'Yours')];
   const add = ({ company }: typeof shop) => company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');

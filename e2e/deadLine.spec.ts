@@ -87,6 +87,63 @@ test('what lay on a dead line undoes nothing once it arrives, and takes no new r
   await write('Closed on Mondays');
   await expect(page.getByText('Closed on Mondays')).toBeVisible();
   await expect(page.getByText('Pays by cheque')).toHaveCount(1);
+
+  // Of the next one nothing is heard until another one has been typed.
+  let lose = () => {};
+  const typed = new Promise<void>((resolve) => (lose = resolve));
+  await page.route(/internal-note\?/, (route) => typed.then(() => route.fetch()).then(() => route.abort()), {
+    times: 1,
+  });
+  await write('Wants samples');
+  await note.pressSequentially('Has a new shop');
+  lose();
+  await expect(page.getByText('An Error occured')).toBeVisible();
+  await press(page, 'Add note');
+  for (const text of ['Has a new shop', 'Wants samples']) await expect(page.getByText(text)).toHaveCount(1);
+  await expect(note).toHaveValue('');
+});
+
+test('what is shared late opens nothing that has been closed, and a photo stands once with its item', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Charu Cottons');
+  const party = await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  const bill = await shop.addBill('sales', party.id, 500);
+  await enter(pavora, shop);
+
+  await press(page, 'Pictures of Shirt');
+  await press(page, 'Add picture');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Photo');
+  await page.route(/items\/\d+\/images/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await (await chooser).setFiles('assets/images/addParty.png');
+  await press(page, 'Try again');
+  const pictures = async () => {
+    const items = await ask<{ data: { images: object[] }[] }>(shop.company, 'GET', '~/items/page/1?isBasicType=all');
+    return items.data[0].images.length;
+  };
+  await expect.poll(pictures).toBe(1);
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+  expect(await pictures()).toBe(1);
+
+  await openVouchers(page, /^Sales \(1\)/);
+  await page.getByRole('button', { name: /SA-1/ }).click();
+  await press(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Share' }).click();
+  await press(page, 'Share to Contacts');
+  await press(page, 'Message to Ravi Patil');
+  await expect(page.getByText('Shared Successfully')).toBeVisible();
+  const arrives = await cut(page, /vouchers\/share/);
+  await press(page, 'Message to Ravi Patil (sent)');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Disable Access for Ravi Patil');
+  await expect(page.getByRole('button', { name: 'Enable Access for Ravi Patil' })).toBeVisible();
+  await arrives();
+  const shares = await ask<object[]>(shop.company, 'GET', `~/vouchers/${bill.id}/share-status`);
+  expect(shares).toMatchObject([{ accessEnabled: false }]);
 });
 
 test('whoever waits for what a sheet has sent can stop that in the sheet, and has it once', async ({

@@ -111,6 +111,77 @@ test('a form saves what was changed in it, and nothing that another phone has ch
   });
 });
 
+test('two phones enter stock, labels, prices and notes at the same time, and nothing is undone unseen', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Naina Novelties');
+  const { company } = shop;
+  const party = await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  const [branch] = await ask<{ id: string }[]>(company, 'GET', '~/i-branches');
+  const other = await ask<{ id: string }>(company, 'POST', '~/i-branch', { ...branch, id: undefined, name: 'Pune' });
+  const [festive] = await Promise.all(
+    ['Festive', 'Cotton'].map((name) => ask<object>(company, 'POST', '~/item-tags', { name, bgColor: '#015E54' })),
+  );
+  const read = async () =>
+    (await ask<{ data: { id: number }[] }>(company, 'GET', '~/items/page/1?isBasicType=all')).data[0];
+  const { id } = await read();
+  const onOtherPhone = (change: object) => ask(company, 'PUT', `~/items/${id}`, change);
+  await enter(pavora, shop);
+
+  await page
+    .getByRole('button', { name: /^Shirt/ })
+    .first()
+    .click();
+  await press(page, 'View/Edit Item');
+  await expect(page.getByRole('button', { name: /^PP: Rs/ })).toBeVisible();
+  const stock = { refBranchName: 'Pune', qty: 36, unitPrice: 250, qtyPrice: 9000 };
+  await onOtherPhone({
+    tags: [festive],
+    openingStock: [{ refBranchId: other.id, ...stock }],
+    unitSellRetailPrice: 270,
+  });
+  await press(page, '+ add Catalogue Labels');
+  await page.getByRole('checkbox', { name: 'Select Cotton' }).click();
+  await press(page, 'DONE');
+  await expect(page.getByText('Tags updated successfully')).toBeVisible();
+
+  await page.getByRole('button', { name: /^PP: Rs/ }).click();
+  await page.getByLabel('Retail Price').fill('300');
+  await press(page, '+ Opening Stock');
+  await page.getByLabel('Quantity').first().fill('12');
+  await press(page, 'Done');
+  await press(page, 'DONE');
+  await press(page, 'UPDATE');
+  await expect(page.getByText(/^Retail price has been changed on another phone meanwhile: 270/)).toBeVisible();
+  await press(page, 'UPDATE');
+  await expect(page.getByText('Item updated successfully')).toBeVisible();
+  expect(await read()).toMatchObject({
+    unitSellRetailPrice: 300,
+    tags: [{ name: 'Festive' }, { name: 'Cotton' }],
+    openingStock: [
+      { refBranchId: other.id, qty: 36 },
+      { refBranchId: branch.id, qty: 12 },
+    ],
+  });
+
+  const { id: noteId } = await ask<{ id: string }>(company, 'POST', '~/internal-note', {
+    comment: 'Pays by cheque',
+    conversationRefId: party.id,
+  });
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: /^Kavya Stores/ }).click();
+  await page.getByRole('button', { name: /notes/i }).click();
+  await press(page, 'Edit');
+  await ask(company, 'PUT', `~/internal-notes/${noteId}`, { comment: 'Pays in cash' });
+  await page.getByRole('textbox', { name: 'Add a comment' }).first().fill('Pays by card');
+  await press(page, 'Update');
+  await expect(page.getByText(/^This note has been changed on another phone meanwhile: Pays in cash/)).toBeVisible();
+  await press(page, 'Update');
+  await expect(page.getByText('Pays by card')).toBeVisible();
+});
+
 test('on the first of April the books go on in the new year, and the next morning on a new day', async ({
   page,
   pavora,

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 
+import { readReplaced, requireSeen } from '../changes';
 import { notFound } from '../errors';
 import { newId, newInstant } from '../ids';
 import { requireNamed } from '../ownership';
@@ -32,8 +33,15 @@ export const internalNotes: Resource = ({ company }, { db }) => {
   });
 
   company.put('~/internal-notes/:id', ({ companyId, params: { id }, body }) => {
-    const changes = { ...parse(note, body), updatedAt: new Date().toISOString() };
-    if (!db.update('internalNotes', changes, { id, companyId })) throw notFound('This note');
+    const changes = parse(note, body);
+    const stored = db.get<typeof changes>('SELECT comment FROM internalNotes WHERE id = ? AND companyId = ?', [
+      id,
+      companyId,
+    ]);
+    if (!stored) throw notFound('This note');
+    const replaced = readReplaced(body, (fields) => parse(note, fields));
+    requireSeen(replaced, stored, changes, { comment: 'This note' });
+    db.update('internalNotes', { ...changes, updatedAt: new Date().toISOString() }, { id });
     return ok;
   });
 

@@ -2,6 +2,7 @@ import { isPlainObject, uniqBy } from 'es-toolkit';
 import { z } from 'zod';
 
 import { stockInUnit } from '../../src/items/definition/openingStock';
+import { mergeEntries, readReplaced, requireSeen } from '../changes';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { toPaise } from '../money';
@@ -62,6 +63,19 @@ export const itemFields = z.object({
 });
 
 type ItemFields = z.output<typeof itemFields>;
+
+/** Whoever changes one has to have seen the one that stands there. */
+const prices = {
+  unitPurchasePrice: 'Purchase price',
+  unitSellWholeSalePrice: 'Wholesale price',
+  unitSellRetailPrice: 'Retail price',
+};
+
+const stockOfBranch = ({ refBranchId, qty, unitPrice }: z.output<typeof stockFields>): [string, number, number] => [
+  refBranchId,
+  qty,
+  unitPrice,
+];
 
 /** What is asked for when an item is made in the middle of a voucher. */
 const quickItemFields = z.object({
@@ -143,9 +157,17 @@ export const items: Resource = ({ company }, { db }) => {
     const before = toBody(readItem(db, companyId, Number(id)));
     const changes = body as { openingStock?: unknown } | undefined;
     const fields = parse(itemFields, { ...before, ...changes });
-    if (!changes?.openingStock) {
-      fields.openingStock = stockInUnit(fields.openingStock, before.unit, fields.unit);
-    }
+    /** Its stock is counted in the unit that the item is to have. */
+    const read = (former: object) => {
+      const { openingStock, ...known } = parse(itemFields, { ...before, ...former });
+      return { ...known, openingStock: stockInUnit(openingStock, known.unit, fields.unit) };
+    };
+    const [stored, replaced] = [read({}), readReplaced(body, read)];
+    requireSeen(replaced, stored, fields, prices);
+    fields.tags = mergeEntries(replaced('tags'), stored.tags, fields.tags, (label) => [label.id]);
+    fields.openingStock = changes?.openingStock
+      ? mergeEntries(replaced('openingStock'), stored.openingStock, fields.openingStock, stockOfBranch)
+      : stored.openingStock;
     // Twins from before they were refused can still be changed.
     const isOther = (['itemCode', 'partyId', 'partyDesignCode'] as const).some((name) => fields[name] !== before[name]);
     if (isOther) refuseTwin(db, companyId, fields, Number(id));

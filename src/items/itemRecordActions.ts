@@ -37,13 +37,13 @@ const addItem = createOnce({
 });
 
 const save =
-  (ask: (companyId: string) => Promise<InventoryItem>, { onSuccess, onFailure }: Callbacks): Task =>
+  (ask: (companyId: string) => Promise<InventoryItem>, { onSuccess, onFailure }: Callbacks<InventoryItem>): Task =>
   (dispatch) =>
     companyTask({
       ask: async (companyId) => present(await ask(companyId)),
-      done: () => {
+      done: (item) => {
         dispatch(itemListActions.outdateItems());
-        onSuccess?.();
+        onSuccess?.(item);
       },
       failed: (message) => {
         // It may be saved all the same, when only the answer got lost, or have been deleted on another phone.
@@ -76,12 +76,21 @@ export const itemRecordActions = {
         failed: onFailure,
       }),
 
-  addNewItems: ({ data, form, ...callbacks }: { data: ItemSavePayload } & FormCallbacks): Task =>
+  addNewItems: ({ data, form, ...callbacks }: { data: ItemSavePayload } & FormCallbacks<InventoryItem>): Task =>
     save((companyId) => addItem({ companyId, data }, form), callbacks),
 
   /** Only what is handed over changes. */
-  updateItemDetails: ({ itemId, ...form }: OfItem & FilledForm<Partial<ItemSavePayload>> & Callbacks): Task =>
-    save((companyId) => sendChanges(form, (data) => itemsApi.updateItemDetails({ companyId, itemId, data })), form),
+  updateItemDetails: ({
+    itemId,
+    ...form
+  }: OfItem & FilledForm<Partial<ItemSavePayload>> & Callbacks<InventoryItem>): Task =>
+    save(
+      (companyId) =>
+        sendChanges(form, (changes, replaces) =>
+          itemsApi.updateItemDetails({ companyId, itemId, data: { ...changes, replaces } }),
+        ),
+      form,
+    ),
 
   deleteItems:
     ({ items, onSuccess, onFailure }: Deletion): Task =>

@@ -28,6 +28,8 @@ import type {
 type Of<Options extends object = object> = { companyId: string } & Options;
 
 type ItemId = number | string;
+/** See `sendChanges`. */
+type Change<Fields> = Partial<Fields> & { replaces?: object[] };
 type ValueBody = Partial<Omit<ItemAttributeValue, 'id' | 'itemAttributeId'>>;
 type ItemStatementQuery = Of<{
   itemId: ItemId;
@@ -40,8 +42,8 @@ type ItemStatementQuery = Of<{
 const get = <Reply>(address: string): Promise<Reply> => companyAuthFetch.get<Reply>(address).then(extractData);
 const post = <Reply>(address: string, body: object, key?: string): Promise<Reply> =>
   companyAuthFetch.post<Reply>(address, body, key ? sentWith(key) : undefined).then(extractData);
-const put = <Reply>(address: string, body: object, key = keyOf(address)): Promise<Reply> =>
-  companyAuthFetch.put<Reply>(address, body, sentWith(key)).then(extractData);
+const put = <Reply>(address: string, body: object, key?: string): Promise<Reply> =>
+  companyAuthFetch.put<Reply>(address, body, key ? sentWith(key) : undefined).then(extractData);
 const remove = <Reply>(address: string): Promise<Reply> => companyAuthFetch.delete<Reply>(address).then(extractData);
 
 const and = (params?: string): string => (params ? `&${params}` : '');
@@ -57,7 +59,7 @@ export const itemsApi = {
     get<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}/details`),
   addNewItem: ({ companyId, data }: Of<{ data: ItemSavePayload }>, key: string) =>
     post<InventoryItem>(path`/i-companies/${companyId}/items`, data, key),
-  updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: Partial<ItemSavePayload> }>) =>
+  updateItemDetails: ({ companyId, itemId, data }: Of<{ itemId: ItemId; data: Change<ItemSavePayload> }>) =>
     put<InventoryItem>(path`/i-companies/${companyId}/items/${itemId}`, data),
   /** `items` are encoded ids, joined by commas. */
   deleteItems: ({ companyId, items }: Of<{ items: string }>) =>
@@ -151,7 +153,7 @@ export const itemsApi = {
   printItemSkuBarCode: ({ companyId, data }: Of<{ data: SkuPrintRequest }>) =>
     post<SkuLabelFile>(path`/i-companies/${companyId}/sku-bar-code`, data),
   /** `userId` is a contact, or "public" for a catalogue that everyone with its link can see. */
-  shareItems: ({ companyId, userId, data }: Of<{ userId: string; data: ItemShareRequest }>, key: string) =>
+  shareItems: ({ companyId, userId, data }: Of<{ userId: string; data: ItemShareRequest }>, key?: string) =>
     post<ShareStatus>(path`/i-companies/${companyId}/conversation-channels/${userId}`, data, key),
   getAWSSignedURL,
 };

@@ -2,6 +2,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { createOnce } from '@/services/createOnce';
 import { countRequests } from '@/services/latestRequest';
 import type { PageOptions } from '@/services/paging';
+import { type FilledForm, sendChanges } from '@/services/sendChanges';
 import { type Callbacks, companyTask, type FormCallbacks, type Task } from '@/services/task';
 import { partiesApi } from './partiesApi';
 import type { InternalNote, NewInternalNote } from './types';
@@ -12,10 +13,6 @@ const countNotesRequest = countRequests();
 
 const addNote = createOnce({
   create: (request: { companyId: string; data: NewInternalNote }, key) => partiesApi.addInternalNotes(request, key),
-  correct: async ({ id = '' }, { companyId, data }) => {
-    await partiesApi.updateInternalNotes({ companyId, internalNoteId: id, data });
-    return { id };
-  },
 });
 
 /** A change that the state keeps nothing of: the screen loads the notes anew. */
@@ -49,9 +46,14 @@ export const internalNoteActions = {
   updateInternalNotes: ({
     internalNoteId,
     data,
+    filledWith,
     ...callbacks
-  }: Callbacks & { internalNoteId: string; data: InternalNote }): Task =>
-    changeNotes(callbacks, (companyId) => partiesApi.updateInternalNotes({ companyId, internalNoteId, data })),
+  }: Callbacks & Pick<FilledForm<InternalNote>, 'data' | 'filledWith'> & { internalNoteId: string }): Task =>
+    changeNotes(callbacks, (companyId) =>
+      sendChanges({ data, filledWith }, (_changes, replaces) =>
+        partiesApi.updateInternalNotes({ companyId, internalNoteId, data: { ...data, replaces } }),
+      ),
+    ),
 
   deleteInternalNotes: ({ internalNoteId, ...callbacks }: Callbacks & { internalNoteId: string }): Task =>
     changeNotes(callbacks, (companyId) => partiesApi.deleteInternalNotes({ companyId, internalNoteId })),

@@ -187,7 +187,11 @@ export const partiesApi = {
     companyAuthFetch
       .post(path`/i-companies/${companyId}/internal-note?include=Business`, data, sentWith(key))
       .then(extractData),
-  updateInternalNotes: ({ companyId, internalNoteId, data }: OfNote & { data: NewInternalNote }): Promise<unknown> =>
+  updateInternalNotes: ({
+    companyId,
+    internalNoteId,
+    data,
+  }: OfNote & { data: NewInternalNote & { replaces?: object[] } }): Promise<unknown> =>
     companyAuthFetch
       .put(path`/i-companies/${companyId}/internal-notes/${internalNoteId}`, { ...data, iCompanyId: companyId })
       .then(extractData),

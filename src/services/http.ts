@@ -3,12 +3,18 @@ import { ENVIRONMENT } from '@/resources/environment';
 import { trimmed } from '@/utils/trimmed';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { persistInReading } from './persistentReads';
-import { giveKey } from './requestKeys';
+import { giveKey, keepKey } from './requestKeys';
+import { isUnanswered } from './unanswered';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 /** Whoever has stopped waiting is told what a dead connection would have told in the end. */
 const asUnanswered = (failure: unknown) =>
   Promise.reject(isCancel(failure) ? new AxiosError(NETWORK_ERROR, undefined, failure.config, {}) : failure);
+
+const knowAgain = (failure: unknown) => {
+  if (isAxiosError(failure) && failure.config && isUnanswered(failure)) keepKey(failure.config);
+  return Promise.reject(failure);
+};
 
 /** Whoever deletes what is gone already has what they wanted: the answer to a first attempt may have got lost. */
 const acceptGone = (failure: unknown) =>
@@ -21,6 +27,8 @@ declare module 'axios' {
     /** A new token would not change the answer: the request needs none, or is being repeated with one. */
     isFinal?: boolean;
     askedAt?: number;
+    /** What a POST says that has no key of its own. */
+    entry?: string;
   }
 }
 
@@ -79,6 +87,7 @@ const createClient = (tokenKey: StorageKey): AxiosInstance => {
     return config;
   });
   client.interceptors.request.use(giveKey);
+  client.interceptors.response.use(undefined, knowAgain);
   client.interceptors.response.use(undefined, askAgain(client, tokenKey));
   client.interceptors.response.use(undefined, acceptGone);
   return client;

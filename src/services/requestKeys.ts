@@ -26,8 +26,33 @@ export const keyHeaders = (key: string): KeyHeaders => ({ [HEADER]: `${key}.${(g
 /** Hand it to a request of a REST client. */
 export const sentWith = (key: string): AxiosRequestConfig => ({ headers: keyHeaders(key) });
 
-/** All that a PUT changes has an address of its own; what else has a key says so itself. */
+/**
+ * What is shared with whom, and who may open it: one after the other. A share that arrives late would open an access that
+ * has been switched off since.
+ */
+export const asSharing = (): AxiosRequestConfig => sentWith(keyOf('sharing'));
+
+/** Keys of what was posted without one of its own and has not been answered, by what it said. */
+const unheard = new Map<string, string>();
+
+const keyOfEntry = (entry: string): string => {
+  const key = unheard.get(entry) ?? newKey();
+  unheard.delete(entry);
+  return key;
+};
+
+/**
+ * Whatever changes something has a key. What a PUT or DELETE changes has an address; what is posted twice has been entered
+ * twice, unless nobody has answered the first time. Where these do not tell, the request has a key of its own.
+ */
 export const giveKey = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
-  if (config.method === 'put' && !config.headers.has(HEADER)) config.headers.set(keyHeaders(keyOf(`${config.url}`)));
+  if (config.method === 'get' || config.headers.has(HEADER)) return config;
+  config.entry = config.method === 'post' ? JSON.stringify([config.url, config.data]) : undefined;
+  config.headers.set(keyHeaders(config.entry ? keyOfEntry(config.entry) : keyOf(`${config.url}`)));
   return config;
+};
+
+/** For the next time that the same is posted. */
+export const keepKey = ({ entry, headers }: InternalAxiosRequestConfig): void => {
+  if (entry) unheard.set(entry, String(headers.get(HEADER)).replace(/\.\d+$/, ''));
 };

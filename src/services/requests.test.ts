@@ -1,6 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { CanceledError, type InternalAxiosRequestConfig } from 'axios';
+import { AxiosError, CanceledError, type InternalAxiosRequestConfig } from 'axios';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { fetchDataFromServer, requestType } from './backendService';
 import { checkForErrors } from './errors';
@@ -72,6 +72,26 @@ test('each change has a key of its record and a number that rises', async () => 
   expect(records).toEqual([records[0], expect.not.stringContaining(records[0]), records[0], 'form', 'undefined']);
   const numbers = keys.slice(0, 4).map((key) => Number(key.split('.').at(-1)));
   expect(numbers).toEqual([0, 1, 2, 3].map((step) => numbers[0] + step));
+});
+
+test('what is posted again has the key of the first time, unless that has been answered', async () => {
+  const keys: string[] = [];
+  const post = (text: string, status?: number) => {
+    const adapter = async (config: InternalAxiosRequestConfig) => {
+      keys.push(String(config.headers.get('Idempotency-Key')).replace(/\.\d+$/, ''));
+      const response = { config, data: {}, status: status ?? 0, statusText: '', headers: {} };
+      if (status === 200) return response;
+      throw new AxiosError('No', undefined, config, {}, status ? response : undefined);
+    };
+    return companyAuthFetch.post('/notes', { text }, { adapter }).catch(() => undefined);
+  };
+  await post('Paid');
+  await post('Paid', 502);
+  await Promise.all([post('Paid', 200), post('Paid', 200), post('Late', 422)]);
+  await post('Late', 200);
+  const [first, again, answered, ...others] = keys;
+  expect([again, answered]).toEqual([first, first]);
+  expect(new Set([first, ...others]).size).toBe(4);
 });
 
 test.each([

@@ -22,3 +22,22 @@ test.each([
   await sendChanges({ data: filledWith, filledWith }, send);
   expect(sent).toEqual([{}, { pan: 'new' }, expected]);
 });
+
+test('what another phone has stored instead is replaced once it has been told', async () => {
+  const filledWith = { price: 250, unit: 'pcs' };
+  const form = { data: { price: 260, unit: 'pcs' }, filledWith };
+  const refused = answeredWith(422);
+  refused.response!.data = { error: { details: { stored: { price: 255 } } } };
+  const replaced: object[][] = [];
+  const answers = [lost, refused];
+  const send = async (_changes: object, replaces: object[]) => {
+    replaced.push(replaces);
+    const failure = answers.shift();
+    if (failure) throw failure;
+  };
+  await sendChanges(form, send).catch(() => undefined);
+  await sendChanges(form, send).catch(() => undefined);
+  await sendChanges(form, send);
+  const known = [{ price: 250 }, { price: 260 }, { price: 255 }];
+  expect(replaced).toEqual([known.slice(0, 1), known.slice(0, 2), known]);
+});

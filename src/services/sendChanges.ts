@@ -1,4 +1,5 @@
-import { omit } from 'es-toolkit';
+import { isAxiosError } from 'axios';
+import { compact, omit, pick } from 'es-toolkit';
 import { changedFields } from '@/utils/changedFields';
 import { isUnanswered } from './unanswered';
 
@@ -11,24 +12,36 @@ export interface FilledForm<Fields> {
   record?: object;
 }
 
-/** Names of fields that may be stored as they were sent. */
-const sentOf = new WeakMap<object, string[]>();
+/** What the fields of a record may hold by now, as they were sent or as another phone has put it. */
+const knownOf = new WeakMap<object, object[]>();
+
+/** What another phone has put into fields that the change was to replace. Whoever has read so may send it again. */
+const storedInstead = (failure: unknown): object[] => {
+  const reply = isAxiosError<{ error?: { details?: { stored?: object } } }>(failure)
+    ? failure.response?.data
+    : undefined;
+  return compact([reply?.error?.details?.stored]);
+};
 
 /**
  * Sends of a form what has been changed, and what was sent before: the answer to that may have got lost, and who has then
  * put a field back must not find the other text stored. What was refused has changed nothing.
+ *
+ * `replaces` tells what the changes take the place of. From it the backend knows what another phone has changed meanwhile.
  */
 export const sendChanges = async <Fields extends object, Reply>(
   { data, filledWith = {}, record = filledWith }: FilledForm<Fields>,
-  send: (changes: Partial<Fields>) => Promise<Reply>,
+  send: (changes: Partial<Fields>, replaces: object[]) => Promise<Reply>,
 ): Promise<Reply> => {
-  const before = sentOf.get(record) ?? [];
+  const known = knownOf.get(record) ?? [];
+  const before = known.flatMap(Object.keys);
   const changes = changedFields(data, omit(filledWith as Record<string, unknown>, before) as Partial<Fields>);
-  sentOf.set(record, Object.keys(changes));
+  const replaces = [filledWith, ...known].map((fields) => pick(fields, Object.keys(changes) as never[]));
+  knownOf.set(record, [...known, changes]);
   try {
-    return await send(changes);
+    return await send(changes, replaces);
   } catch (failure) {
-    if (!isUnanswered(failure)) sentOf.set(record, before);
+    if (!isUnanswered(failure)) knownOf.set(record, [...known, ...storedInstead(failure)]);
     throw failure;
   }
 };

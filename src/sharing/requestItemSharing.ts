@@ -23,8 +23,7 @@ interface SharingRequest<Contact extends object> {
   reject?: (message: string) => void;
 }
 
-/** What was shared with a contact needs no correction: the items are chosen before the form opens. */
-const share = createOnce({
+const shareCatalogue = createOnce({
   create: itemsApi.shareItems,
   correct: async (catalogue, { companyId, data: { name, settings } }) => {
     if (name) await shareApi.renameCatalog(companyId, catalogue.id, { name });
@@ -47,7 +46,11 @@ export const requestItemSharing = <Contact extends object>({
   reject,
 }: SharingRequest<Contact>): Promise<Outcome> =>
   companyTask({
-    ask: async (companyId) => present(await share({ companyId, userId, data }, form)),
+    ask: async (companyId) => {
+      const request = { companyId, userId, data };
+      // With a contact it is shared by a tap: there is no form in which it could be changed.
+      return present(await (form ? shareCatalogue(request, form) : itemsApi.shareItems(request)));
+    },
     done: (shared) => {
       const isPublic = userId === AppStrings.public;
       onSuccess?.(isPublic ? shared : contactData);

@@ -2,12 +2,16 @@ import type { AxiosResponse } from 'axios';
 import type { InventoryItem } from '@/items/types';
 import { companyAuthFetch, extractData } from '@/services/http';
 import { path } from '@/services/path';
+import { keyOf, sentWith } from '@/services/requestKeys';
 import type { SharedCatalogue, ShareStatus, ShareStatusPage } from '@/services/shares';
 
 export interface CatalogueItems {
   type: 'item';
   id: number[];
 }
+
+/** What is put into a catalogue and taken out again: the last of it counts. */
+const ofItems = (catalogId: string) => sentWith(keyOf(`items of ${catalogId}`));
 
 export const shareApi = {
   getAccountPublicLinkHistory: (
@@ -47,11 +51,13 @@ export const shareApi = {
     companyAuthFetch.delete(path`/i-companies/${companyId}/share-statuses/${catalogId}`).then(extractData),
   removeItemsFromCatalog: (companyId: string, catalogId: string, data: { itemIds: number[] }): Promise<unknown> =>
     companyAuthFetch
-      .delete(path`/i-companies/${companyId}/shared-items/${catalogId}/remove`, { data })
+      .delete(path`/i-companies/${companyId}/shared-items/${catalogId}/remove`, { data, ...ofItems(catalogId) })
       .then(extractData),
   /** Items that the catalogue has already stay as they are. */
   addCatalogItems: (companyId: string, catalogId: string, data: CatalogueItems): Promise<unknown> =>
-    companyAuthFetch.post(path`/i-companies/${companyId}/shared-items/${catalogId}/add`, data).then(extractData),
+    companyAuthFetch
+      .post(path`/i-companies/${companyId}/shared-items/${catalogId}/add`, data, ofItems(catalogId))
+      .then(extractData),
   renameCatalog: (companyId: string, catalogId: string, data: { name: string }): Promise<AxiosResponse> =>
     companyAuthFetch.put(path`/i-companies/${companyId}/share-statuses/${catalogId}/rename`, data),
 

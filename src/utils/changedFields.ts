@@ -5,6 +5,8 @@ const wholes = [
   ['address', 'pincode', 'city', 'state', 'country'],
   // Values are known by their place among the attributes.
   ['itemAttributes', 'attributeConfig'],
+  // Two dozens are no two pieces.
+  ['openingStock', 'unit'],
 ];
 
 /**

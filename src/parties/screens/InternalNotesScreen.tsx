@@ -1,4 +1,4 @@
-import { omit, without } from 'es-toolkit';
+import { omit, pull, without } from 'es-toolkit';
 import { createRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
@@ -29,6 +29,12 @@ interface Props extends ScreenProps<'InternalNotesScreen'> {
   dispatch: AppDispatch;
 }
 
+interface NewNote {
+  comment: string;
+  /** Stands for it, however often it is sent: see `createOnce`. */
+  form: object;
+}
+
 interface State extends ScreenState {
   user: { id?: string | null; name?: string | null };
   /** Texts that have been changed and not saved, by the id of the note. */
@@ -42,8 +48,10 @@ class Screen extends BaseScreen<Props, State> {
 
   private list = createRef<PagedListHandle>();
   private partyId = this.getNavigationParam('partyId');
-  /** A new note that nobody has answered for. */
-  private unanswered?: string;
+  /** A new note that nobody has answered for, and that has come back to the field. */
+  private returned?: NewNote;
+  /** Others, after which the next one was typed already: they go out once more by themselves. */
+  private waiting: NewNote[] = [];
 
   override componentDidMount() {
     super.componentDidMount();
@@ -55,7 +63,7 @@ class Screen extends BaseScreen<Props, State> {
 
   protected override hasEntries() {
     const { noteText, notesList, editing } = this.state;
-    return noteText.trim() !== '' || editing.some((id) => id in notesList);
+    return noteText.trim() !== '' || this.waiting.length > 0 || editing.some((id) => id in notesList);
   }
 
   override render() {
@@ -126,7 +134,7 @@ class Screen extends BaseScreen<Props, State> {
   private update(note: InternalNote) {
     const data = { ...note, comment: this.state.notesList[note.id] ?? note.comment, updatedAt: getCurrentDateTime() };
     this.change(note.id, (callbacks) =>
-      partyActions.updateInternalNotes({ internalNoteId: note.id, data, ...callbacks }),
+      partyActions.updateInternalNotes({ internalNoteId: note.id, data, filledWith: note, ...callbacks }),
     );
   }
 
@@ -152,29 +160,48 @@ class Screen extends BaseScreen<Props, State> {
     });
   }
 
-  private add = (comment: string) => {
+  /** What is typed after a note has been sent is another one. */
+  private add = (comment: string) =>
+    this.sendNote(this.returned?.comment === comment ? this.returned : { comment, form: {} });
+
+  private sendNote(note: NewNote) {
+    const { comment, form } = note;
     if (comment.trim() === '' || this.isBusy) return;
+    pull(this.waiting, [note]);
+    this.returned = undefined;
     const data = { comment, conversationRefId: this.partyId };
     this.send(
       async (callbacks) => {
-        const { reason } = await this.props.dispatch(partyActions.addInternalNotes({ data, ...callbacks }));
-        this.unanswered = reason === reasons.noAnswer ? comment : undefined;
+        const { failure, reason } = await this.props.dispatch(
+          partyActions.addInternalNotes({ data, ...callbacks, form }),
+        );
+        if (failure !== undefined) this.keep(note, reason === reasons.noAnswer);
       },
       {
         staysOpen: true,
-        onSuccess: () => this.list.current?.reload(),
-        failure: 'An Error occured',
-        tellFailure: (text) => {
-          this.setState(({ noteText }) => ({ noteText: noteText || comment }));
-          this.showErrorUI(text);
+        onSuccess: () => {
+          this.list.current?.reload();
+          this.finishAdding();
         },
+        failure: 'An Error occured',
       },
     );
     this.setState(({ noteText }) => ({ noteText: noteText === comment ? '' : noteText }));
-  };
+  }
+
+  private keep(note: NewNote, isUnanswered: boolean) {
+    const { noteText } = this.state;
+    if (isUnanswered && noteText) return this.waiting.push(note);
+    if (isUnanswered) this.returned = note;
+    this.setState({ noteText: [note.comment, noteText].filter(Boolean).join('\n') });
+  }
 
   /** The list may show the note already that is still in the field: what is typed there next is another one. */
-  private finishAdding = () => this.add(this.unanswered ?? '');
+  private finishAdding = () => {
+    const { returned, waiting, state } = this;
+    const next = waiting[0] ?? (returned?.comment === state.noteText ? returned : undefined);
+    if (next) this.sendNote(next);
+  };
 }
 
 const Nothing = () => null;

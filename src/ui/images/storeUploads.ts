@@ -4,7 +4,8 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { type FileToUpload, type StoredFile, storeFile } from '@/services/fileActions';
 import { sinceLastReset } from '@/services/resets';
 
-const askAgain = (missing: number, all: number): Promise<boolean> =>
+/** Whether what has not arrived is to be sent again. */
+export const askAgain = (missing: number, all: number): Promise<boolean> =>
   new Promise((answer) => {
     const giveUp = () => answer(false);
     const buttons: AlertButtons = [

@@ -228,9 +228,18 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     const { item } = this;
     if (!item) return this.change({ selectCatalogueLabels });
     const data = { tags: selectCatalogueLabels };
+    const { selectCatalogueLabels: tags } = this.filledWith;
     this.writeAtOnce(
-      { selectCatalogueLabels },
-      (callbacks) => itemsActions.updateItemDetails({ itemId: item.id, data, ...callbacks }),
+      ({ onSuccess, onFailure }) =>
+        itemsActions.updateItemDetails({
+          itemId: item.id,
+          data,
+          filledWith: { tags },
+          record: tags,
+          // Those from another phone among them.
+          onSuccess: (stored) => onSuccess({ selectCatalogueLabels: stored.tags ?? selectCatalogueLabels }),
+          onFailure,
+        }),
       { success: AppStrings.tagsUpdatedSuccess },
     );
   };
@@ -244,8 +253,13 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     if (!item) return;
     const data = { itemIds: [item.id] };
     this.writeAtOnce(
-      { EshopStatus },
-      (callbacks) => itemsActions.updateItemEShopStatus({ eShopVisibility: EshopStatus, data, ...callbacks }),
+      ({ onSuccess, onFailure }) =>
+        itemsActions.updateItemEShopStatus({
+          eShopVisibility: EshopStatus,
+          data,
+          onSuccess: () => onSuccess({ EshopStatus }),
+          onFailure,
+        }),
       {
         success: AppStrings.itemEShopStatusUpdateSuccess,
         onFailure: () => this.readInStore(item.id, !EshopStatus),
@@ -262,14 +276,13 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   /** Changes the stored item without waiting for UPDATE. */
   private writeAtOnce(
-    written: Partial<ItemForm>,
-    write: (callbacks: Callbacks<unknown>) => Task,
+    write: (callbacks: Required<Callbacks<Partial<ItemForm>>>) => Task,
     { success, onFailure }: { success: string; onFailure?: () => void },
   ) {
     this.showMessageLoader();
     void this.props.dispatch(
       write({
-        onSuccess: () => {
+        onSuccess: (written) => {
           this.filledWith = { ...this.filledWith, ...written };
           this.change(written);
           this.noteStored(written as Partial<State>);
@@ -380,7 +393,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
     }
     const { item, state, filledWith } = this;
     const [formerName, name] = [filledWith, state].map((form) => itemSavePayload(form, itemGroup, item).name);
-    this.send(
+    this.send<InventoryItem>(
       (callbacks) =>
         dispatch(
           item

@@ -1,10 +1,13 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 import { expect, test, vi } from 'vitest';
-import { companyAuthFetch, userAuthFetch } from '@/services/http';
+import { companyAuthFetch, companyAuthFetchStagging, userAuthFetch } from '@/services/http';
 import { localStorageHelper } from '@/services/localStorage';
 import { voucherApi } from './voucherApi';
 
 const { updateVoucher, voucherDelete, voucherUpdateLockEnable, updateReconcileStatusOfVoucher } = voucherApi;
+const { shareVoucher, enableDiableVoucherAccess } = voucherApi;
+
+const sharing = { voucherIds: ['v1'], shareData: [{ phone: '9820012345' }] };
 
 const lock = (updateLockEnabled: boolean) => voucherUpdateLockEnable('c1', { voucherIds: ['v1'], updateLockEnabled });
 const confirm = (status: boolean) =>
@@ -13,12 +16,17 @@ const confirm = (status: boolean) =>
 test.each([
   ['a deletion', () => voucherDelete('c1', 'v1'), () => updateVoucher('c1', 'b1', 'sales', 'v1', {})],
   ['a lock', () => lock(true), () => lock(false)],
+  [
+    'a share',
+    () => shareVoucher('c1', 'a1', sharing),
+    () => enableDiableVoucherAccess('c1', 's1', { accessEnabled: false }),
+  ],
   ['a confirmation', () => confirm(true), () => confirm(false)],
 ])('%s that arrives late is known by its key to be older than what was done instead', async (_, late, instead) => {
   vi.spyOn(localStorageHelper, 'getItemFromStorage').mockResolvedValue(null);
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   const keys: string[][] = [];
-  for (const client of [companyAuthFetch, userAuthFetch]) {
+  for (const client of [companyAuthFetch, companyAuthFetchStagging, userAuthFetch]) {
     client.defaults.adapter = async (config: InternalAxiosRequestConfig) => {
       keys.push(String(config.headers.get('Idempotency-Key')).split('.'));
       return { config, data: {}, status: 200, statusText: '', headers: {} };

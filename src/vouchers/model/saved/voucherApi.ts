@@ -1,6 +1,6 @@
 import { companyAuthFetch, companyAuthFetchStagging, extractData, userAuthFetch } from '@/services/http';
 import { joinIds, path } from '@/services/path';
-import { keyHeaders, keyOf, sentWith } from '@/services/requestKeys';
+import { asSharing, keyHeaders, keyOf, sentWith } from '@/services/requestKeys';
 import type { ShareStatus } from '@/services/shares';
 import type { VoucherLineItem } from '../calculation/types';
 import type { VoucherListEntry, VoucherSearchResult, VoucherTypeOverview } from './listTypes';
@@ -107,16 +107,20 @@ export const voucherApi = {
       .then(extractData),
   shareVoucher: (companyId: string, accountId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
     companyAuthFetchStagging
-      .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request)
+      .post(path`/i-companies/${companyId}/vouchers/share?accountId=${accountId}`, request, asSharing())
       .then(extractData),
   shareRecieptPaymentVoucher: (companyId: string, request: VoucherShareRequest): Promise<ShareStatus[]> =>
-    companyAuthFetchStagging.post(path`/i-companies/${companyId}/vouchers/share`, request).then(extractData),
+    companyAuthFetchStagging
+      .post(path`/i-companies/${companyId}/vouchers/share`, request, asSharing())
+      .then(extractData),
   enableDiableVoucherAccess: (
     companyId: string,
     statusId: string,
     access: { accessEnabled: boolean },
   ): Promise<unknown> =>
-    companyAuthFetchStagging.put(path`/i-companies/${companyId}/status/${statusId}/access`, access).then(extractData),
+    companyAuthFetchStagging
+      .put(path`/i-companies/${companyId}/status/${statusId}/access`, access, asSharing())
+      .then(extractData),
   createVoucher: (
     companyId: string,
     branchId: string,
