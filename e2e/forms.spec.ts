@@ -70,3 +70,52 @@ test('a drop-down whose values have not come says so, and fetches them', async (
   await page.getByRole('option', { name: owner.name }).click();
   await expect(verifiedBy).toContainText(owner.name);
 });
+
+test('a refused form leads to its first fault, and takes nothing while it is on its way', async ({ page, pavora }) => {
+  await page.setViewportSize({ width: 360, height: 400 });
+  const owner = await createOwner('Veena Veils');
+  await pavora.signIn(owner.phone);
+  await pavora.openCompany('Veena Veils', owner.password);
+  await pavora.openMenu();
+  await page.getByRole('button', { name: /^Veena Veils/ }).click();
+  await page.getByRole('button', { name: '+ add new Branch' }).click();
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+  const save = page.getByRole('button', { name: 'Save', exact: true });
+
+  await field('Pincode *').fill('400002');
+  await expect(field('State')).toHaveValue('Maharashtra');
+  await field('GSTIN').click();
+  await expect(field('Branch Name')).not.toBeInViewport();
+  await save.click();
+  await expect(page.getByText('Please fill details properly')).toBeVisible();
+  await expect(field('Branch Name')).toBeInViewport({ ratio: 1 });
+  await expect(field('Branch Name')).toBeFocused();
+  await page.keyboard.type('Mumbai');
+  await field('Address *').fill('8 Mangaldas Market');
+  await save.click();
+  const business = page.getByRole('combobox', { name: 'Gst Business' });
+  await expect(business).toBeFocused();
+  await business.click();
+  await page.getByRole('option', { name: 'Regular GST Business' }).click();
+
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/\/i-branch$/, (route) => isAnswered.then(() => route.abort()), { times: 1 });
+  await field('Branch Name').click();
+  await page.keyboard.press('End');
+  const isSent = page.waitForRequest(/\/i-branch$/);
+  await save.click();
+  await isSent;
+  await page.keyboard.type('East');
+  await page.getByLabel('Address *').focus();
+  await page.keyboard.type('East');
+  answer();
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await expect(field('Branch Name')).toHaveValue('Mumbai');
+  await expect(field('Address *')).toHaveValue('8 Mangaldas Market');
+  // Whoever was typing goes on.
+  await expect(field('Branch Name')).toBeFocused();
+  await page.keyboard.type(' East');
+  await save.click();
+  await expect(page.getByRole('button', { name: /^Mumbai East/ })).toBeVisible();
+});

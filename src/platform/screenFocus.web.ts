@@ -30,12 +30,10 @@ export const focusLayer = (layer: HTMLElement): void => {
   (canReturnTo(places.get(layer)) ?? layer).focus({ preventScroll: true });
 };
 
-/** Leads to the first field that has been refused, which may lie far above the button that was pressed. */
-export const focusFirstError = (): void => {
-  const refused = [...document.querySelectorAll<HTMLElement>('main [aria-invalid=true]')];
-  const first = refused.find(isDrawn);
-  if (usesFingers()) first?.scrollIntoView({ block: 'nearest' });
-  else first?.focus();
+/** Puts whoever uses keys or a mouse into a field, whatever its kind. Its form scrolls there by itself. */
+export const focusInto = (field: HTMLElement): void => {
+  const place = field.querySelector<HTMLElement>('input, textarea, button, [tabindex="0"]');
+  if (!usesFingers()) place?.focus({ preventScroll: true });
 };
 
 /** For when nothing has the focus any more, as what had it is gone or was not to be pressed for a while. */

@@ -1,1 +1,6 @@
-export const toolkit = { nativeAnimation: false, pullToRefresh: false, opensModalOverClosingOne: true };
+export const toolkit = {
+  nativeAnimation: false,
+  pullToRefresh: false,
+  opensModalOverClosingOne: true,
+  focusesInOpeningModal: true,
+};

@@ -5,6 +5,7 @@ export const ErrorTexts = {
   mergeFailure: 'Voucher creation failed.',
   pdfFailure: 'Unable to genrate preview.',
   imageUploadFailure: 'Failed to upload image',
+  plzFillDetailsProperly: 'Please fill details properly',
   plzAddValuesProperly: 'Please add values properly',
   /** The name of what is to be selected follows. */
   plzSelect: 'Please select ',

@@ -10,6 +10,7 @@ import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { NoAnswerYet } from '@/ui/feedback/NoAnswerYet';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
+import { FormBody } from '@/ui/fields/FormBody';
 import { FormListView } from '@/ui/fields/FormListView';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
@@ -83,6 +84,8 @@ export class BaseScreen<
   protected sentForm = {};
   /** Names the form to whoever has left it before it was sent. */
   protected formTitle = '';
+  /** What is entered while something is on its way is the next entry, and not a change that would be lost. */
+  protected readonly takesNextEntry: boolean = false;
 
   /** The screen's own answer to Back, by the arrow as by the key; a screen without one closes. */
   handleBackClickEvent?(): void;
@@ -203,6 +206,7 @@ export class BaseScreen<
 
   private setBusy(isBusy: boolean, onSet?: () => void) {
     this.isBusy = isBusy;
+    if (isBusy && !this.takesNextEntry) Keyboard.dismiss();
     this.wait?.end();
     this.wait = isBusy ? this.waitForAnswer() : undefined;
     this.setState((state) => ({ ...state, isSending: isBusy, isAnswerLate: false }), onSet);
@@ -214,7 +218,6 @@ export class BaseScreen<
     let endOffer: (() => void) | undefined;
     const timer = setTimeout(() => {
       endOffer = overlayOpened(stop, this.props.navigation.isFocused);
-      Keyboard.dismiss();
       this.setState({ isAnswerLate: true });
     }, PATIENCE);
     return {
@@ -251,9 +254,14 @@ export class BaseScreen<
   /** Holds the fields of a form. Without it, Back throws away what has been entered. */
   protected renderFields(fields: ReactNode) {
     return (
-      <View onFocus={this.touch} onStartShouldSetResponderCapture={this.touch} style={styles.form}>
+      <FormBody
+        isSending={this.state.isSending && !this.takesNextEntry}
+        onFocus={this.touch}
+        onStartShouldSetResponderCapture={this.touch}
+        style={styles.form}
+      >
         {fields}
-      </View>
+      </FormBody>
     );
   }
 

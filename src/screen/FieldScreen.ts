@@ -1,7 +1,7 @@
 import { isEqual, isPlainObject, mapValues, omit } from 'es-toolkit';
-import { showFirstError } from '@/platform/showFirstError';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
+import { showFirstRefused } from '@/ui/fields/refusedFields';
 import type { TextField } from '@/ui/fields/TextField';
 import { failureOf, type FieldError, validate, type ValidationRule } from '@/utils/validation';
 import type { AnyScreenProps, ScreenProps, ScreenState } from './BaseTabScreen';
@@ -146,11 +146,27 @@ export class FieldScreen<
     return failures.find((failure) => failure !== undefined);
   }
 
-  /** Checks a form that is to be sent, and leads to the first field that fails. Who is still typing is not led away. */
+  /** Checks a form that is to be sent. */
   areValid(rules: Partial<Record<FieldName<State>, ValidationRule>>): boolean {
     const failure = this.failureAmong(rules);
-    if (failure !== undefined) showFirstError(failure);
+    if (failure !== undefined) this.refuseForm();
     return failure === undefined;
+  }
+
+  /** For what no rule can judge: the form is not sent because of this field. */
+  protected refuseField(fieldName: FieldName<State>, text: string) {
+    this.updateError(true, text, false, fieldName);
+    this.refuseForm();
+  }
+
+  protected refuseForm() {
+    this.showErrorUI(ErrorTexts.plzFillDetailsProperly);
+    this.leadToError();
+  }
+
+  /** To the first field that says what is wrong with it, once that is drawn. It may be far from the button that was pressed. */
+  protected leadToError() {
+    this.setState(null, showFirstRefused);
   }
 
   updateError(hasError: boolean, text = '', showImage = false, fieldName: FieldName<State>) {

@@ -32,8 +32,8 @@ const PHONE = /^\d{10}$/;
 
 export const validationRules = {
   phone: { validation: PHONE, error: AppStrings.invalid_mobile_no_text },
-  otp: { validation: /^\d{1,6}$/, error: 'Invalid OTP' },
-  name: { validation: /^[^]{3,}$/, error: 'Invalid Name' },
+  otp: { validation: /^\s*\d{1,6}\s*$/, error: 'Invalid OTP', errorWhenEmpty: 'Invalid OTP' },
+  name: { validation: /^[^]{3,}$/, error: 'Invalid Name', errorWhenEmpty: 'Invalid Name' },
   companyPassword: { validation: /^.+$/, error: AppStrings.error_cannot_be_empty },
   // A text of several lines passes, one of blanks does not.
   notEmpty: { validation: /\S/, error: AppStrings.error_cannot_be_empty },
@@ -47,6 +47,9 @@ export const validationRules = {
   amount: { validation: /^[+-]?(?:\d+(?:\.\d{0,2})?|\.\d{1,2})$/, error: '' },
   email: { validation: EMAIL, error: AppStrings.error_email },
 } satisfies Record<string, ValidationRule>;
+
+/** Asks for what a field must not be without. */
+export const needed = (prompt: string): ValidationRule => ({ validation: /\S/, error: prompt, errorWhenEmpty: prompt });
 
 /** Passes the value on as text, or fails with the rule's error text; an absent value fails without one. */
 export const validate = async (value: unknown, rule?: ValidationRule): Promise<string> => {

@@ -137,9 +137,9 @@ class Screen extends BaseScreen<Props, State> {
 
   private onVerifyClick = () => {
     void sendTrackEvent(AnalyticsEvents.otpVerifyBtnClick);
-    const checkOtp = () => this.validation(validationRules.otp, this.state.otp.value.trim(), 'otp', this.verify);
-    if (this.props.isNewUser) this.validation(validationRules.name, this.state.name.value, 'name', checkOtp);
-    else checkOtp();
+    const { name, otp } = validationRules;
+    const isNamed = !this.props.isNewUser || this.areValid({ name });
+    if (isNamed && this.areValid({ otp })) this.verify();
   };
 
   private verify = () => {
@@ -162,7 +162,10 @@ class Screen extends BaseScreen<Props, State> {
     };
     this.send(verify, {
       staysOpen: true,
-      tellFailure: (message) => this.updateError(true, message, false, wrongField),
+      tellFailure: (message) => {
+        this.updateError(true, message, false, wrongField);
+        this.leadToError();
+      },
     });
   };
 

@@ -9,6 +9,7 @@ import { IllustratedForm } from '@/ui/fields/IllustratedForm';
 import { TextField } from '@/ui/fields/TextField';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
 import { SvgIcons } from '@/ui/icons/SvgIcons';
+import { validationRules } from '@/utils/validation';
 import { companyLoginActions } from '../companyLoginActions';
 import { selectedCompanyName } from '../selectedCompanyName';
 
@@ -85,15 +86,10 @@ class Screen extends BaseScreen<Props, State> {
 
   private onLoginClick = () => {
     const { password, repeated } = this.state;
-    const isMissing = { password: password.value === '', repeated: repeated.value === '' };
-    this.updateError(isMissing.password, isMissing.password ? AppStrings.error_cannot_be_empty : '', false, 'password');
-    this.updateError(isMissing.repeated, isMissing.repeated ? AppStrings.error_cannot_be_empty : '', false, 'repeated');
-    if (isMissing.password || isMissing.repeated) return;
-    if (password.value !== repeated.value) {
-      this.updateError(true, AppStrings.passwords_not_matching, false, 'repeated');
-      return;
-    }
-    this.save();
+    const { companyPassword } = validationRules;
+    if (!this.areValid({ password: companyPassword, repeated: companyPassword })) return;
+    if (password.value === repeated.value) this.save();
+    else this.refuseField('repeated', AppStrings.passwords_not_matching);
   };
 
   private save() {

@@ -269,7 +269,8 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private handOver(isPincodeFound: boolean) {
-    const { notEmpty, gstin } = validationRules;
+    const { notEmpty, gstin, pincode, onlyNumbers } = validationRules;
+    const isWhole = pincode.validation.test(this.state.pincode.value);
     const isFilled = this.areValid({
       industry: notEmpty,
       legalBusinessName: notEmpty,
@@ -279,9 +280,11 @@ class Screen extends BaseScreen<Props, State> {
       state: notEmpty,
       businessType: notEmpty,
       ...(this.hasGST && this.state.gstOrPan.value !== this.registeredGstin && { gstOrPan: gstin }),
+      // One that has just been looked up in vain says so itself.
+      ...(isPincodeFound && { pincode: isWhole ? onlyNumbers : pincode }),
     });
-    // A pincode that has just been looked up in vain says so itself.
-    if (!isPincodeFound || !this.isPincodeValid() || !isFilled) return;
+    if (!isFilled) return;
+    if (!isPincodeFound) return this.refuseForm();
     if (this.state.isLogoUploading) return this.showErrorUI(ErrorTexts.plzWaitImgUploading);
     this.props.dispatch(
       navigationActions.showNewCompanyRegisterPasswordScreen({
@@ -289,13 +292,6 @@ class Screen extends BaseScreen<Props, State> {
         bankDetails: { accountName: '', accountNumber: '', bankName: '', branch: '', ifscCode: '' },
       }),
     );
-  }
-
-  private isPincodeValid() {
-    const { pincode, onlyNumbers } = validationRules;
-    const broken = [pincode, onlyNumbers].find(({ validation }) => !validation.test(this.state.pincode.value));
-    this.updateError(broken !== undefined, broken?.error, false, 'pincode');
-    return !broken;
   }
 
   private companyDetails(): NewCompanyDetails {

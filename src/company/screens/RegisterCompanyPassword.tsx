@@ -6,6 +6,7 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { FormBody } from '@/ui/fields/FormBody';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
 import { TextField } from '@/ui/fields/TextField';
 import { HeaderBar } from '@/ui/headers/HeaderBar';
@@ -47,35 +48,37 @@ class Screen extends BaseScreen<Props, State> {
   override render() {
     return (
       <View style={styles.screen}>
-        <FormScrollView>
-          <TextLabel containerStyle={styles.why} text={WHY_PASSWORD} />
-          <TextField
-            {...this.field('password')}
-            autoComplete="new-password"
-            autoFocus
-            leftSideImage={AppImages.LOCK}
-            nextFocus={this.repeatedField}
-            password
-            placeHolderText={AppStrings.password}
-            textContentType="newPassword"
-          />
-          <TextField
-            {...this.field('repeated')}
-            autoComplete="new-password"
-            leftSideImage={AppImages.LOCK}
-            onSubmitEditing={this.onRegisterClick}
-            password
-            placeHolderText={AppStrings.reEnterPassword}
-            ref={this.repeatedField}
-            textContentType="newPassword"
-          />
-          <PrimaryButton
-            containerStyle={styles.button}
-            isLoading={this.state.isSending}
-            onPress={this.onRegisterClick}
-            title={AppStrings.register}
-          />
-        </FormScrollView>
+        <FormBody isSending={this.state.isSending} style={styles.screen}>
+          <FormScrollView>
+            <TextLabel containerStyle={styles.why} text={WHY_PASSWORD} />
+            <TextField
+              {...this.field('password')}
+              autoComplete="new-password"
+              autoFocus
+              leftSideImage={AppImages.LOCK}
+              nextFocus={this.repeatedField}
+              password
+              placeHolderText={AppStrings.password}
+              textContentType="newPassword"
+            />
+            <TextField
+              {...this.field('repeated')}
+              autoComplete="new-password"
+              leftSideImage={AppImages.LOCK}
+              onSubmitEditing={this.onRegisterClick}
+              password
+              placeHolderText={AppStrings.reEnterPassword}
+              ref={this.repeatedField}
+              textContentType="newPassword"
+            />
+            <PrimaryButton
+              containerStyle={styles.button}
+              isLoading={this.state.isSending}
+              onPress={this.onRegisterClick}
+              title={AppStrings.register}
+            />
+          </FormScrollView>
+        </FormBody>
         {this.renderMesssageBarAlert()}
       </View>
     );
@@ -86,8 +89,7 @@ class Screen extends BaseScreen<Props, State> {
     const { companyPassword } = validationRules;
     if (!this.areValid({ password: companyPassword, repeated: companyPassword })) return;
     if (password.value !== repeated.value) {
-      this.updateError(true, AppStrings.passwords_not_matching, false, 'repeated');
-      return;
+      return this.refuseField('repeated', AppStrings.passwords_not_matching);
     }
     const companyDetails = this.getNavigationParam('companyDetails');
     const registration = { companyDetails, password: password.value, skipSimilarCompanyCheck: false };

@@ -1,12 +1,14 @@
 import { describe, expect, it } from 'vitest';
 import { changedFields } from '@/utils/changedFields';
+import { failureOf, type ValidationRule } from '@/utils/validation';
 import type { ItemGroup } from '../types';
 import {
   basicGroupName,
   changeTax,
   formOfItemGroup,
   type ItemGroupForm,
-  promptForItemGroup,
+  lacksAttribute,
+  rulesOfItemGroup,
   itemGroupBody,
   filledItemGroup,
   newItemGroup,
@@ -15,11 +17,18 @@ import { newRange, toStoredRanges } from './roundOffRanges';
 
 const field = <Value>(value: Value) => ({ value });
 
+/** What the user is asked for before the group can be saved. */
+const lacking = (form: ItemGroupForm) => {
+  const rules = Object.entries(rulesOfItemGroup(form)) as [keyof ReturnType<typeof rulesOfItemGroup>, ValidationRule][];
+  const prompts = rules.map(([name, rule]) => failureOf(form[name].value, rule));
+  return [...prompts, lacksAttribute(form) ? 'attribute' : undefined].filter(Boolean);
+};
+
 describe('a new group', () => {
   it('needs no more than a tax while it is a basic one', () => {
-    expect(promptForItemGroup(newItemGroup)).toBe('Please Select tax');
+    expect(lacking(newItemGroup)).toEqual(['Please Select tax']);
     const form = { ...newItemGroup, taxPerc: field('0') };
-    expect(promptForItemGroup(form)).toBeUndefined();
+    expect(lacking(form)).toEqual([]);
     const body = itemGroupBody(form);
     expect(body).toMatchObject({
       taxPercentage: 0,
@@ -38,7 +47,7 @@ describe('a new group', () => {
       itemGrpName: field('Shirts'),
       chosenAttributes: [{ id: 'a2', name: 'Size' }],
     };
-    expect(promptForItemGroup(full)).toBeUndefined();
+    expect(lacking(full)).toEqual([]);
     expect(itemGroupBody(full)).toMatchObject({ name: 'Shirts', itemAttributeConfig: { attributeOrder: ['a2'] } });
     const cases: [RegExp, Partial<ItemGroupForm>][] = [
       [/name/i, { itemGrpName: field('') }],
@@ -46,8 +55,8 @@ describe('a new group', () => {
       [/attribute/, { chosenAttributes: [] }],
       [/tax/, { taxPerc: field(undefined) }],
     ];
-    for (const [prompt, lacking] of cases) {
-      expect(promptForItemGroup({ ...full, ...lacking })).toMatch(prompt);
+    for (const [prompt, change] of cases) {
+      expect(lacking({ ...full, ...change })).toEqual([expect.stringMatching(prompt)]);
     }
   });
 });

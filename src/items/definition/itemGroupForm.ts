@@ -1,5 +1,6 @@
 import type { FormField } from '@/screen/BaseScreen';
 import type { FilledForm } from '@/services/sendChanges';
+import { needed } from '@/utils/validation';
 import type { Amount, ItemAttribute, ItemGroup, RateCodeFormula, RoundOffRange } from '../types';
 import { defaultRateCode } from './rateCodeFormula';
 import { newRange, toStoredRanges } from './roundOffRanges';
@@ -99,27 +100,17 @@ export const changeTax = (
     !isAdvance && isNamedByTax(itemGrpName.value) ? { value: basicGroupName(hsn.value, percentage) } : itemGrpName,
 });
 
-/** 0 is a tax, too. */
-export const isTax = (percentage: Amount | undefined): boolean =>
-  percentage !== undefined && percentage !== '' && Number(percentage) >= 0;
+/** The fields that such a group cannot do without. */
+export const rulesOfItemGroup = ({
+  isAdvance,
+  itemCodeChecked,
+}: Pick<ItemGroupForm, 'isAdvance' | 'itemCodeChecked'>) => ({
+  taxPerc: needed('Please Select tax'),
+  ...(isAdvance && { itemGrpName: needed('Please Enter Item Group Name') }),
+  ...(isAdvance && !itemCodeChecked && { itemCodeTxt: needed('Please Enter Item code') }),
+});
 
-/** How the user is asked for what a group cannot do without. */
-export const groupPrompts = {
-  tax: 'Please Select tax',
-  name: 'Please Enter Item Group Name',
-  code: 'Please Enter Item code',
-  attribute: 'Please add an attribute to the item group',
-};
-
-/** Asks for the first thing that the group still lacks. */
-export const promptForItemGroup = (form: ItemGroupForm): string | undefined => {
-  const { isAdvance, itemGrpName, itemCodeChecked, itemCodeTxt, taxPerc } = form;
-  if (!isTax(taxPerc.value)) return groupPrompts.tax;
-  if (!isAdvance) return undefined;
-  if (itemGrpName.value === '') return groupPrompts.name;
-  if (!itemCodeChecked && itemCodeTxt.value === '') return groupPrompts.code;
-  return orderOf(form).length > 0 ? undefined : groupPrompts.attribute;
-};
+export const lacksAttribute = (form: ItemGroupForm): boolean => form.isAdvance && orderOf(form).length === 0;
 
 /** What is sent. A new basic group gets name, code and attribute from the backend. */
 export const itemGroupBody = (form: ItemGroupForm): Omit<ItemGroup, 'id' | 'name' | 'code'> & Partial<ItemGroup> => {

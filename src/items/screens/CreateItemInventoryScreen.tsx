@@ -74,6 +74,7 @@ class Screen extends BaseScreen<Props, State> {
       const [refusal] = createItemsErrors[name] ?? [];
       if (refusal) this.updateError(true, refusal, false, name);
     }
+    this.leadToError();
   }
 
   override componentWillUnmount() {

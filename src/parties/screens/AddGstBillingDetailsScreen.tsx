@@ -207,7 +207,8 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   /** The tax of every invoice depends on the state, which may still be on its way. */
-  private save = () => this.sendAfter(this.completeLookUps(), (isGood) => isGood && this.sendDetails());
+  private save = () =>
+    this.sendAfter(this.completeLookUps(), (isGood) => (isGood ? this.sendDetails() : this.leadToError()));
 
   private sendDetails = () => {
     const { notEmpty } = validationRules;

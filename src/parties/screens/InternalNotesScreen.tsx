@@ -61,6 +61,8 @@ class Screen extends BaseScreen<Props, State> {
       .catch(() => undefined);
   }
 
+  protected override readonly takesNextEntry = true;
+
   protected override hasEntries() {
     const { noteText, notesList, editing } = this.state;
     return noteText.trim() !== '' || this.waiting.length > 0 || editing.some((id) => id in notesList);

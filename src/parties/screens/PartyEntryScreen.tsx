@@ -81,6 +81,9 @@ export abstract class PartyEntryScreen<Props extends EntryScreenProps, State ext
     );
 
   private whenComplete(next: () => void) {
-    this.sendAfter(this.completeLookUps(), (isGood) => isGood && this.isComplete() && next());
+    this.sendAfter(this.completeLookUps(), (isGood) => {
+      if (!isGood) this.leadToError();
+      else if (this.isComplete()) next();
+    });
   }
 }

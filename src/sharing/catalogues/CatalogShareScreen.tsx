@@ -11,6 +11,7 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { FormBody } from '@/ui/fields/FormBody';
 import { TextField } from '@/ui/fields/TextField';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarActionsDropdown } from '@/ui/headers/NavBarActionsDropdown';
@@ -204,24 +205,26 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <ModalBottomSheet label={AppStrings.visibilitySettings} ref={this.settingsSheet}>
         <BottomSheetHeader onClosePress={this.closeSettings} title={`${AppStrings.visibilitySettings} :`} />
-        <ScrollView contentContainerStyle={styles.sheet} keyboardShouldPersistTaps="handled">
-          {settingsChoices.map(({ id, name }) => (
-            <CheckBox
-              checkBoxColor={ticked.includes(id) ? AppColors.themeColor : AppColors.textGray}
-              isChecked={ticked.includes(id)}
-              key={id}
-              onClick={() => this.toggleSetting(id)}
-              rightText={name}
-              style={styles.setting}
+        <FormBody isSending={isSending} style={styles.settings}>
+          <ScrollView contentContainerStyle={styles.sheet} keyboardShouldPersistTaps="handled">
+            {settingsChoices.map(({ id, name }) => (
+              <CheckBox
+                checkBoxColor={ticked.includes(id) ? AppColors.themeColor : AppColors.textGray}
+                isChecked={ticked.includes(id)}
+                key={id}
+                onClick={() => this.toggleSetting(id)}
+                rightText={name}
+                style={styles.setting}
+              />
+            ))}
+            <PrimaryButton
+              containerStyle={styles.button}
+              isLoading={isSending}
+              onPress={this.updateSettings}
+              title="Update"
             />
-          ))}
-          <PrimaryButton
-            containerStyle={styles.button}
-            isLoading={isSending}
-            onPress={this.updateSettings}
-            title="Update"
-          />
-        </ScrollView>
+          </ScrollView>
+        </FormBody>
         {this.renderNoAnswer()}
       </ModalBottomSheet>
     );
@@ -273,7 +276,7 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <ModalBottomSheet label={AppStrings.editCatalName} ref={this.nameSheet}>
         <BottomSheetHeader onClosePress={this.closeNameSheet} title={`${AppStrings.editCatalName} :`} />
-        <View style={styles.sheet}>
+        <FormBody isSending={this.state.isSending} style={styles.sheet}>
           <TextField {...this.field('catalogName')} placeHolderText={AppStrings.catalogName} />
           <PrimaryButton
             containerStyle={styles.button}
@@ -281,7 +284,7 @@ class Screen extends BaseScreen<Props, State> {
             onPress={this.rename}
             title="UPDATE"
           />
-        </View>
+        </FormBody>
         {this.renderNoAnswer()}
       </ModalBottomSheet>
     );
@@ -362,6 +365,7 @@ export const CatalogShareScreen = connectScreen((state) => ({
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   sheet: { paddingHorizontal: 20, paddingBottom: 24 },
+  settings: { flexShrink: 1 },
   setting: { alignItems: 'flex-start' },
   button: { minHeight: 44, marginTop: 16, justifyContent: 'center' },
 });

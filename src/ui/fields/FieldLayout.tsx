@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import {
   type ImageSourcePropType,
   type ImageStyle,
@@ -12,6 +12,7 @@ import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { FieldFooter } from './FieldFooter';
+import { useRefusal } from './refusedFields';
 
 interface FieldLayoutProps {
   image?: ImageSourcePropType;
@@ -43,8 +44,10 @@ export const FieldLayout = ({
   children,
 }: FieldLayoutProps) => {
   const hasPicture = Boolean(image || svg);
+  const layout = useRef<View>(null);
+  useRefusal(layout, error?.hasError ? error.text : undefined);
   return (
-    <View style={[styles.container, style]}>
+    <View ref={layout} style={[styles.container, style]}>
       <View style={[styles.column, columnStyle]}>
         <View style={styles.row}>
           {hasPicture && (

@@ -5,6 +5,7 @@ import { Illustration } from '@/ui/icons/Illustration';
 import type { SvgDrawing } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { FormBody } from './FormBody';
 import { FormScrollView } from './FormScrollView';
 
 interface IllustratedFormProps {
@@ -28,17 +29,23 @@ export const IllustratedForm = ({
   isLoading,
   onSubmit,
 }: IllustratedFormProps) => (
-  <FormScrollView>
-    <Illustration source={picture} />
-    {heading !== '' && <TextLabel style={[styles.heading, headingStyle]} text={heading} />}
-    {children}
-    <View style={styles.button}>
-      <PrimaryButton isLoading={isLoading} onPress={onSubmit} title={buttonTitle} />
-    </View>
-  </FormScrollView>
+  <FormBody isSending={isLoading} style={styles.form}>
+    <FormScrollView
+      button={
+        <View style={styles.button}>
+          <PrimaryButton isLoading={isLoading} onPress={onSubmit} title={buttonTitle} />
+        </View>
+      }
+    >
+      <Illustration source={picture} />
+      {heading !== '' && <TextLabel style={[styles.heading, headingStyle]} text={heading} />}
+      {children}
+    </FormScrollView>
+  </FormBody>
 );
 
 const styles = StyleSheet.create({
+  form: { flex: 1 },
   heading: {
     marginTop: 24,
     marginHorizontal: 20,

@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { type RefObject, useContext, useEffect, useState } from 'react';
 import {
   type ColorValue,
   type StyleProp,
@@ -7,13 +7,17 @@ import {
   type TextInputProps,
   type ViewStyle,
 } from 'react-native';
+import { WindowShown } from '@/ui/sheets/windowShown';
 import { FieldFrame } from './FieldFrame';
 import { growingInput, onEnter, selectEntered, selectsByItself } from './fieldPlatform';
+
+/** What a window that has come up still waits for the focus. */
+const FOCUS_COMES_MS = 100;
 
 interface MaterialTextFieldProps extends TextInputProps {
   label: string;
   value: string;
-  inputRef: Ref<TextInput>;
+  inputRef: RefObject<TextInput | null>;
   hasError: boolean;
   tintColor?: ColorValue;
   highlightColor?: ColorValue;
@@ -29,12 +33,20 @@ export const MaterialTextField = ({
   highlightColor,
   fieldStyle,
   style,
+  autoFocus = false,
   onFocus,
   onBlur,
   selectTextOnFocus,
   ...input
 }: MaterialTextFieldProps) => {
   const [isFocused, setFocused] = useState(false);
+  const isWindowShown = useContext(WindowShown);
+  const [waitsForWindow] = useState(autoFocus && !isWindowShown);
+  useEffect(() => {
+    if (!waitsForWindow || !isWindowShown) return;
+    const timer = setTimeout(() => inputRef.current?.focus(), FOCUS_COMES_MS);
+    return () => clearTimeout(timer);
+  }, [waitsForWindow, isWindowShown, inputRef]);
 
   return (
     <FieldFrame
@@ -50,6 +62,7 @@ export const MaterialTextField = ({
         <TextInput
           {...onEnter}
           {...input}
+          autoFocus={autoFocus && !waitsForWindow}
           ref={inputRef}
           underlineColorAndroid="transparent"
           selectTextOnFocus={selectsByItself && selectTextOnFocus}

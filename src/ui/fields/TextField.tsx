@@ -20,15 +20,7 @@ import { type SvgDrawing, SvgIcon } from '@/ui/icons/SvgIcon';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import type { FieldError } from '@/utils/validation';
 import { FieldLayout } from './FieldLayout';
-import {
-  focusesByItself,
-  focusOpened,
-  keepCaret,
-  numericKeyboard,
-  onPressed,
-  selectText,
-  signedKeyboard,
-} from './fieldPlatform';
+import { keepCaret, numericKeyboard, onPressed, selectText, signedKeyboard } from './fieldPlatform';
 import { type InputFilter, isPasted, refusalOf, takenText } from './inputFilter';
 import { MaterialTextField } from './MaterialTextField';
 
@@ -97,10 +89,6 @@ export class TextField extends Component<TextFieldProps> {
   /** What stood in the field when it got the focus. */
   private enteredText?: string;
   private isPressed = false;
-
-  override componentDidMount() {
-    if (this.props.autoFocus) focusOpened(this.getFocus);
-  }
 
   getRef = () => this.input.current;
 
@@ -217,7 +205,7 @@ export class TextField extends Component<TextFieldProps> {
           accessibilityLabel={this.props.accessibilityLabel ?? placeHolderText}
           autoCapitalize={this.props.autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : undefined)}
           autoComplete={this.props.autoComplete ?? 'off'}
-          autoFocus={focusesByItself && this.props.autoFocus}
+          autoFocus={this.props.autoFocus}
           editable={isEditable}
           fieldStyle={[styles.field, this.props.textFieldStyle]}
           hasError={hasError}

@@ -7,13 +7,6 @@ export const numericKeyboard: KeyboardTypeOptions = 'numeric';
 /** An iPhone has a sign only on its larger keyboard. */
 export const signedKeyboard: KeyboardTypeOptions = isAndroid() ? 'numeric' : 'numbers-and-punctuation';
 
-/** Android opens no keyboard for a field that gets the focus before its window does, as in a dialog. */
-const WINDOW_OPENS_MS = 150;
-export const focusesByItself = !isAndroid();
-export const focusOpened = (focus: () => void): void => {
-  if (isAndroid()) setTimeout(focus, WINDOW_OPENS_MS);
-};
-
 /** Call it when a typed text is refused. A phone's text input keeps its caret by itself. */
 export const keepCaret = (_input: unknown): void => undefined;
 

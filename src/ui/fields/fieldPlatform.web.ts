@@ -4,9 +4,6 @@ import type { KeyboardTypeOptions } from 'react-native';
 export const numericKeyboard: KeyboardTypeOptions = 'decimal-pad';
 export const signedKeyboard = numericKeyboard;
 
-export const focusesByItself = true;
-export const focusOpened = (_focus: unknown): void => undefined;
-
 /** The accepted text is put back after the keystroke, which would throw the caret to the end of the field. */
 export const keepCaret = (input: HTMLInputElement): void => {
   const behindCaret = input.value.length - (input.selectionEnd ?? input.value.length);

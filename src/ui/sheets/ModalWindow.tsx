@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useEffect, useRef } from 'react';
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ScreenShown } from '@/navigation/screenShown';
@@ -6,6 +6,7 @@ import { heedFieldsBeneath } from '@/platform/holdFocus';
 import { toolkit } from '@/platform/toolkit';
 import { useKeyboard } from './useKeyboard';
 import { useOverlay } from './useOverlay';
+import { WindowShown } from './windowShown';
 
 interface ModalWindowProps {
   isOpen: boolean;
@@ -28,6 +29,8 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
   const isSeen = useSelector(() => isOpen && isScreenShown());
   const { covered } = useKeyboard(layer, isSeen);
   useOverlay(isSeen, onClose);
+  const [isShown, setShown] = useState(false);
+  useEffect(() => (isSeen ? () => setShown(false) : undefined), [isSeen]);
 
   return (
     <Modal
@@ -35,12 +38,13 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
       animationType={isSeen || toolkit.opensModalOverClosingOne ? animation : 'none'}
       navigationBarTranslucent
       onRequestClose={onClose}
+      onShow={() => setShown(true)}
       statusBarTranslucent
       transparent
       visible={isSeen}
     >
       <View ref={layer} style={[styles.layer, style, { paddingBottom: covered }]}>
-        {children}
+        <WindowShown value={isShown || toolkit.focusesInOpeningModal}>{children}</WindowShown>
         <FocusHandover />
       </View>
     </Modal>

@@ -9,7 +9,7 @@ const { DISCOUNT_UNIT_CURRENCY, DISCOUNT_UNIT_PERCENT } = AppConstants;
 
 const units = { [DISCOUNT_UNIT_CURRENCY]: AppStrings.RS, [DISCOUNT_UNIT_PERCENT]: AppStrings.percent };
 
-interface DiscountFieldProps extends Pick<TextFieldProps, 'text' | 'error' | 'onTextChange' | 'autoFocus'> {
+interface DiscountFieldProps extends Pick<TextFieldProps, 'text' | 'error' | 'onTextChange' | 'autoFocus' | 'signed'> {
   unit: string;
   onUnitChange: (unit: string) => void;
 }

@@ -180,7 +180,7 @@ class Screen extends BaseScreen<Props, State> {
     const isAccountMissing = this.hasAccount && !account;
     this.updateError(isBranchMissing, AppStrings.error_cannot_be_empty, false, 'branch');
     this.updateError(isAccountMissing, AppStrings.error_cannot_be_empty, false, 'account');
-    if (isBranchMissing || isAccountMissing) return;
+    if (isBranchMissing || isAccountMissing) return this.refuseForm();
 
     const { issueDate, supplierDate } = this.state;
     if (this.hasSupplier && isLaterDay(supplierDate.value, issueDate.value)) {

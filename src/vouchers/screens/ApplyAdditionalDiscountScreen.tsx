@@ -43,6 +43,7 @@ class Screen extends BaseScreen<Props, State> {
         autoFocus
         onTextChange={(value) => this.setState({ discount: { value } }, this.apply)}
         onUnitChange={(unit) => this.setState({ unit }, this.apply)}
+        signed
         unit={this.state.unit}
       />,
     );
@@ -53,7 +54,7 @@ class Screen extends BaseScreen<Props, State> {
     if (!this.areValid({ discount: validationRules.notEmpty })) return;
     const { discount, unit } = this.state;
     if (exceedsBill({ value: Number(discount.value), unit }, this.props.lineAmountSum)) {
-      return this.updateError(true, AppStrings.errDiscountExceedsPrice, false, 'discount');
+      return this.refuseField('discount', AppStrings.errDiscountExceedsPrice);
     }
     this.goBack();
   };

@@ -237,7 +237,7 @@ class Screen extends BaseScreen<Props, State> {
     const { dispatch, navigation } = this.props;
     const { voucherType } = this;
     if (this.isReturn && Number(this.state.quantity.value) > this.availableQty) {
-      return this.updateError(true, AppStrings.selectLessQuantity, false, 'quantity');
+      return this.refuseField('quantity', AppStrings.selectLessQuantity);
     }
     const rules = this.isReturn ? {} : { price: anyNumber, discount: anyNumber };
     if (!this.areValid({ ...rules, quantity: aboveZero })) return;
@@ -245,7 +245,7 @@ class Screen extends BaseScreen<Props, State> {
     const { item } = this.preview();
     // "105" for "10.5" would pass unseen among the other lines of the bill.
     if (!this.isReturn && Number(item.discountAmount) > Math.abs(Number(item.qtySellPrice))) {
-      return this.updateError(true, AppStrings.errDiscountExceedsPrice, false, 'discount');
+      return this.refuseField('discount', AppStrings.errDiscountExceedsPrice);
     }
     dispatch(
       this.isReturn

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { companiesActions } from '@/company/companiesActions';
 import { holdTaps } from '@/platform/holdTaps';
 import { AppColors } from '@/resources/AppColors';
@@ -152,7 +152,7 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   }
 
   override render() {
-    const { isLoading, hasFailed, loadingFailure, isSending, failure } = this.state;
+    const { isLoading, hasFailed, loadingFailure, failure } = this.state;
     const { navigation } = this.props;
     const isShown = !isLoading && !hasFailed;
     const [title, number = ''] = summaryTitle(this.voucherType, this.mode, navigation.getParam('voucherNo'));
@@ -168,13 +168,13 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
         />
         {isLoading && this.renderLoaderView()}
         {hasFailed && <ListFailure message={loadingFailure} onRetry={this.reload} />}
-        {isShown && (
-          // What is changed while the voucher is on its way would be lost.
-          <View style={[styles.screen, isSending && styles.inert]}>
-            {failure && <ErrorBanner text={failure} />}
-            <VoucherSections sections={this.sections()} />
-          </View>
-        )}
+        {isShown &&
+          this.renderFields(
+            <>
+              {failure && <ErrorBanner text={failure} />}
+              <VoucherSections sections={this.sections()} />
+            </>,
+          )}
         {this.renderDialogs()}
         {this.renderMesssageBarAlert()}
         {this.renderMessageLoader()}
@@ -270,7 +270,6 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
   private onSave = () => {
     const refusal = this.refusal();
     if (refusal) return this.showErrorUI(refusal);
-    Keyboard.dismiss();
     if (this.mode !== CREATE || this.isDetailed) return this.sendDraft();
     this.sendAfter(this.props.dispatch(setDefaultVoucherDetails(this.voucherType)), ({ failure }) => {
       if (failure === undefined) this.sendDraft();
@@ -340,5 +339,4 @@ export abstract class VoucherSummaryScreen<Props extends SummaryProps, State ext
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
-  inert: { pointerEvents: 'none' },
 });

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { TappableTextField } from '@/ui/fields/TappableTextField';
 import { TextField } from '@/ui/fields/TextField';
@@ -43,14 +43,16 @@ export const MarkupBlock = ({
   canRound,
   adjustment,
 }: MarkupBlockProps) => {
-  const renderField = ({ label, text, ...entered }: Entered, style?: StyleProp<ViewStyle>) => (
+  const renderField = ({ label, text, ...entered }: Entered, isMarkup = false) => (
     <TextField
       {...entered}
-      bgStyle={[formStyles.term, style]}
+      bgStyle={[formStyles.term, isMarkup && styles.markup]}
       currency
       editable={!isLocked}
       keyboardType="numeric"
       placeHolderText={label}
+      // The price may be lower than what the markup is put on.
+      signed={isMarkup}
       text={String(text)}
       textInputStyle={isLocked && styles.locked}
     />
@@ -68,7 +70,7 @@ export const MarkupBlock = ({
           text={base}
         />
         <TextLabel containerStyle={formStyles.sign} text="+" />
-        {renderField(markup, styles.markup)}
+        {renderField(markup, true)}
         <TextLabel containerStyle={formStyles.sign} text="=" />
         {renderField(price)}
       </View>

@@ -204,7 +204,7 @@ class Screen extends BaseScreen<Props, State> {
     const hasFirst = attrValues.some(({ id }) => isFirstAttribute(this.props.itemGroup, id));
     this.updateError(unitsVal.value === '', 'Please select unit', false, 'unitsVal');
     this.updateError(!hasFirst, AppStrings.error_cannot_be_empty, false, 'collection');
-    if (!hasFirst || unitsVal.value === '') return;
+    if (!hasFirst || unitsVal.value === '') return this.refuseForm();
     this.getNavigationParam('setItemDetail')({
       attrValues,
       units: unitsVal.value,

@@ -3,9 +3,10 @@ import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
+import { needed } from '@/utils/validation';
 import type { Amount } from '../../types';
 import { ItemGroupFields } from '../components/ItemGroupFields';
-import { basicGroupName, groupPrompts, isTax } from '../itemGroupForm';
+import { basicGroupName, rulesOfItemGroup } from '../itemGroupForm';
 import type { HsnUsage } from './AddItemGroupHsnScreen';
 
 interface GroupDetails {
@@ -105,17 +106,8 @@ class Screen extends BaseScreen<Props, State> {
 
   private onDoneClick = () => {
     const { itemGrpName, itemCodeTxt, itemCodeChecked, hsn, taxPerc, description } = this.state;
-    const check = (isGood: boolean, text: string, name: 'itemGrpName' | 'itemCodeTxt' | 'hsn' | 'taxPerc') => {
-      this.updateError(!isGood, text, false, name);
-      return isGood ? [] : [text];
-    };
-    const [prompt] = [
-      ...check(hsn.value !== '', 'Please Enter hsn code', 'hsn'),
-      ...check(isTax(taxPerc.value), groupPrompts.tax, 'taxPerc'),
-      ...check(itemGrpName.value !== '', groupPrompts.name, 'itemGrpName'),
-      ...check(itemCodeChecked || itemCodeTxt.value !== '', groupPrompts.code, 'itemCodeTxt'),
-    ];
-    if (prompt) return this.showErrorUI(prompt);
+    const rules = rulesOfItemGroup({ isAdvance: this.isAdvance, itemCodeChecked });
+    if (!this.areValid({ hsn: needed('Please Enter hsn code'), ...rules })) return;
     this.getNavigationParam('setItemGrpDetails')({
       itemGrpName: itemGrpName.value,
       itemGrpCode: itemCodeTxt.value,

@@ -124,7 +124,7 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupHsnScreen'>, State> {
 
   private onDoneClick = () => {
     const { value } = this.state.hsn;
-    if (value === '') return this.updateError(true, 'Please Enter hsn code', false, 'hsn');
+    if (value === '') return this.refuseField('hsn', 'Please Enter hsn code');
     this.choose({ hsn: value });
   };
 }

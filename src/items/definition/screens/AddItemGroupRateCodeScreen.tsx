@@ -11,6 +11,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { ChoiceSheet, type ChoiceSheetHandle } from '@/ui/sheets/ChoiceSheet';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
+import { needed } from '@/utils/validation';
 import type { RateCodeFormula } from '../../types';
 import { formStyles } from '../formStyles';
 import type { RateCodeDetails } from '../itemGroupForm';
@@ -121,14 +122,10 @@ class Screen extends BaseScreen<ScreenProps<'AddItemGroupRateCodeScreen'>, State
 
   private onDoneClick = () => {
     const { wsp1, wsp2, rsp1, rsp2, separator } = this.state;
-    if (separator.value === '') {
-      const prompt = 'Please Enter Seperator';
-      this.updateError(true, prompt, false, 'separator');
-      return this.showErrorUI(prompt);
-    }
+    if (!this.areValid({ separator: needed('Please Enter Seperator') })) return;
     const divisions = steps.filter(([operator, number]) => this.state[operator] === '/' && this.numberIn(number) === 0);
     divisions.forEach(([, number]) => this.updateError(true, ErrorTexts.plzAddValuesProperly, false, number));
-    if (divisions.length > 0) return;
+    if (divisions.length > 0) return this.refuseForm();
     const { numberIn } = this;
     this.getNavigationParam('setRateCodeDetails')({
       wsp1,

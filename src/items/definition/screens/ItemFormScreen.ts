@@ -368,11 +368,6 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
 
   // Saving
 
-  private attributeName(id: string): string {
-    const known = this.props.dispatch((_dispatch, getState) => getState().items.itemAttributes);
-    return known.find((attribute) => String(attribute.id) === id)?.name ?? 'attribute';
-  }
-
   protected onSaveBtnClick = () => {
     const { uploadingImage, unitsVal, attrValues, itemPriceDetails } = this.state;
     const { itemGroup = {}, dispatch } = this.props;
@@ -385,7 +380,7 @@ export abstract class ItemFormScreen<Props extends ItemFormProps, State extends 
         unitsVal: { ...unitsVal, error: unitsVal.value ? undefined : missing('Please select unit') },
         collectionError: hasValue ? undefined : missing(AppStrings.error_cannot_be_empty),
       });
-      return this.showErrorUI(ErrorTexts.plzSelect + (unitsVal.value ? this.attributeName(firstAttribute) : 'unit'));
+      return this.refuseForm();
     }
     const { purchasePrice, wholeSalePrice, retailSalePrice } = itemPriceDetails;
     if ([purchasePrice, wholeSalePrice, retailSalePrice].some((price) => priceOf(price) === undefined)) {

@@ -24,7 +24,8 @@ import {
   itemGroupBody,
   type ItemGroupForm,
   newItemGroup,
-  promptForItemGroup,
+  lacksAttribute,
+  rulesOfItemGroup,
 } from '../itemGroupForm';
 import type { HsnUsage } from './AddItemGroupHsnScreen';
 
@@ -176,8 +177,8 @@ class Screen extends BaseScreen<Props, State> {
     });
 
   private save = () => {
-    const prompt = promptForItemGroup(this.state);
-    if (prompt) return this.showErrorUI(prompt);
+    if (!this.areValid(rulesOfItemGroup(this.state))) return;
+    if (lacksAttribute(this.state)) return this.showErrorUI('Please add an attribute to the item group');
     const { dispatch } = this.props;
     const stored = this.isEdit ? this.getNavigationParam('itemGroup') : undefined;
     this.send<ItemGroup>(

@@ -9,6 +9,7 @@ import type { AppDispatch } from '@/services/state';
 import type { Callbacks, FormCallbacks, Task } from '@/services/task';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SearchBox } from '@/ui/fields/SearchBox';
+import { FormBody } from '@/ui/fields/FormBody';
 import { TextField } from '@/ui/fields/TextField';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
@@ -222,14 +223,16 @@ export abstract class PickerScreen<
         {sheet && (
           <ModalBottomSheet label={sheet.title || frame.addText} ref={this.sheet}>
             <BottomSheetHeader onClosePress={this.closeSheet} title={sheet.title} />
-            <TextField
-              {...this.nameField()}
-              autoFocus
-              onSubmitEditing={this.save}
-              placeHolderText={sheet.nameLabel}
-              selectTextOnFocus
-            />
-            {sheet.further}
+            <FormBody isSending={isSending}>
+              <TextField
+                {...this.nameField()}
+                autoFocus
+                onSubmitEditing={this.save}
+                placeHolderText={sheet.nameLabel}
+                selectTextOnFocus
+              />
+              {sheet.further}
+            </FormBody>
             <PrimaryButton
               containerStyle={[bottomSheetModalStyles.btDoneBtn, styles.done]}
               isLoading={isSending}

@@ -81,6 +81,7 @@ class Screen extends BaseScreen<Props, State> {
           keyboardType="numeric"
           leftSideImage={AppImages.MONEY_BAG}
           placeHolderText={AppStrings.amount}
+          signed={this.due < 0}
         />
       </>,
     );

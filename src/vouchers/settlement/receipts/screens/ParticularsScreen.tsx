@@ -277,9 +277,9 @@ class Screen extends BaseScreen<Props, State> {
 
   private done = () => {
     const { method, account, description, amountPaid } = this.state;
-    this.updateError(!method.value, AppStrings.error_cannot_be_empty, false, 'method');
-    this.updateError(!account.value, AppStrings.error_cannot_be_empty, false, 'account');
-    if (!this.areValid({ amountPaid: validationRules.amount }) || !method.value || !account.value) return;
+    const { notEmpty, amount } = validationRules;
+    if (!this.areValid({ method: notEmpty, account: notEmpty, amountPaid: amount })) return;
+    if (!method.value || !account.value) return;
 
     const { voucherType, index } = this;
     if (method.value === 'againstVoucher' && this.amountLeft !== 0) {

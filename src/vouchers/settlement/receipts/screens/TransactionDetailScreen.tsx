@@ -9,6 +9,7 @@ import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { convertInServerFormat } from '@/utils/dates';
+import { validationRules } from '@/utils/validation';
 import { isCashBox } from '../../../model/cashBox';
 import { constructTransactionObject } from '../../../model/payloads/constructReceiptVoucherPayload';
 import type { AccountTypeRef, VoucherTransaction } from '../../../model/types';
@@ -122,10 +123,9 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private done = () => {
-    const isMissing = !this.state.method.value;
-    this.updateError(isMissing, AppStrings.error_cannot_be_empty, false, 'method');
+    const isChosen = this.areValid({ method: validationRules.notEmpty });
     const transaction = this.transaction();
-    if (isMissing || !transaction) return;
+    if (!isChosen || !transaction) return;
     const { dispatch } = this.props;
     const voucherType = this.getNavigationParam('voucherType');
     this.sendAfter(dispatch(loadMoneyAccounts(voucherType)), ({ failure }) => {
