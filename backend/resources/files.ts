@@ -50,7 +50,7 @@ interface Upload {
 }
 
 export const files: Resource = ({ company }, { db }) => {
-  company.post('~/aws/signed-url', ({ body, origin }) => {
+  company.set('~/aws/signed-url', ({ body, origin }) => {
     const { fileType } = parse(uploadRequest, body);
     const [token, fileName] = [newToken(), newToken()];
     db.run('DELETE FROM uploads WHERE expiresAt < ?', [new Date().toISOString()]);

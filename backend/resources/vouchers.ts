@@ -140,11 +140,12 @@ export const vouchers: Resource = ({ company }, backend) => {
     },
   });
 
-  company.post('~/i-branches/:branchId/vouchers/:type', ({ companyId, userId, params, query, body }) => {
-    const { branchId, type } = params;
-    const voucher = { companyId, userId, branchId, type: findType('path', type), body, payloadId: query.payloadId };
-    return readVoucher(db, companyId, createVoucher(db, voucher));
-  });
+  company.post(
+    '~/i-branches/:branchId/vouchers/:type',
+    ({ companyId, userId, params: { branchId, type }, query: { payloadId }, body }) =>
+      createVoucher(db, { companyId, userId, branchId, type: findType('path', type), body, payloadId }),
+    ({ companyId }, id) => readVoucher(db, companyId, id),
+  );
 
   company.put(
     '~/i-branches/:branchId/vouchers/:id/:segment',
