@@ -38,6 +38,7 @@ export const repeatsOf = (db: Database, { headers, method, routeOptions }: Fasti
       if (newer) throw new ApiError(409, 'OvertakenError', 'It has been changed again since');
       const arrivedAt = Date.now();
       db.run('DELETE FROM keyedRequests WHERE arrivedAt < ?', [arrivedAt - KEPT]);
+      // Those from before routes were noted belong to whichever comes again.
       db.update('keyedRequests', request, { key, route: '' });
       if (!db.update('keyedRequests', { number, arrivedAt }, request)) {
         db.insert('keyedRequests', { ...request, number, arrivedAt });
