@@ -7,7 +7,7 @@ import { convertToCurrency } from '@/utils/format';
 import { getExclusiveDiscountSummary } from '../model/calculation/groupDiscounts';
 import { getTaxAnalysis } from '../model/calculation/taxAnalysis';
 import { calculateVoucher } from '../model/calculation/totals';
-import { valuesOf } from '../model/drafts/deriveTotals';
+import { valuesOf } from '../model/deriveTotals';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
 import { isSalesRelatedVoucher, type PurchaseSalesVoucherKey } from '../model/voucherConfigurator';

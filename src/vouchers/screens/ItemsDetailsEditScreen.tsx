@@ -17,7 +17,7 @@ import { summaryTexts } from '../components/summaryTexts';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
 import { previewLine } from '../model/drafts/previewLine';
-import { billedPriceOf, findSameLine } from '../model/drafts/returnedLines';
+import { billedPriceOf, findSameLine } from '../model/returns/returnedLines';
 import { itemFactsApi } from '../model/itemFactsApi';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../model/types';

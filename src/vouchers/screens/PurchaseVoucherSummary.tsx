@@ -20,7 +20,7 @@ import type { VoucherSection } from '../components/VoucherSections';
 import { complaintAboutDiscounts } from '../model/drafts/complaintAboutDiscounts';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
-import { listOutdatedNotes } from '../model/mappers/mapReferenceVoucher';
+import { listOutdatedNotes } from '../model/returns/mapReferenceVoucher';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../model/types';

@@ -4,8 +4,8 @@ import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
 import { roundOff } from '@/utils/roundOff';
 import { termsByGroup } from '../calculation/discounts';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from './deriveTotals';
-import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
+import { deriveTotals } from '../deriveTotals';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
 import type {
   PurchaseSalesVoucherDraft,

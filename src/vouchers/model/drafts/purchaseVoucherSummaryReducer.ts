@@ -2,7 +2,7 @@ import { pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { CurrentBalanceReply, Party, PartyRecord } from '@/parties/types';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from './deriveTotals';
+import { deriveTotals } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { fillWithMergedVouchers } from './mergedVouchers';
 import { sentDraftEdits } from './sharedDraftEdits';

@@ -1,5 +1,5 @@
-import type { VoucherDetails, VoucherParty } from '../types';
-import { isCreditNoteVoucher, isSalesRelatedVoucher } from '../voucherConfigurator';
+import type { VoucherDetails, VoucherParty } from './types';
+import { isCreditNoteVoucher, isSalesRelatedVoucher } from './voucherConfigurator';
 
 interface TaxedVoucher {
   /** A key or a value: "CREDIT_NOTE" or "credit_note". */
