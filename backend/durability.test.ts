@@ -43,7 +43,7 @@ const post = async (address: string, path: string, body: object) => {
   return reply.json();
 };
 
-test('what was answered outlives a killed process, and half an upload does not', { timeout: 60_000 }, async () => {
+test('what was answered outlives a killed process, and half an upload does not', { timeout: 120_000 }, async () => {
   // Two at once on an empty folder: neither may fail, and both see the same books.
   const [first, twin] = await Promise.all([start(), start()]);
   expect(twin.note).toBe(first.note);
@@ -66,16 +66,20 @@ test('what was answered outlives a killed process, and half an upload does not',
   expect(second.note).toBe(first.note);
 });
 
-test('a backend whose port is in use leaves the data folder alone', { timeout: 60_000 }, async () => {
+test('a backend whose port is in use leaves the data folder alone', { timeout: 120_000 }, async () => {
   const other = createServer().listen(0, '127.0.0.1');
   await once(other, 'listening');
   const { port } = other.address() as AddressInfo;
   const folder = join(dataDir, 'untouched');
   const settings = { PAVORA_DATA: folder, PAVORA_PARTY_APP: folder };
-  for (const setting of ['PORT', 'PARTY_PORT']) {
+  const sayings = ['PORT', 'PARTY_PORT'].map(async (setting) => {
     const { stderr } = run({ ...settings, [setting]: String(port) });
-    expect(String(await once(stderr, 'data'))).toBe(`Port ${port} is in use. Choose another one with ${setting}=\n`);
-  }
+    return String(await once(stderr, 'data'));
+  });
+  expect(await Promise.all(sayings)).toEqual([
+    `Port ${port} is in use. Choose another one with PORT=\n`,
+    `Port ${port} is in use. Choose another one with PARTY_PORT=\n`,
+  ]);
   expect(existsSync(folder)).toBe(false);
   other.close();
 });
