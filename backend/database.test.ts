@@ -24,6 +24,16 @@ test.each([
   expect(() => new Database(folder)).toThrow(sentence);
 });
 
+test('a data folder stays as it is while an older version runs on it', () => {
+  const folder = join(dataDir, 'running');
+  mkdirSync(folder);
+  const older = new Libsql(join(folder, 'pavora.db'));
+  older.exec(`PRAGMA journal_mode = WAL; ${schema[0]} PRAGMA user_version = ${FIRST_STEP}`);
+  expect(() => new Database(folder)).toThrow('An older version of Pavora is running on the data folder');
+  expect(older.prepare('PRAGMA user_version').get()).toMatchObject({ user_version: FIRST_STEP });
+  older.close();
+});
+
 test('notes from before the lines of bills had numbers name the lines that were billed at their price', async () => {
   const backend = startBackend();
   const { save, bill, company, item } = await openShop(backend);

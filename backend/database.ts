@@ -25,12 +25,13 @@ export class Database {
     this.connection = new Libsql(join(dataDir, 'pavora.db'));
     // Another backend on the same folder is waited for, from the first statement on, also while it makes the sample.
     this.connection.exec('PRAGMA busy_timeout = 60000');
-    // With a write-ahead log, what was committed outlives the process however it ends.
+    // What was answered as saved is there after a power cut. Macs write it down only when they are asked for more.
+    this.connection.exec('PRAGMA synchronous = FULL; PRAGMA fullfsync = ON');
+    this.migrate();
+    // With a write-ahead log, each commit is written down once.
     this.beginLog();
-    this.connection.exec('PRAGMA synchronous = NORMAL');
     // Large books are read where the system holds them: the driver's own 2 MB would be filled anew by every sum.
     this.connection.exec('PRAGMA mmap_size = 1073741824');
-    this.migrate();
     this.connection.exec('PRAGMA foreign_keys = ON');
   }
 
@@ -109,26 +110,41 @@ export class Database {
 
   /** Nobody is let wait for the log to begin: of two backends that make a folder at once, one has to ask again. */
   private beginLog(): void {
-    for (;;) {
-      try {
-        this.connection.exec('PRAGMA journal_mode = WAL');
-        return;
-      } catch (failure) {
-        if ((failure as { code?: string }).code !== 'SQLITE_BUSY') throw failure;
-      }
+    while (!this.setJournal('WAL'));
+  }
+
+  /** Answers whether it could: the log neither begins nor ends while another backend needs it as it is. */
+  private setJournal(mode: 'WAL' | 'DELETE'): boolean {
+    try {
+      this.connection.exec(`PRAGMA journal_mode = ${mode}`);
+      return true;
+    } catch (failure) {
+      if ((failure as { code?: string }).code !== 'SQLITE_BUSY') throw failure;
+      return false;
     }
   }
 
+  /** How many steps of the schema the folder has gone. */
+  private countSteps(): number {
+    const { user_version: version } = this.get<{ user_version: number }>('PRAGMA user_version')!;
+    const done = version ? version - FIRST_STEP + 1 : 0;
+    if (version && done < 1) {
+      throw new UnusableFolder(
+        'The data folder is from before the first release of Pavora. Move it away or choose another one: PAVORA_DATA=',
+      );
+    }
+    if (done > schema.length) throw new UnusableFolder('The data folder belongs to a newer version of Pavora');
+    return done;
+  }
+
   private migrate(): void {
+    if (this.countSteps() === schema.length) return;
+    // An older version that still runs on the folder could save nothing any more. Only when it has gone does its log end.
+    if (!this.setJournal('DELETE') && this.countSteps() < schema.length) {
+      throw new UnusableFolder('An older version of Pavora is running on the data folder. Stop it first');
+    }
     this.write(() => {
-      const { user_version: version } = this.get<{ user_version: number }>('PRAGMA user_version')!;
-      const done = version ? version - FIRST_STEP + 1 : 0;
-      if (version && done < 1) {
-        throw new UnusableFolder(
-          'The data folder is from before the first release of Pavora. Move it away or choose another one: PAVORA_DATA=',
-        );
-      }
-      if (done > schema.length) throw new UnusableFolder('The data folder belongs to a newer version of Pavora');
+      const done = this.countSteps();
       schema.slice(done).forEach((step, index) => {
         if (typeof step === 'string') this.connection.exec(step);
         else step(this);

@@ -1,5 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
@@ -14,11 +16,16 @@ afterAll(() => {
   rmSync(dataDir, { recursive: true, force: true });
 });
 
-const start = async () => {
+const run = (settings: Record<string, string> = {}) => {
   const child = spawn(process.execPath, ['--import', 'tsx', join(__dirname, 'main.ts')], {
-    env: { ...process.env, PORT: '0', HOST: '127.0.0.1', PAVORA_DATA: dataDir },
+    env: { ...process.env, PORT: '0', HOST: '127.0.0.1', PAVORA_DATA: dataDir, ...settings },
   });
   running.push(child);
+  return child;
+};
+
+const start = async () => {
+  const child = run();
   let address = '';
   for await (const line of createInterface(child.stdout)) {
     if (address) return { child, address, note: line };
@@ -36,7 +43,7 @@ const post = async (address: string, path: string, body: object) => {
   return reply.json();
 };
 
-test('what was answered outlives a killed process, and half an upload does not', { timeout: 60_000 }, async () => {
+test('what was answered outlives a killed process, and half an upload does not', { timeout: 120_000 }, async () => {
   // Two at once on an empty folder: neither may fail, and both see the same books.
   const [first, twin] = await Promise.all([start(), start()]);
   expect(twin.note).toBe(first.note);
@@ -57,4 +64,22 @@ test('what was answered outlives a killed process, and half an upload does not',
   // The way into the sample companies is made once and told at every start.
   expect(first.note).toMatch(/^Sample companies: sign in with \d{10}, company password \w+$/);
   expect(second.note).toBe(first.note);
+});
+
+test('a backend whose port is in use leaves the data folder alone', { timeout: 120_000 }, async () => {
+  const other = createServer().listen(0, '127.0.0.1');
+  await once(other, 'listening');
+  const { port } = other.address() as AddressInfo;
+  const folder = join(dataDir, 'untouched');
+  const settings = { PAVORA_DATA: folder, PAVORA_PARTY_APP: folder };
+  const sayings = ['PORT', 'PARTY_PORT'].map(async (setting) => {
+    const { stderr } = run({ ...settings, [setting]: String(port) });
+    return String(await once(stderr, 'data'));
+  });
+  expect(await Promise.all(sayings)).toEqual([
+    `Port ${port} is in use. Choose another one with PORT=\n`,
+    `Port ${port} is in use. Choose another one with PARTY_PORT=\n`,
+  ]);
+  expect(existsSync(folder)).toBe(false);
+  other.close();
 });

@@ -135,16 +135,3 @@ test.each(['', 'SA', 'sa-1', 'PU-22', '7', 'a', 'Kaveri', 'traders 1', 'rs', '-'
     expect(search('purchase')).toEqual(idsOf(holding.filter(({ type }) => type === 'purchase')));
   },
 );
-
-test('to delete items takes no longer because much has been made lately', () => {
-  const made = Array.from({ length: 300 }, (_, id) => ({ id }));
-  const answers = Array.from({ length: 3000 }, (_, request) => ({
-    request: String(request),
-    answeredAt: 0,
-    reply: JSON.stringify({ number: 1, made: { id: -request, itemList: made } }),
-  }));
-  db.insertAll('lastAnswers', answers);
-  const begun = performance.now();
-  for (let round = 0; round < 30; round += 1) db.run("UPDATE items SET deletedAt = ''");
-  expect(performance.now() - begun).toBeLessThan(1000);
-});

@@ -1,26 +1,41 @@
+import { createServer as createListener } from 'node:net';
 import { resolve } from 'node:path';
 
 import { UnusableFolder } from './database';
 import { readSignInNote } from './sample/sample';
 import { createServer } from './server';
 
+class TakenPort extends Error {}
+
+/** Asked before the data folder is opened: this may bring it to a newer version, and is not to do so where nothing starts. */
+const requireFree = (port: number, host: string, setting: string) =>
+  new Promise<void>((resolve, reject) => {
+    const probe = createListener();
+    probe.once('error', (failure: NodeJS.ErrnoException) => {
+      const isTaken = failure.code === 'EADDRINUSE';
+      reject(isTaken ? new TakenPort(`Port ${port} is in use. Choose another one with ${setting}=`) : failure);
+    });
+    probe.listen(port, host, () => probe.close(() => resolve()));
+  });
+
 const start = async () => {
   // Books and files are for this user alone, also in a folder that was there before.
   process.umask(0o077);
   const dataDir = resolve(process.env.PAVORA_DATA || 'data');
   const port = Number(process.env.PORT || 8080);
+  const partyPort = Number(process.env.PARTY_PORT || port + 1);
+  // Open to this machine alone unless somebody asks for more: the one-time passwords stand in this terminal.
+  const host = process.env.HOST || '127.0.0.1';
+  await requireFree(port, host, 'PORT');
+  if (process.env.PAVORA_PARTY_APP) await requireFree(partyPort, host, 'PARTY_PORT');
   const server = createServer({
     dataDir,
     staticDir: process.env.PAVORA_APP,
     partyDir: process.env.PAVORA_PARTY_APP,
-    partyPort: Number(process.env.PARTY_PORT || port + 1),
+    partyPort,
     withSample: true,
   });
-  // Open to this machine alone unless somebody asks for more: the one-time passwords stand in this terminal.
-  const address = await server.listen({
-    port,
-    host: process.env.HOST || '127.0.0.1',
-  });
+  const address = await server.listen({ port, host });
   console.log(`Pavora is ready at ${address}`);
   console.log(readSignInNote(dataDir));
 
@@ -29,8 +44,8 @@ const start = async () => {
   }
 };
 
-start().catch((failure: NodeJS.ErrnoException) => {
-  if (failure.code === 'EADDRINUSE') console.error('This port is in use. Choose another one with PORT=');
-  else console.error(failure instanceof UnusableFolder ? failure.message : failure);
+start().catch((failure: unknown) => {
+  const isExplained = failure instanceof UnusableFolder || failure instanceof TakenPort;
+  console.error(isExplained ? failure.message : failure);
   process.exit(1);
 });

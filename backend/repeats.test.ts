@@ -26,6 +26,15 @@ test('a record is made once for its key, and as often as it is wanted without on
   expect((await company('GET', `~/vouchers/${await make('d.8')}`)).status).toBe(200);
 });
 
+test('a sale that is sent again after its correction is answered as it is by now', async () => {
+  const { company, branchId, bill } = await openShop(backend, 'Present');
+  const path = `~/i-branches/${branchId}/vouchers`;
+  const { body: sale } = await company('POST', `${path}/sales`, bill(70), 'a.1');
+  const { body: corrected } = await company('PUT', `${path}/${sale.id}/sales`, bill(700), 'other.2');
+  expect(corrected.billFinalAmount).toBeGreaterThan(sale.billFinalAmount);
+  expect((await company('POST', `${path}/sales`, bill(70), 'a.3')).body).toEqual(corrected);
+});
+
 test('what arrives late changes nothing that has been changed since', async () => {
   const { company, parties } = await openShop(backend, 'Late');
   const [{ id }] = parties;
@@ -88,6 +97,26 @@ test('a key belongs to whoever sends it', async () => {
   const add = ({ company }: typeof shop) => company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');
   const ids = [await add(shop), await add(shop), await add(other)].map(({ body }) => body.id);
   expect(ids).toEqual([expect.any(String), ids[0], expect.not.stringContaining(ids[0])]);
+});
+
+test('a key answers nothing that was asked for elsewhere, nor what others have searched', async () => {
+  const [shop, other] = [await openShop(backend, 'Asked'), await openShop(backend, 'Curious')];
+  await shop.company('POST', '~/item-tags', { name: 'New', bgColor: '#FFFFFF' }, 'k.1');
+  expect((await shop.company('POST', '~/item-attributes', { name: 'Size' }, 'k.2')).body.name).toBe('Size');
+
+  const search = async ({ company, companyId }: typeof shop) => {
+    const { apiKey } = (await company('GET', '~/algolia-api-key')).body;
+    const { hits } = (
+      await backend.server.inject({
+        method: 'POST',
+        url: '/1/indexes/items/query',
+        headers: { 'x-algolia-api-key': apiKey, 'idempotency-key': 's.1' },
+        payload: { query: 'Shirt', page: 0, filters: `iCompanyId:${companyId}` },
+      })
+    ).json();
+    return hits.map(({ id }: { id: number }) => id);
+  };
+  expect([await search(shop), await search(other)]).toEqual([[shop.item.id], [other.item.id]]);
 });
 
 test('a ledger account, a transporter and a company, which no other request corrects, are as they were sent last', async () => {

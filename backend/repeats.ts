@@ -7,21 +7,16 @@ import { digest } from './ids';
 /** As long as a form may stay open, or a request lie on a line that has died. */
 const KEPT = 7 * 24 * 60 * 60 * 1000;
 
-/** What is known of the requests that came with one key. */
-interface Known {
-  /** The newest one's. */
-  number: number;
-  /** What the first of them has made. */
-  made?: object;
-}
-
 export interface Repeats {
   /** Stands for what is entered or changed; absent without the header. */
   key?: string;
   /** Notes the request down, and refuses one that a newer one has overtaken. */
   begin: () => void;
-  /** Makes a record. When it is asked for again, what was made the first time is answered. */
-  once: <Made extends object | undefined>(make: () => Made) => Made;
+  /**
+   * Makes a record, and answers what `read` finds by its id. Asked for again, it is only read, as it has become since; one that
+   * has been deleted is made anew.
+   */
+  once: <Id, Found>(make: () => Id, read: (id: Id) => Found) => Found;
 }
 
 /**
@@ -29,32 +24,45 @@ export interface Repeats {
  * So whatever is entered or changed has a key, and each request for it a higher number: `Idempotency-Key: <key>.<number>`.
  * Without the header each request is carried out as it comes. `owner` is whoever the key is one of.
  */
-export const repeatsOf = (db: Database, { headers }: FastifyRequest, owner: object): Repeats => {
-  const [, key, number] = /^(.+)\.(\d{1,15})$/.exec(String(headers['idempotency-key'] ?? '')) ?? [];
-  if (!key) return { begin: () => {}, once: (make) => make() };
+export const repeatsOf = (db: Database, { headers, method, routeOptions }: FastifyRequest, owner: object): Repeats => {
+  const [, text, digits] = /^(.+)\.(\d{1,15})$/.exec(String(headers['idempotency-key'] ?? '')) ?? [];
+  if (!text) return { begin: () => {}, once: (make, read) => read(make()) };
 
-  const name = digest(JSON.stringify([owner, key]));
-  const read = (): Known => {
-    const row = db.get<{ reply: string }>('SELECT reply FROM lastAnswers WHERE request = ?', [name]);
-    return row ? JSON.parse(row.reply) : { number: 0 };
-  };
-  const keep = (known: Known) =>
-    db.run('INSERT OR REPLACE INTO lastAnswers VALUES (?, ?, ?)', [name, Date.now(), JSON.stringify(known)]);
-
+  const key = digest(JSON.stringify([owner, text]));
+  const request = { key, route: `${method} ${routeOptions.url}` };
   return {
-    key,
+    key: text,
     begin: () => {
-      const known = read();
-      if (known.number > Number(number)) throw new ApiError(409, 'OvertakenError', 'It has been changed again since');
-      db.run('DELETE FROM lastAnswers WHERE answeredAt < ?', [Date.now() - KEPT]);
-      keep({ ...known, number: Number(number) });
+      const number = Number(digits);
+      const newer = db.get('SELECT 1 FROM keyedRequests WHERE key = ? AND number > ?', [key, number]);
+      if (newer) throw new ApiError(409, 'OvertakenError', 'It has been changed again since');
+      const arrivedAt = Date.now();
+      db.run('DELETE FROM keyedRequests WHERE arrivedAt < ?', [arrivedAt - KEPT]);
+      // Those from before routes were noted belong to whichever comes again.
+      db.update('keyedRequests', request, { key, route: '' });
+      if (!db.update('keyedRequests', { number, arrivedAt }, request)) {
+        db.insert('keyedRequests', { ...request, number, arrivedAt });
+      }
     },
-    once: <Made extends object | undefined>(make: () => Made) => {
-      const known = read();
-      if (known.made) return known.made as Made;
-      const made = make();
-      if (made && !(made instanceof ApiError)) keep({ ...known, made });
-      return made;
+    once: (make, read) => {
+      const { made } = db.get<{ made: string | null }>(
+        'SELECT made FROM keyedRequests WHERE key = :key AND route = :route',
+        request,
+      )!;
+      const found = made && unlessGone(() => read(JSON.parse(made)));
+      if (found) return found;
+      const id = make();
+      if (id !== undefined) db.update('keyedRequests', { made: JSON.stringify(id) }, request);
+      return read(id);
     },
   };
+};
+
+const unlessGone = <Found>(read: () => Found): Found | undefined => {
+  try {
+    return read();
+  } catch (failure) {
+    if (failure instanceof ApiError && failure.statusCode === 404) return undefined;
+    throw failure;
+  }
 };

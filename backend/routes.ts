@@ -57,11 +57,23 @@ type AddRoute<Context> = (path: string, handler: Handler<Context> | SlowHandler<
 
 interface Routes<Context> {
   get: AddRoute<Context>;
-  post: AddRoute<Context>;
-  /** A POST that is carried out each time that it comes: it sets something, or makes its record by `repeats.once` itself. */
+  /** A POST that is carried out each time that it comes: it sets or asks something, or makes a record by `repeats.once`. */
   set: AddRoute<Context>;
   put: AddRoute<Context>;
   delete: AddRoute<Context>;
+}
+
+/** For callers who are known: nobody else is to be answered by their keys. */
+interface RoutesOfHolders<Context> extends Routes<Context> {
+  /**
+   * A POST that makes a record, once for a key. `make` answers its id, or whatever else `read` finds it by to answer it, also
+   * when it is asked for again.
+   */
+  post: <Id>(
+    path: string,
+    make: (call: Context) => Id,
+    read: (call: Context, id: NoInfer<Id>) => Reply | undefined,
+  ) => void;
 }
 
 /** The kinds of callers. A route is added under the one whose token it asks for. */
@@ -70,9 +82,9 @@ export interface Api {
   open: Routes<Call>;
   /** Stands in for a service of others, at the root instead of below `/api`. */
   outside: Routes<Call>;
-  user: Routes<UserCall>;
-  company: Routes<CompanyCall>;
-  party: Routes<PartyCall>;
+  user: RoutesOfHolders<UserCall>;
+  company: RoutesOfHolders<CompanyCall>;
+  party: RoutesOfHolders<PartyCall>;
 }
 
 /** What the routes work with. */
@@ -101,13 +113,26 @@ export const LONGEST_OF_STRANGERS = 16 * 1024;
  * that may change something runs in one transaction: what is thrown undoes it, a refusal that is answered does not.
  */
 export const createApi = (server: FastifyInstance, db: Database): Api => {
-  const routes = <Context>(
+  const change = (work: () => Reply, repeats: Repeats): Reply => {
+    try {
+      return db.write(() => {
+        repeats.begin();
+        return work();
+      });
+    } catch (failure) {
+      // Kept also where the work is refused: nothing older is to come after that.
+      db.write(repeats.begin);
+      throw failure;
+    }
+  };
+
+  const routes = <Context extends Call>(
     bodyLimit: number,
     identify: (request: FastifyRequest) => Omit<Context, keyof Call>,
     root = '/api',
-  ): Routes<Context> => {
+  ): RoutesOfHolders<Context> => {
     const add =
-      (method: string, makesRecord = false): AddRoute<Context> =>
+      (method: string): AddRoute<Context> =>
       (path, handler) => {
         server.route({
           method,
@@ -127,16 +152,26 @@ export const createApi = (server: FastifyInstance, db: Database): Api => {
               typeof handler === 'function'
                 ? () => handler(call)
                 : await handler.prepare(call, (act) => whenDone(request, reply, act));
-            // Kept also where the work is refused: nothing older is to come after that.
-            if (method !== 'GET') db.write(repeats.begin);
-            const change = makesRecord ? () => repeats.once(work) : work;
-            const answer = method === 'GET' ? work() : db.write(change);
+            const answer = method === 'GET' ? work() : change(work, repeats);
             if (answer instanceof ApiError) throw answer;
             return answer;
           },
         });
       };
-    return { get: add('GET'), post: add('POST', true), set: add('POST'), put: add('PUT'), delete: add('DELETE') };
+    const set = add('POST');
+    return {
+      get: add('GET'),
+      post: (path, make, read) =>
+        set(path, (call) =>
+          call.repeats.once(
+            () => make(call),
+            (id) => read(call, id)!,
+          ),
+        ),
+      set,
+      put: add('PUT'),
+      delete: add('DELETE'),
+    };
   };
 
   return {

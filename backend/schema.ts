@@ -761,6 +761,27 @@ export const schema: readonly (string | typeof nameStates)[] = [
   CREATE VIEW IF NOT EXISTS notes AS
     SELECT *, record ->> 'refVoucherId' AS billId FROM vouchers WHERE type IN ('credit_note', 'debit_note');
   `,
+  `
+  DROP TRIGGER voucherUnmade;
+  DROP TRIGGER noteUnmade;
+  DROP TRIGGER itemUnmade;
+
+  -- The requests that came with a key, for a week: see repeats.ts
+  -- number: the newest one's. made: what they have made, as JSON: the id, or whatever else their route finds it by.
+  -- Those from before this table name no route
+  CREATE TABLE keyedRequests (
+    key TEXT NOT NULL,
+    route TEXT NOT NULL,
+    number INTEGER NOT NULL,
+    arrivedAt INTEGER NOT NULL,
+    made TEXT,
+    PRIMARY KEY (key, route)
+  ) STRICT, WITHOUT ROWID;
+  CREATE INDEX keyedRequestsByTime ON keyedRequests (arrivedAt);
+  INSERT INTO keyedRequests (key, route, number, arrivedAt, made)
+    SELECT request, '', reply ->> '$.number', answeredAt, coalesce(reply -> '$.made.id', reply -> '$.made') FROM lastAnswers;
+  DROP TABLE lastAnswers;
+  `,
 ];
 
 /** The number of the first of these steps. Only data folders made before the first release bear a lower one. */

@@ -274,7 +274,8 @@ test('estimations become one sale, and are estimations again when it is deleted'
   expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(sale.billFinalAmount);
 
   await company('DELETE', `~/vouchers/${sale.id}`);
-  expect((await company('GET', selected)).body.data).toEqual(sources);
+  const reopened = await Promise.all(voucherIds.map((id) => company('GET', `~/vouchers/${id}`)));
+  expect(reopened.map(({ body }) => body)).toEqual(sources);
   const open = sources[0].billFinalAmount + sources[1].billFinalAmount;
   expect((await company('GET', statement)).body.data.closingBalanceSummary.balance).toBe(open);
   expect((await company('GET', `~/businesses/${parties[0].id}/current-balance`)).body).toEqual({

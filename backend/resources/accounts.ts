@@ -89,8 +89,11 @@ export const accounts: Resource = ({ company }, { db }) => {
   // No other request corrects one that was made unheard.
   company.set('~/accounts', ({ companyId, body, repeats }) => {
     const account = parse(newAccount, body);
-    const { id } = repeats.once(() => ({ id: addAccount(db, companyId, account) }));
-    refuseSameAccountName(db, companyId, account, read(companyId, id).name);
+    const { id, name } = repeats.once(
+      () => addAccount(db, companyId, account),
+      (made) => read(companyId, made),
+    );
+    refuseSameAccountName(db, companyId, account, name);
     db.update('accounts', toColumns(db, companyId, account), { id });
     return read(companyId, id);
   });

@@ -19,10 +19,11 @@ type BankAccountFields = z.output<typeof bankAccountFields>;
 export const bankAccounts: Resource = ({ company }, { db }) => {
   company.get('~/i-banks', ({ companyId }) => listBankAccounts(db, companyId));
 
-  company.post('~/i-bank', ({ companyId, body }) => {
-    const fields = parse(bankAccountFields, body);
-    return { id: addBankAccount(db, companyId, fields), ...fields };
-  });
+  company.post(
+    '~/i-bank',
+    ({ companyId, body }) => addBankAccount(db, companyId, parse(bankAccountFields, body)),
+    ({ companyId }, id) => listBankAccounts(db, companyId).find((account) => account.id === id),
+  );
 
   company.put('~/i-banks/:id', ({ companyId, params: { id }, body }) => updateBankAccount(db, { id, companyId }, body));
 };

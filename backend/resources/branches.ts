@@ -32,10 +32,11 @@ interface BranchRow extends Omit<BranchFields, 'geoLoc'>, Placed {
 export const branches: Resource = ({ company }, { db }) => {
   company.get('~/i-branches', ({ companyId }) => listBranches(db, companyId));
 
-  company.post('~/i-branch', ({ companyId, body }) => {
-    const branch = parse(branchFields, body);
-    return { id: addBranch(db, companyId, branch), ...branch };
-  });
+  company.post(
+    '~/i-branch',
+    ({ companyId, body }) => addBranch(db, companyId, parse(branchFields, body)),
+    ({ companyId }, id) => listBranches(db, companyId).find((branch) => branch.id === id),
+  );
 
   company.put('~/i-branches/:branchId', ({ companyId, params: { branchId }, body }) => {
     const { deleted, ...changes } = parse(branchChanges, body);

@@ -28,19 +28,26 @@ export const catalogues: Resource = ({ company }, { db }) => {
     return row;
   };
 
-  company.post('~/conversation-channels/public', ({ companyId, body, origin }) => {
-    const { id: items, iBranchId: branchId, settings, ...named } = parse(newCatalogue, body);
-    requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
-    const id = addShare(db, {
-      companyId,
-      contentType: 'Catalogue',
-      branchId,
-      settings: JSON.stringify(settings),
-      ...named,
-    });
-    putIntoShare(db, companyId, id, items);
-    return withMessage(db, companyId, named.name || 'a catalogue', toCatalogue(db, origin, findShare(db, id)));
-  });
+  company.post(
+    '~/conversation-channels/public',
+    ({ companyId, body }) => {
+      const { id: items, iBranchId: branchId, settings, ...named } = parse(newCatalogue, body);
+      requireOwn(db, companyId, 'branches', [branchId], 'Please choose the branch again');
+      const id = addShare(db, {
+        companyId,
+        contentType: 'Catalogue',
+        branchId,
+        settings: JSON.stringify(settings),
+        ...named,
+      });
+      putIntoShare(db, companyId, id, items);
+      return id;
+    },
+    ({ companyId, origin }, id) => {
+      const catalogue = toCatalogue(db, origin, findShare(db, id));
+      return withMessage(db, companyId, catalogue.name || 'a catalogue', catalogue);
+    },
+  );
 
   company.get('~/items/share-status/public/page/:page', ({ companyId, params: { page }, query, origin }) => {
     const { searchString = '' } = query;

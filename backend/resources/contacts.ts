@@ -51,10 +51,14 @@ export const contacts: Resource = ({ company }, { db }) => {
     return listTeam(db, partyId);
   });
 
-  company.post('~/businesses/:partyId/contacts', ({ companyId, params: { partyId }, body }) => {
-    requireNamed(db, companyId, 'parties', partyId);
-    return { id: linkContact(db, companyId, partyId, parse(contactFields, body)) };
-  });
+  company.post(
+    '~/businesses/:partyId/contacts',
+    ({ companyId, params: { partyId }, body }) => {
+      requireNamed(db, companyId, 'parties', partyId);
+      return linkContact(db, companyId, partyId, parse(contactFields, body));
+    },
+    (_, id) => ({ id }),
+  );
 
   company.put('~/businesses/:partyId/contacts/:id', ({ companyId, params: { partyId, id }, body }) => {
     requireNamed(db, companyId, 'parties', partyId);

@@ -4,7 +4,7 @@ import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId, newInstant } from '../ids';
 import { readPage } from '../paging';
-import type { Resource } from '../routes';
+import type { CompanyCall, Resource } from '../routes';
 import { listSharedItems, putIntoShare, toCatalogue } from '../sharing/catalogues';
 import type { Recipient } from '../sharing/fields';
 import { addShare, findShare, shareWith, toShare } from '../sharing/shares';
@@ -63,7 +63,7 @@ export const conversations: Resource = ({ company }, { db }) => {
     return data.map((row) => toMessage(origin, row));
   });
 
-  company.post('~/conversation-channels/:id', ({ companyId, userId, params, body, origin }) => {
+  const send = ({ companyId, userId, params, body }: CompanyCall): string => {
     const { type, id: chosen, text } = parse(messageFields, body);
     const { contact, conversationId = startConversation(db, companyId, contact.id) } = findConversation(
       db,
@@ -91,7 +91,7 @@ export const conversations: Resource = ({ company }, { db }) => {
       if (type !== 'ITEM') throw invalid('Please choose an item');
       const shareId = shareItems(chosen);
       for (const item of chosen) say(shareId, item);
-      return toCatalogue(db, origin, findShare(db, shareId));
+      return shareId;
     }
     const shareId =
       type === 'ITEM'
@@ -101,8 +101,12 @@ export const conversations: Resource = ({ company }, { db }) => {
             [{ companyId, contentType: 'Voucher', voucherId: findVoucher(db, companyId, chosen).id }],
             [contact],
           )[0];
-    const id = say(shareId, chosen);
-    return toMessage(origin, db.get<MessageRow>('SELECT * FROM messages WHERE id = ?', [id])!);
+    return say(shareId, chosen);
+  };
+
+  company.post('~/conversation-channels/:id', send, ({ origin }, id) => {
+    const message = db.get<MessageRow>('SELECT * FROM messages WHERE id = ?', [id]);
+    return message ? toMessage(origin, message) : toCatalogue(db, origin, findShare(db, id));
   });
 };
 

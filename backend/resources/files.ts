@@ -1,5 +1,5 @@
 import { createHmac } from 'node:crypto';
-import { createReadStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { createReadStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Readable } from 'node:stream';
@@ -10,6 +10,7 @@ import { z } from 'zod';
 import type { Database } from '../database';
 import { forbidden, notFound, tooLarge } from '../errors';
 import { digest, newId, newToken } from '../ids';
+import { keepNames, writeLasting } from '../lastingFiles';
 import { requireShowable } from '../pictureSize';
 import type { Backend, Resource } from '../routes';
 import { parse, requiredText } from '../validation';
@@ -91,7 +92,7 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
       // Under another name first, so that a file is there whole or not at all, and a failed upload can be repeated.
       const part = join(folder, `${newId()}.part`);
       try {
-        await writeFile(part, withinLimit(raw));
+        await writeFile(part, withinLimit(raw), { flush: true });
         await requireShowable(part);
         db.write(() => {
           const upload = findUpload(db, params.token);
@@ -100,6 +101,7 @@ export const fileStore = async (server: FastifyInstance, { db, dataDir }: Backen
           db.run('DELETE FROM uploads WHERE tokenHash = ?', [digest(params.token)]);
           db.insert('files', { name, contentType, createdAt: new Date().toISOString() });
           renameSync(part, join(folder, name));
+          keepNames(folder);
         });
       } finally {
         // What is left of a refused file is read all the same: the next request on this connection comes behind it.
@@ -148,7 +150,7 @@ export const keepFile = (
   const folder = join(dataDir, 'files');
   if (db.get('SELECT name FROM files WHERE name = ?', [name]) && existsSync(join(folder, name))) return;
   mkdirSync(folder, { recursive: true });
-  writeFileSync(join(folder, name), bytes);
+  writeLasting(join(folder, name), bytes);
   db.run('INSERT OR IGNORE INTO files (name, contentType, createdAt) VALUES (?, ?, ?)', [
     name,
     contentType,

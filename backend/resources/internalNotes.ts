@@ -24,13 +24,17 @@ export const internalNotes: Resource = ({ company }, { db }) => {
     ),
   );
 
-  company.post('~/internal-note', ({ companyId, userId, body }) => {
-    const { comment, conversationRefId: partyId } = parse(newNote, body);
-    requireNamed(db, companyId, 'parties', partyId);
-    const [id, createdAt] = [newId(), newInstant()];
-    db.insert('internalNotes', { id, companyId, partyId, userId, comment, createdAt, updatedAt: createdAt });
-    return { id };
-  });
+  company.post(
+    '~/internal-note',
+    ({ companyId, userId, body }) => {
+      const { comment, conversationRefId: partyId } = parse(newNote, body);
+      requireNamed(db, companyId, 'parties', partyId);
+      const [id, createdAt] = [newId(), newInstant()];
+      db.insert('internalNotes', { id, companyId, partyId, userId, comment, createdAt, updatedAt: createdAt });
+      return id;
+    },
+    (_, id) => db.get('SELECT id FROM internalNotes WHERE id = ?', [id]),
+  );
 
   company.put('~/internal-notes/:id', ({ companyId, params: { id }, body }) => {
     const changes = parse(note, body);

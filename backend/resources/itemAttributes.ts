@@ -27,11 +27,15 @@ interface ValueRow {
 export const itemAttributes: Resource = ({ company }, { db }) => {
   company.get('~/item-attributes', ({ companyId }) => listAttributes(db, companyId));
 
-  company.post('~/item-attributes', ({ companyId, body }) => {
-    const { name } = parse(attributeFields, body);
-    refuseSameName(name, listAttributes(db, companyId));
-    return { id: addAttribute(db, companyId, name), name, companyId };
-  });
+  company.post(
+    '~/item-attributes',
+    ({ companyId, body }) => {
+      const { name } = parse(attributeFields, body);
+      refuseSameName(name, listAttributes(db, companyId));
+      return addAttribute(db, companyId, name);
+    },
+    ({ companyId }, id) => listAttributes(db, companyId).find((attribute) => attribute.id === id),
+  );
 
   company.put('~/item-attributes/:id', ({ companyId, params: { id }, body }) => {
     const { name } = parse(attributeFields, body);
@@ -54,9 +58,9 @@ export const itemAttributes: Resource = ({ company }, { db }) => {
       requireNamed(db, companyId, 'itemAttributes', attributeId);
       const fields = parse(valueFields, body);
       refuseSameName(fields.name, listValues(db, attributeId));
-      const id = addValue(db, attributeId, fields);
-      return listValues(db, attributeId).find((value) => value.id === id)!;
+      return addValue(db, attributeId, fields);
     },
+    ({ params: { attributeId } }, id) => listValues(db, attributeId).find((value) => value.id === id),
   );
 
   company.put(

@@ -46,15 +46,19 @@ export const itemGroups: Resource = ({ company }, { db }) => {
 
   company.get('~/item-groups/:id', ({ companyId, params: { id } }) => readGroup(db, companyId, id));
 
-  company.post('~/item-groups', ({ companyId, body }) => {
-    const fields = parse(itemGroupFields, body);
-    const alike = listTaxedAlike(db, companyId, fields);
-    // A group that is called by its tax alone has no other name to choose: who asks for it anew wants the one that is there.
-    const known = fields.name ? undefined : alike.find(({ name }) => name === nameOf(fields));
-    if (known) return readGroup(db, companyId, known.id);
-    refuseSameName(fields.name, alike);
-    return readGroup(db, companyId, addItemGroup(db, companyId, fields));
-  });
+  company.post(
+    '~/item-groups',
+    ({ companyId, body }) => {
+      const fields = parse(itemGroupFields, body);
+      const alike = listTaxedAlike(db, companyId, fields);
+      // A group that is called by its tax alone has no other name to choose: who asks for it anew wants the one that is there.
+      const known = fields.name ? undefined : alike.find(({ name }) => name === nameOf(fields));
+      if (known) return known.id;
+      refuseSameName(fields.name, alike);
+      return addItemGroup(db, companyId, fields);
+    },
+    ({ companyId }, id) => readGroup(db, companyId, id),
+  );
 
   /** What is not sent stays: another phone may have changed it meanwhile. */
   company.put('~/item-groups/:id', ({ companyId, params: { id }, body }) => {

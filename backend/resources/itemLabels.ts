@@ -15,11 +15,15 @@ const labelFields = z.object({
 export const itemLabels: Resource = ({ company }, { db }) => {
   company.get('~/item-tags', ({ companyId }) => listLabels(db, companyId));
 
-  company.post('~/item-tags', ({ companyId, body }) => {
-    const fields = parse(labelFields, body);
-    refuseSameName(fields.name, listLabels(db, companyId));
-    return { id: addLabel(db, companyId, fields), ...fields };
-  });
+  company.post(
+    '~/item-tags',
+    ({ companyId, body }) => {
+      const fields = parse(labelFields, body);
+      refuseSameName(fields.name, listLabels(db, companyId));
+      return addLabel(db, companyId, fields);
+    },
+    ({ companyId }, id) => listLabels(db, companyId).find((label) => label.id === id),
+  );
 
   company.put('~/item-tags/:id', ({ companyId, params: { id }, body }) => {
     const fields = parse(labelFields, body);

@@ -53,7 +53,7 @@ export const itemSearch: Resource = ({ company, outside }, { db }) => {
   }));
 
   // Stands in for the hosted search. It counts its pages from 0.
-  outside.post('/1/indexes/:index/query', ({ headers, body }) => {
+  outside.set('/1/indexes/:index/query', ({ headers, body }) => {
     const holder = findHolder(db, 'search', String(headers['x-algolia-api-key'] ?? ''));
     if (!holder) throw forbidden('Invalid Application-ID or API key');
     const { companyId } = holder;

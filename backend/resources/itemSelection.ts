@@ -42,11 +42,14 @@ export const itemSelection: Resource = ({ company }, { db }) => {
     });
   }
 
-  company.post('~/items/:id/images', ({ companyId, params: { id }, body }) => {
-    requireNamed(db, companyId, 'items', id);
-    for (const image of parse(images, body)) addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image);
-    return ok;
-  });
+  company.post(
+    '~/items/:id/images',
+    ({ companyId, params: { id }, body }) => {
+      requireNamed(db, companyId, 'items', id);
+      return parse(images, body).map((image) => addPicture(db, { companyId, ownerType: 'item', ownerId: id }, image));
+    },
+    () => ok,
+  );
 
   // Adds labels and takes none away: the items may have had different ones.
   company.set('~/items/:itemIds/tags', ({ companyId, params, body }) => {

@@ -143,13 +143,15 @@ export const items: Resource = ({ company }, { db }) => {
   company.set('~/items', ({ companyId, body, repeats }) => {
     const isQuick = isPlainObject(body) && 'unitSellPrice' in body;
     const fields = isQuick ? completeItem(db, companyId, parse(quickItemFields, body)) : parse(itemFields, body);
-    const { id } = repeats.once(() => {
+    const read = (id: number) => readItem(db, companyId, id);
+    const item = repeats.once(() => {
       refuseTwin(db, companyId, fields);
-      return { id: addItem(db, companyId, fields) };
-    });
+      return addItem(db, companyId, fields);
+    }, read);
+    if (!isQuick) return item;
     // Its form cannot correct what it has made unheard.
-    if (isQuick) saveItem(db, companyId, fields, id);
-    return readItem(db, companyId, id);
+    saveItem(db, companyId, fields, item.id);
+    return read(item.id);
   });
 
   /** What is not sent stays: another phone may have changed it meanwhile. */

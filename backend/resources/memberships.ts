@@ -77,7 +77,7 @@ export const memberships: Resource = ({ user }, backend) => {
     },
   });
 
-  user.post('/i-users/:userId/companies/:companyId/join-request', {
+  user.set('/i-users/:userId/companies/:companyId/join-request', {
     prepare: async ({ userId, params: { companyId }, body }) => {
       const { password } = parse(passwordBody.partial(), body);
       const passwordHash = password && (await hashPassword(password));

@@ -100,7 +100,11 @@ export const parties: Resource = ({ company }, { db }) => {
     };
   });
 
-  company.post('~/business-profile', ({ companyId, body }) => ({ id: addParty(db, companyId, parse(newParty, body)) }));
+  company.post(
+    '~/business-profile',
+    ({ companyId, body }) => addParty(db, companyId, parse(newParty, body)),
+    (_, id) => ({ id }),
+  );
 };
 
 const readParty = (db: Database, companyId: string, id: string) => {

@@ -10,7 +10,7 @@ import { location, parse, requiredText, stateName, text } from '../validation';
 import { addPartyName } from '../vouchers/partyNames';
 import { findGroupId } from './accountGroups';
 import { refuseSameAccountName } from './accounts';
-import { addBankAccount, bankAccountFields, updateBankAccount } from './bankAccounts';
+import { addBankAccount, bankAccountFields, listBankAccounts, updateBankAccount } from './bankAccounts';
 import { groupOf, listShippingAddresses, newParty } from './parties';
 import { addPicture, pictureFields } from './pictures';
 
@@ -63,6 +63,9 @@ export const partySections: Resource = ({ company }, { db }) => {
     if (!db.update('parties', { ...changes, updatedAt: new Date().toISOString() }, where)) throw notFound('This party');
   };
 
+  const findShippingAddress = (partyId: string, id: string) =>
+    listShippingAddresses(db, partyId).find((address) => address.id === id);
+
   company.put('~/businesses/:partyId/name', ({ companyId, params: { partyId }, body }) => {
     const { partyType: relationType, ...names } = parse(naming, body);
     if (names.name) {
@@ -100,27 +103,34 @@ export const partySections: Resource = ({ company }, { db }) => {
     return ok;
   });
 
-  company.post('~/businesses/:partyId/shipping-address', ({ companyId, params: { partyId }, body }) => {
-    requireNamed(db, companyId, 'parties', partyId);
-    const address = parse(shippingFields, body);
-    const id = newId();
-    const { geoLoc, ...fields } = address;
-    db.insert('shippingAddresses', { id, partyId, ...fields, ...geoLoc });
-    return { id, ...address };
-  });
+  company.post(
+    '~/businesses/:partyId/shipping-address',
+    ({ companyId, params: { partyId }, body }) => {
+      requireNamed(db, companyId, 'parties', partyId);
+      const { geoLoc, ...fields } = parse(shippingFields, body);
+      const id = newId();
+      db.insert('shippingAddresses', { id, partyId, ...fields, ...geoLoc });
+      return id;
+    },
+    ({ params: { partyId } }, id) => findShippingAddress(partyId, id),
+  );
 
   company.put('~/businesses/:partyId/shipping-address/:id', ({ companyId, params: { partyId, id }, body }) => {
     requireNamed(db, companyId, 'parties', partyId);
     const { geoLoc, ...fields } = parse(shippingFields.partial(), body);
     if (!db.update('shippingAddresses', { ...fields, ...geoLoc }, { id, partyId })) throw notFound('This address');
-    return listShippingAddresses(db, partyId).find((address) => address.id === id)!;
+    return findShippingAddress(partyId, id)!;
   });
 
-  company.post('~/businesses/:partyId/bank-details', ({ companyId, params: { partyId }, body }) => {
-    requireNamed(db, companyId, 'parties', partyId);
-    const account = parse(bankAccountFields, body);
-    return { id: addBankAccount(db, companyId, account, partyId), ...account };
-  });
+  company.post(
+    '~/businesses/:partyId/bank-details',
+    ({ companyId, params: { partyId }, body }) => {
+      requireNamed(db, companyId, 'parties', partyId);
+      return addBankAccount(db, companyId, parse(bankAccountFields, body), partyId);
+    },
+    ({ companyId, params: { partyId } }, id) =>
+      listBankAccounts(db, companyId, partyId).find((account) => account.id === id),
+  );
 
   company.put('~/businesses/:partyId/bank-details/:id', ({ companyId, params: { partyId, id }, body }) =>
     updateBankAccount(db, { id, companyId, partyId }, body),

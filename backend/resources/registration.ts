@@ -1,3 +1,4 @@
+import { identity } from 'es-toolkit';
 import { z } from 'zod';
 
 import { issueToken } from '../auth';
@@ -42,7 +43,7 @@ export const registration: Resource = ({ user }, { db }) => {
         const made = repeats.once(() => {
           if (!skipSimilarCompanyCheck) similarCompanies = findSimilarCompanies(db, companyData.name);
           return similarCompanies.length ? undefined : registerCompany(db, userId, request, passwordHash);
-        });
+        }, identity);
         if (!made) return { similarCompanies };
         const { companyId, branchId } = made;
         // What has been corrected since it was first sent counts.

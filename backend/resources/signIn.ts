@@ -1,3 +1,4 @@
+import { identity } from 'es-toolkit';
 import { z } from 'zod';
 
 import { endSignIn, issueToken } from '../auth';
@@ -45,13 +46,13 @@ export const signIn: Resource = ({ open, user }, { db, log }) => {
 
     const { id, name: known } = findUser(db, phone)!;
     // Whoever has not heard that the name was taken may have corrected it since.
-    const { isNew } = repeats.once(() => ({ isNew: !known }));
-    if (name && isNew) introduceUser(db, id, name, referredByCode);
+    const newcomer = repeats.once(() => (known ? undefined : id), identity);
+    if (name && newcomer === id) introduceUser(db, id, name, referredByCode);
     const { referralCode, ...iUser } = findUser(db, phone)!;
     return { iUser: { ...iUser, referralCode }, accessToken: { id: issueToken(db, { kind: 'user', userId: id }) } };
   });
 
-  user.post('/i-users/sign-out-user-mobile', ({ signIn }) => {
+  user.set('/i-users/sign-out-user-mobile', ({ signIn }) => {
     endSignIn(db, signIn);
     return ok;
   });

@@ -7,7 +7,7 @@ import type { VoucherLineItem } from '../../src/vouchers/model/calculation/types
 import type { Database } from '../database';
 import { invalid } from '../errors';
 import { inRupees, toPaise, toRupees } from '../money';
-import type { Resource } from '../routes';
+import type { CompanyCall, Resource } from '../routes';
 import { chosen, money, parse, parseJson } from '../validation';
 import type { ItemsVoucher, OtherCharge } from '../vouchers/fields';
 import { findVoucher, listLines, readVoucher, requireShort, type VoucherRow } from '../vouchers/readVoucher';
@@ -44,7 +44,7 @@ export const voucherConversions: Resource = ({ company }, { db }) => {
   );
 
   for (const { path, from, to: type, subType } of conversions) {
-    company.post(`~/i-branches/:branchId/vouchers/${path}`, ({ companyId, userId, params: { branchId }, body }) => {
+    const convert = ({ companyId, userId, params: { branchId }, body }: CompanyCall): string => {
       const { voucherIds: ids, quoted } = parse(sources, body);
       const merged = findSources(db, companyId, ids);
       const wrong = merged.find((source) => source.type !== from);
@@ -56,16 +56,19 @@ export const voucherConversions: Resource = ({ company }, { db }) => {
         );
       }
       const id = createVoucher(db, { companyId, userId, branchId, type, body, subType });
-      const converted = readVoucher(db, companyId, id);
-      if (converted.party?.refId !== merged[0].partyId)
+      if (findVoucher(db, companyId, id).partyId !== merged[0].partyId) {
         throw invalid(`${merged[0].voucherNo} belongs to another party`);
+      }
       for (const source of merged) db.update('vouchers', { convertedTo: id }, { id: source.id });
       refreshDues(
         db,
         merged.map((source) => source.id),
       );
-      return converted;
-    });
+      return id;
+    };
+    company.post(`~/i-branches/:branchId/vouchers/${path}`, convert, ({ companyId }, id) =>
+      readVoucher(db, companyId, id),
+    );
   }
 };
 

@@ -13,9 +13,9 @@ import { readIssuer } from '../vouchers/paper/issuer';
 import {
   findVoucher,
   listLines,
+  readSummary,
   readVoucher,
-  requireShort,
-  selectVouchers,
+  selectSummaries,
   toVoucher,
   type VoucherRow,
   withKinds,
@@ -86,7 +86,7 @@ const findType = (name: 'path' | 'segment', value: string) => {
 export const vouchers: Resource = ({ company }, backend) => {
   const { db } = backend;
   const readRow = (companyId: string, row: number) =>
-    db.get<VoucherRow>(`${selectVouchers} AND v.rowid = :row`, { companyId, row })!;
+    db.get<VoucherRow>(`${selectSummaries} AND v.rowid = :row`, { companyId, row })!;
 
   // The vouchers tab offers only what is listed here, so types without vouchers are listed too.
   company.get('~/vouchers/types', ({ companyId, query }) => {
@@ -117,10 +117,10 @@ export const vouchers: Resource = ({ company }, backend) => {
     return { data: data.map(({ row }) => pick(toVoucher(db, readRow(companyId, row)), listed)), totalPages };
   });
 
+  // Without lines: the app asks for what a receipt has settled.
   company.get('~/vouchers/selected/page/1', ({ companyId, query }) => {
     const ids = parse(selected, idsOf(query.voucherIds));
-    requireShort(db, ids);
-    return { data: ids.map((id) => readVoucher(db, companyId, id)), totalPages: 1 };
+    return { data: ids.map((id) => readSummary(db, companyId, id)), totalPages: 1 };
   });
 
   company.get('~/vouchers/search3', ({ companyId, query: { searchString = '', voucherType = '' } }) =>
@@ -141,11 +141,12 @@ export const vouchers: Resource = ({ company }, backend) => {
     },
   });
 
-  company.post('~/i-branches/:branchId/vouchers/:type', ({ companyId, userId, params, query, body }) => {
-    const { branchId, type } = params;
-    const voucher = { companyId, userId, branchId, type: findType('path', type), body, payloadId: query.payloadId };
-    return readVoucher(db, companyId, createVoucher(db, voucher));
-  });
+  company.post(
+    '~/i-branches/:branchId/vouchers/:type',
+    ({ companyId, userId, params: { branchId, type }, query: { payloadId }, body }) =>
+      createVoucher(db, { companyId, userId, branchId, type: findType('path', type), body, payloadId }),
+    ({ companyId }, id) => readVoucher(db, companyId, id),
+  );
 
   company.put(
     '~/i-branches/:branchId/vouchers/:id/:segment',

@@ -1,9 +1,10 @@
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { Database } from '../database';
 import { financialYear } from '../financialYear';
 import { newCode } from '../ids';
+import { writeLasting } from '../lastingFiles';
 import { type Business, businesses } from '../reference/businesses';
 import { findGroupId } from '../resources/accountGroups';
 import { addAccount } from '../resources/accounts';
@@ -40,9 +41,7 @@ export const prepareSample = ({ db, dataDir }: Place): void =>
     introduceUser(db, user.id, 'Asha Mehta', '');
     for (const company of sampleCompanies) addCompany({ db, dataDir }, user.id, password, company);
     // Before the books are committed: a password that nobody was told would lock the companies for good.
-    writeFileSync(noteIn(dataDir), `Sample companies: sign in with ${PHONE}, company password ${password}\n`, {
-      mode: 0o600,
-    });
+    writeLasting(noteIn(dataDir), `Sample companies: sign in with ${PHONE}, company password ${password}\n`);
   });
 
 /** Tells at every start how to sign in. The password is made at the first one, and the books hold only its hash. */

@@ -46,13 +46,21 @@ interface LegRow {
   credit: number;
 }
 
-/** Continue it with conditions on the vouchers `v` and an order. */
-export const selectVouchers = `
-  SELECT v.*, (SELECT min(reconciled) FROM postings WHERE voucherId = v.id) AS reconciled,
+const selectWith = (record: string) => `
+  SELECT v.id, v.companyId, v.branchId, v.type, v.subType, v.number, v.voucherNo, v.issueDate, v.initialIssueDate, v.partyId,
+    v.status, v.total, v.paid, v.due, v.readLocked, v.updateLocked, v.preparedBy, v.convertedTo, v.createdAt,
+    ${record} AS record,
+    (SELECT min(reconciled) FROM postings WHERE voucherId = v.id) AS reconciled,
     (SELECT name FROM users WHERE id = v.preparedBy) AS preparedByName,
     (SELECT json_object('id', id, 'name', name, 'state', v.branchState, 'gstBusinessType', v.branchGstBusinessType)
       FROM branches WHERE id = v.branchId) AS branch
   FROM vouchers v WHERE v.companyId = :companyId`;
+
+/** Continue it with conditions on the vouchers `v` and an order. */
+export const selectVouchers = selectWith('v.record');
+
+/** The same without the lines of bills, which may be thousands, for whoever wants many vouchers. */
+export const selectSummaries = selectWith("json_remove(v.record, '$.itemList', '$.exclusiveDiscountSummary')");
 
 export const findVoucher = (db: Database, companyId: string, id: string): VoucherRow => {
   const row = db.get<VoucherRow>(`${selectVouchers} AND v.id = :id`, { companyId, id });
@@ -76,7 +84,6 @@ export const requireShort = (db: Database, ids: string[]): void => {
 export const readVoucher = (db: Database, companyId: string, id: string) => {
   const row = findVoucher(db, companyId, id);
   const { voucherList, ...voucher } = toVoucher(db, row);
-  const balance = readBalanceAfter(db, row, voucher.transactions[1].refAccountId);
   return {
     ...voucher,
     ...(voucherList && { voucherList: withSettled(db, companyId, voucherList) }),
@@ -87,9 +94,16 @@ export const readVoucher = (db: Database, companyId: string, id: string) => {
       itemList: withKinds(db, voucher.itemList),
       returns: listReturns(db, id),
     }),
-    balance: toRupees(Math.abs(balance)),
-    isBalanceDebit: balance >= 0,
+    ...readBalanceAfter(db, row, voucher.transactions),
   };
+};
+
+/** What there is to know of a voucher but for its lines. */
+export const readSummary = (db: Database, companyId: string, id: string) => {
+  const row = db.get<VoucherRow>(`${selectSummaries} AND v.id = :id`, { companyId, id });
+  if (!row) throw notFound('This voucher');
+  const { groupWiseItemCount: _, ...summary } = toVoucher(db, row);
+  return { ...summary, ...readBalanceAfter(db, row, summary.transactions) };
 };
 
 /** The app shows and changes a settlement by what the settled voucher still owes. A long bill is read once. */
@@ -221,9 +235,14 @@ export const toOpenVoucher = ({ id, voucherNo, type, issueDate, total, due, addr
   };
 };
 
-/** What an account came to once the voucher was booked, in paise; a credit balance is negative. */
-const readBalanceAfter = (db: Database, { issueDate, createdAt }: VoucherRow, accountId: string): number => {
+/** What the party's account came to once the voucher was booked. */
+const readBalanceAfter = (
+  db: Database,
+  { issueDate, createdAt }: VoucherRow,
+  [, { refAccountId }]: ReturnType<typeof listLegs>,
+) => {
   const counted = counting({ include: ALL_IN_PROGRESS });
-  const { debit, credit } = readSides(db, accountId, counted, issueDate, justAfter(createdAt));
-  return readOpening(db, accountId, counted, financialYear(new Date(issueDate))) + debit - credit;
+  const { debit, credit } = readSides(db, refAccountId, counted, issueDate, justAfter(createdAt));
+  const balance = readOpening(db, refAccountId, counted, financialYear(new Date(issueDate))) + debit - credit;
+  return { balance: toRupees(Math.abs(balance)), isBalanceDebit: balance >= 0 };
 };

@@ -73,6 +73,8 @@ export const makeViews = (toApp: ToApp, report: Report) => {
     dispatchCommand: ({ props }: View, command: string, [, text]: unknown[]) => {
       if (command === 'setTextAndSelection') report(`${props.accessibilityLabel}: "${text}" replaces what was typed`);
     },
+    // Asked for views that have gone, as for the field that had the focus when its form closed.
+    findShadowNodeByTag_DEPRECATED: () => null,
     setIsJSResponder: () => {},
   };
   const dom = {

@@ -1,4 +1,4 @@
-import { omit, uniq } from 'es-toolkit';
+import { chunk, omit, uniq } from 'es-toolkit';
 import { companiesApi } from '@/company/companiesApi';
 import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
@@ -54,13 +54,19 @@ const owingAgain = (voucher: RecordedVoucher & SettledVoucher): RecordedVoucher 
   dueAmount: roundOff((voucher.dueAmount ?? 0) + Number(voucher.amount)),
 });
 
+/** As many ids as an address has room for, whoever passes it on. */
+const ASKED_AT_ONCE = 100;
+
 /** Without a party, the screens show more of the settled vouchers than the receipt or payment knows itself. */
 const settledVouchers = async (companyId: string, { party, voucherList }: ServerVoucher): Promise<Addition> => {
   if (!voucherList?.length) return {};
   if (party) return { voucherList: voucherList.map(owingAgain) };
   const ids = uniq(voucherList.map(({ refVoucherId }) => refVoucherId));
-  const { data } = await voucherApi.getVoucherByIds(companyId, ids.join(','));
-  return { voucherList: mapVoucherDetailsWithVoucherList({ voucherList, voucherDetailList: data }).map(owingAgain) };
+  const pages = await Promise.all(
+    chunk(ids, ASKED_AT_ONCE).map((some) => voucherApi.getVoucherByIds(companyId, some.join(','))),
+  );
+  const voucherDetailList = pages.flatMap(({ data }) => data);
+  return { voucherList: mapVoucherDetailsWithVoucherList({ voucherList, voucherDetailList }).map(owingAgain) };
 };
 
 /** Reads a saved voucher, and whatever else its draft needs, into the fields of that draft. */
