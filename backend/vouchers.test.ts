@@ -426,7 +426,9 @@ test('a note keeps to its line of the bill, to its day and to its state', async 
   const dated = 'Goods of SA-1 cannot be returned before its issue date';
   expect(await correct(note, { issueDate: '2026-05-01T06:30:00.000Z' })).toBe(dated);
   expect(await correct(note, { issueDate: '2026-05-01T19:00:00.000Z' })).toEqual([200, 3]);
-  expect(await correct(sale, { issueDate: '2026-05-03T06:30:00.000Z' })).toBe(dated);
+  expect(await correct(sale, { issueDate: '2026-05-03T06:30:00.000Z' })).toBe(
+    'SA-1 cannot be dated after CN-1, which returns goods of it',
+  );
   const [own] = (await company('GET', '~/i-branches')).body;
   for (const state of [own.state, 'Kerala']) await company('POST', '~/i-branch', { ...own, state });
   const [, near, far] = (await company('GET', '~/i-branches')).body;

@@ -149,11 +149,14 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await press(page, 'Create voucher');
   // Without an amount, the settled bills say it.
   await addParticular(page, 'Anand Mills', '0', 'Against Voucher');
-  const settle = async () => {
-    await press(page, 'No Voucher Settled. Settle Now');
+  const find = async () => {
     await press(page, 'Search');
     await fill(page, 'Search against vouchers by voucher No', 'pu-12');
     await row(page, /^PU-12/).click();
+  };
+  const settle = async () => {
+    await press(page, 'No Voucher Settled. Settle Now');
+    await find();
     await press(page, 'DONE');
     await press(page, 'DONE');
   };
@@ -162,6 +165,10 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await press(page, '1 Voucher(s) Settled');
   await row(page, /^PU-12/).click();
   await fill(page, 'Amount', '300.25');
+  await press(page, 'DONE');
+  // Found once more, it has the amount that it is recorded with.
+  await find();
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('300.25');
   await press(page, 'DONE');
   await press(page, 'DONE');
   await expect(page.getByRole('textbox', { name: 'Amount Paid' })).toHaveValue('300.25');

@@ -18,6 +18,7 @@ import {
   selectVouchers,
   toVoucher,
   type VoucherRow,
+  withKinds,
 } from '../vouchers/readVoucher';
 import { createVoucher, deleteVoucher, updateVoucher } from '../vouchers/saveVoucher';
 import { searchVouchers } from '../vouchers/searchVouchers';
@@ -129,7 +130,7 @@ export const vouchers: Resource = ({ company }, backend) => {
   company.get('~/vouchers/:id', ({ companyId, params: { id } }) => readVoucher(db, companyId, id));
 
   company.get('~/vouchers/:id/line-items', ({ companyId, params: { id } }) =>
-    listLines(findVoucher(db, companyId, id)),
+    withKinds(db, listLines(findVoucher(db, companyId, id))),
   );
 
   company.get('~/vouchers/:id/pdf', {

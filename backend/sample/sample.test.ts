@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from 'vitest';
 
-import { deriveTotals } from '@/vouchers/model/drafts/deriveTotals';
+import { deriveTotals } from '@/vouchers/model/deriveTotals';
 import { fillStateWithVoucherResponse } from '@/vouchers/model/drafts/fillStateWithVoucherResponse';
 import { mapVoucherResponse } from '@/vouchers/model/mappers/mapVoucherResponse';
 import { constructJournalVoucherPayload } from '@/vouchers/model/payloads/constructJournalVoucherPayload';

@@ -4,6 +4,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ActionTypes } from '@/services/ActionTypes';
 import { addPurchaseSalesVoucherActions as bills } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
 import type { PurchaseSalesVoucherKey, VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
+import { addCreditNoteVoucherActions as returns } from '@/vouchers/settlement/notes/addCreditNoteVoucherActions';
 
 import { type Reply, startBackend } from '../testing';
 import { openApp } from './openApp';
@@ -268,10 +269,12 @@ test('a bill with discounts and a round-off is returned in two steps, or in two 
     expect(currentBalance).toBe(0);
   };
   await compose(0);
+  const offered = note().referenceVoucher!.items;
   const saved = await app.save('CREDIT_NOTE');
   // 299.97 less 7.5 and then 10 percent is 249.72, with GST of 6.24 twice.
   expect(saved.billFinalAmount).toBe(262.2);
   await app.open('CREDIT_NOTE', saved);
+  expect(note().referenceVoucher!.items).toEqual(offered);
   giveBack(1);
   expect((await app.save('CREDIT_NOTE', saved.id)).billFinalAmount).toBe(invoice.billFinalAmount);
   await expectNothingDue();
@@ -290,6 +293,39 @@ test('a bill with discounts and a round-off is returned in two steps, or in two 
       data: { error: { message: 'SA-1 has 3 pcs of Shirt at Rs. 99.99, but 6 would be returned' } },
     },
   });
+});
+
+test('a note that is moved to another bill and back gives back what it gave back before', async () => {
+  const app = await openApp(backend);
+  const { dispatch, edit, getState } = app;
+  const { id: refAccountId, name } = app.accounts.freight;
+  const sell = async () => {
+    await app.begin('SALES');
+    dispatch(bills.addPartyDetails({ partyDetails: app.parties[0], voucherType: 'SALES' }));
+    const item = { ...app.item, serialNo: 1, qty: 2, unitPrice: 2000, hsn: '6205', taxPercentage: 5 };
+    dispatch(bills.addItemToSelectedList({ item, voucherType: 'SALES' }));
+    const otherCharges = { name, refAccountId, amount: 100, description: '', creditAmount: 0, debitAmount: 0 };
+    dispatch(bills.addOtherCharges({ otherCharges, isAfterTax: false, voucherType: 'SALES' }));
+    return app.save('SALES');
+  };
+  const [first, second] = [await sell(), await sell()];
+  const returnOneOf = async (voucherDetails: Voucher) => {
+    await dispatch(returns.addReferenceVoucher({ voucherDetails, voucherType: 'CREDIT_NOTE' }));
+    const [line] = getState().creditNoteVoucherSummary.referenceVoucher!.items!;
+    edit('CREDIT_NOTE', notes.ADD_ITEM_TO_RETURNS_LIST, { item: { ...line, qty: 1 } });
+    return getState().creditNoteVoucherSummary.billFinalAmount;
+  };
+
+  await app.begin('CREDIT_NOTE');
+  expect(await returnOneOf(first)).toBe(2100);
+  const saved = await app.save('CREDIT_NOTE');
+  await app.open('CREDIT_NOTE', saved);
+  expect([await returnOneOf(second), await returnOneOf(first)]).toEqual([2100, 2100]);
+  expect((await app.save('CREDIT_NOTE', saved.id)).billFinalAmount).toBe(2100);
+
+  // The freight goes back with the second piece.
+  await app.begin('CREDIT_NOTE');
+  expect(await returnOneOf(first)).toBe(2205);
 });
 
 test('the sides of a journal meet on the phone and in the books', async () => {

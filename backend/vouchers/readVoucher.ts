@@ -111,7 +111,7 @@ const withGroupNames = (db: Database, companyId: string, terms: unknown[]) =>
   });
 
 /** By this the lines of a bill are filtered when some of them come back. */
-const withKinds = (db: Database, lines: VoucherLine[] = []) => {
+export const withKinds = (db: Database, lines: VoucherLine[] = []) => {
   const items = db.all<{ id: number; isBasicType: number; partyId: string }>(
     `SELECT id, isBasicType, coalesce(partyId, '') AS partyId FROM items
      WHERE id IN (SELECT value FROM json_each(?))`,

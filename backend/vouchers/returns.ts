@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import type { Database, Row } from '../database';
 import { invalid } from '../errors';
 import { inRupees, withDecimals } from '../money';
 
@@ -43,15 +43,10 @@ interface Refunds {
   total: number;
   givenBack: number;
   notes: string;
-  isBefore: number;
-  isElsewhere: number;
 }
 
-/** Days are those of India. */
 const selectRefunds = `
-  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack, group_concat(note.voucherNo, ', ') AS notes,
-    max(note.branchId <> bill.branchId AND note.branchState <> bill.branchState) AS isElsewhere,
-    date(min(note.issueDate), '+330 minutes') < date(bill.issueDate, '+330 minutes') AS isBefore
+  SELECT bill.voucherNo, bill.total, sum(note.total) AS givenBack, group_concat(note.voucherNo, ', ') AS notes
   FROM notes note JOIN vouchers bill ON bill.id = note.billId
   WHERE note.billId = :billId
   GROUP BY bill.id`;
@@ -59,19 +54,12 @@ const selectRefunds = `
 /** What a total may miss by the rounding of single steps, in paise. */
 const ROUNDING = 100;
 
-/**
- * Refuses whatever leaves more of a line returned than was billed, or more money given back, over all notes of the bill, and
- * goods that come back before they left or with another GST.
- */
-export const requireReturnable = (db: Database, billId: string): void => {
+/** Refuses whatever leaves more of a line returned than was billed, or more money given back, over all notes of the bill. */
+const requireReturnable = (db: Database, billId: string): void => {
   requireReturnableLines(db, billId);
   const refunds = db.get<Refunds>(selectRefunds, { billId });
   if (!refunds) return;
-  const { voucherNo, total, givenBack, notes, isBefore, isElsewhere } = refunds;
-  if (isBefore) throw invalid(`Goods of ${voucherNo} cannot be returned before its issue date`);
-  if (isElsewhere) {
-    throw invalid(`Goods of ${voucherNo} have to be returned at a branch in the state in which it was billed`);
-  }
+  const { voucherNo, total, givenBack, notes } = refunds;
   if (givenBack > total + ROUNDING) {
     throw invalid(
       `${voucherNo} comes to ${inRupees(total)}, but ${inRupees(givenBack)} would be given back with ${notes}`,
@@ -91,4 +79,58 @@ const requireReturnableLines = (db: Database, billId: string): void => {
   }
   const line = `${counted(billed)} of ${name}` + (price === null ? '' : ` at Rs. ${withDecimals(price)}`);
   throw invalid(`${voucherNo} has ${line}, but ${count(returned)} would be returned`);
+};
+
+/** Days are those of India. */
+const dayOf = (instant: string) => `date(${instant}, '+330 minutes')`;
+
+/** Goods cannot come back before they have left, nor with the GST of another state. */
+const isBefore = `${dayOf('note.issueDate')} < ${dayOf('bill.issueDate')}`;
+const isElsewhere = 'note.branchId <> bill.branchId AND note.branchState <> bill.branchState';
+
+interface MisplacedNote {
+  noteNo: string;
+  noteState: string;
+  billNo: string;
+  billState: string;
+}
+
+const findNote = (db: Database, condition: string, parameters: Row) =>
+  db.get<MisplacedNote>(
+    `SELECT note.voucherNo AS noteNo, note.branchState AS noteState, bill.voucherNo AS billNo, bill.branchState AS billState
+     FROM notes note JOIN vouchers bill ON bill.id = note.billId
+     WHERE ${condition} ORDER BY note.issueDate LIMIT 1`,
+    parameters,
+  );
+
+/** Refuses a note that has been saved with what its bill does not allow. */
+export const requireFittingNote = (db: Database, noteId: string, billId: string): void => {
+  requireReturnable(db, billId);
+  const early = findNote(db, `note.id = :noteId AND ${isBefore}`, { noteId });
+  if (early) throw invalid(`Goods of ${early.billNo} cannot be returned before its issue date`);
+  const distant = findNote(db, `note.id = :noteId AND ${isElsewhere}`, { noteId });
+  if (distant) {
+    throw invalid(`Goods of ${distant.billNo} have to be returned at a branch in the state in which it was billed`);
+  }
+};
+
+/**
+ * Refuses a bill that has been corrected to what its notes do not allow. An old note may stand where none could be written
+ * today: that keeps nobody from correcting the bill otherwise.
+ */
+export const requireFittingBill = (
+  db: Database,
+  billId: string,
+  { issueDate, branchState }: { issueDate: string; branchState: string },
+): void => {
+  requireReturnable(db, billId);
+  const isLater = `${dayOf('bill.issueDate')} > ${dayOf(':issueDate')}`;
+  const early = findNote(db, `note.billId = :billId AND ${isBefore} AND ${isLater}`, { billId, issueDate });
+  if (early) throw invalid(`${early.billNo} cannot be dated after ${early.noteNo}, which returns goods of it`);
+  const isMoved = 'bill.branchState <> :branchState';
+  const distant = findNote(db, `note.billId = :billId AND ${isElsewhere} AND ${isMoved}`, { billId, branchState });
+  if (distant) {
+    const { billNo, billState, noteNo, noteState } = distant;
+    throw invalid(`${billNo} cannot move to ${billState}, as ${noteNo} returns goods of it in ${noteState}`);
+  }
 };

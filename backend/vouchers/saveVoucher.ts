@@ -9,7 +9,7 @@ import { bookkeeping, type VoucherType, voucherTypes } from '../voucherTypes';
 import { book, type Booking, type Posting } from './book';
 import { partyNamesOf } from './partyNames';
 import { reconcile } from './reconcile';
-import { requireReturnable } from './returns';
+import { requireFittingBill, requireFittingNote } from './returns';
 import { findReferring, listSettled, refreshDues } from './settlements';
 
 interface NewVoucher {
@@ -27,7 +27,9 @@ interface NewVoucher {
 }
 
 interface SavedVoucher {
+  issueDate: string;
   branchId: string;
+  branchState: string;
   branchGstBusinessType: string;
   type: VoucherType;
   voucherNo: string;
@@ -66,7 +68,7 @@ export const createVoucher = (db: Database, voucher: NewVoucher): string => {
     ...toColumns(db, booking),
   });
   enter(db, id, type, booking);
-  if (booking.returnsOf) requireReturnable(db, booking.returnsOf);
+  if (booking.returnsOf) requireFittingNote(db, id, booking.returnsOf);
   if (booking.party && booking.record.notifyParty) sendReceipt(db, companyId, id, booking.party.refId);
   return id;
 };
@@ -76,6 +78,8 @@ interface Correction {
   savedWith?: string;
   /** The same of the voucher that has been corrected, empty for a new one. */
   replaces?: string;
+  /** A note that says what it said before, booked anew as its bill has been. */
+  isRebooked?: boolean;
 }
 
 /** Fields that the body lacks stay as they are. */
@@ -85,7 +89,7 @@ export const updateVoucher = (
   id: string,
   branchId: string,
   body: unknown,
-  { savedWith, replaces }: Correction = {},
+  { savedWith, replaces, isRebooked }: Correction = {},
 ): void => {
   const saved = findUnlocked(db, companyId, id);
   const { type, voucherNo, total, partyId } = saved;
@@ -115,9 +119,11 @@ export const updateVoucher = (
   const asked = sides.map((side) => ({ ...side, reconciled: 0 }));
   if (agreed.length && booking.total === total && isEqual(asked, listPartySides(db, id))) reconcile(db, id, agreed);
   refreshDues(db, settled);
-  requireReturnable(db, booking.returnsOf ?? id);
+  if (!booking.returnsOf) requireFittingBill(db, id, saved);
+  else if (!isRebooked) requireFittingNote(db, id, booking.returnsOf);
   if (type === 'purchase' && registration !== saved.branchGstBusinessType) {
-    for (const note of listNotes(db, id)) updateVoucher(db, companyId, note.id, note.branchId, {});
+    for (const note of listNotes(db, id))
+      updateVoucher(db, companyId, note.id, note.branchId, {}, { isRebooked: true });
   }
   const { party } = booking;
   if (party && partyId && party.refId !== partyId) takeBackReceipt(db, id, partyId, party.refId);

@@ -1,7 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { nameIncludes } from '@/utils/names';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
-import { billedPriceOf, findSameLine } from '@/vouchers/model/drafts/returnedLines';
+import { billedPriceOf, findSameLine } from '@/vouchers/model/returns/returnedLines';
 import type { CreditDebitNoteVoucherDraft } from '@/vouchers/model/types';
 import { exactFirst } from './exactFirst';
 import type { InventoryItem, ItemListFilter } from './types';

@@ -1,7 +1,7 @@
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { recordingStore } from '@/services/testing/recordingStore';
 import type { VoucherLineItem } from '@/vouchers/model/calculation/types';
-import { deriveTotals } from '@/vouchers/model/drafts/deriveTotals';
+import { deriveTotals } from '@/vouchers/model/deriveTotals';
 import { previewLine } from '@/vouchers/model/drafts/previewLine';
 import { purchaseSalesVoucherEdits as actions } from '@/vouchers/model/drafts/purchaseSalesVoucherEdits';
 import { purchaseVoucherSummaryReducer } from '@/vouchers/model/drafts/purchaseVoucherSummaryReducer';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { CommonList } from '@/ui/lists/CommonList';
-import { genrateKey } from '../model/drafts/genrateKey';
+import { genrateKey } from '../model/genrateKey';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../model/types';
 import { JournalEntryRow } from './JournalEntryRow';
 import { JournalTotalsFooter } from './JournalTotalsFooter';

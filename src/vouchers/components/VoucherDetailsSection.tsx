@@ -54,7 +54,7 @@ const Details = ({
 /** Number, dates, branch and ledger account of a voucher of any type. */
 export const VoucherDetailsSection = connectScreen()(Details);
 
-/** A saved note names its own type where its account should stand. */
+/** A saved note that does not name its account has its own type there. */
 const accountsOfNotes: Record<string, string> = { credit_note: 'Sales Account', debit_note: 'Purchase Account' };
 
 const accountText = ({ name = '' }: AccountTypeRef = {}): string =>

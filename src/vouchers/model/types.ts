@@ -261,6 +261,8 @@ export type ReferenceVoucher = Partial<ServerVoucher> & {
 };
 
 export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails, Charges {
+  /** Absent until the note has been saved. */
+  id?: string;
   referenceVoucher?: ReferenceVoucher;
   gstBusinessType: string;
   /** The returned lines. */

@@ -161,7 +161,7 @@ class Screen extends BaseScreen<Props, State> {
   private get account(): AccountTypeRef | undefined {
     const { value: chosen } = this.state.account;
     const { accounts } = this;
-    // A saved note names its own type where its account should stand: only the id tells the account.
+    // A saved note may have its own type where the name of its account should stand: only the id tells the account.
     if (chosen) return getAccountDetails(chosen.id, accounts) ?? chosen;
     return accounts.findLast(isCashBox) ?? accounts[0];
   }

@@ -4,7 +4,7 @@ import { isPercent } from '../calculation/discounts';
 import { calculateVoucher } from '../calculation/totals';
 import type { DiscountSpec } from '../calculation/types';
 import type { CalculatedDraft } from '../types';
-import { valuesOf } from './deriveTotals';
+import { valuesOf } from '../deriveTotals';
 
 /** Whether a discount on the whole bill leaves less than nothing of its lines. */
 export const exceedsBill = ({ unit, value }: DiscountSpec, lineAmountSum: number): boolean =>

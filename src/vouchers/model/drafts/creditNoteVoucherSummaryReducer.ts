@@ -1,9 +1,9 @@
 import { isEqual, pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { valuesOf } from './deriveTotals';
+import { valuesOf } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
-import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import {
   addOrUpdateItem,
   addVoucherDetails,
@@ -11,7 +11,7 @@ import {
   removeItemsFromSelectedList,
   updateReferenceVoucher,
 } from './noteDraftState';
-import { withReturns, withTotals } from './noteTotals';
+import { withReturns, withTotals } from '../returns/noteTotals';
 import { sentDraftEdits } from './sharedDraftEdits';
 import type {
   CreditDebitNoteVoucherDraft,

@@ -3,7 +3,7 @@ import { round, roundOff } from '@/utils/roundOff';
 import { priceLine } from '../calculation/calculateLineItem';
 import { sumOf } from '../calculation/sumOf';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { findSameLine } from './returnedLines';
+import { findSameLine } from '../returns/returnedLines';
 
 /** Lines and searched items name their item by `id`, by `itemId` or by both. */
 interface ItemIds {

@@ -4,7 +4,7 @@ import { changedFields } from '@/utils/changedFields';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import type { PartySalesDiscount } from '../calculation/types';
 import type { PurchaseSalesVoucherDraft } from '../types';
-import { deriveTotals } from './deriveTotals';
+import { deriveTotals } from '../deriveTotals';
 import { defaultDiscount, discountsAt, updateSalesDiscounts } from './purchaseSalesDraftState';
 
 type Draft = PurchaseSalesVoucherDraft;

@@ -1,9 +1,9 @@
 import { toMerged } from 'es-toolkit';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
 import { withIds } from '../mappers/mapPartyToStore';
-import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
+import { mapReferenceVoucher } from '../returns/mapReferenceVoucher';
 import { getBranchDataFromVoucher } from '../mappers/voucherDetails';
 import type {
   CreditDebitNoteVoucherDraft,
@@ -14,7 +14,7 @@ import type {
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 import { renumber } from './purchaseSalesDraftState';
-import { asBilled } from './returnedLines';
+import { asBilled } from '../returns/returnedLines';
 
 // The changes of a credit or debit note being composed. Each returns a new draft.
 
@@ -49,7 +49,7 @@ export const getItemsForReferenceVoucher = (
 ): Draft => {
   const read = {
     ...draft,
-    referenceVoucher: mapReferenceVoucher(voucher),
+    referenceVoucher: mapReferenceVoucher(voucher, draft.id),
     salesDiscounts: voucher.salesDiscounts ?? [],
   };
   const isBegun = draft.items.length > 0;

@@ -1,11 +1,11 @@
 import { priceLine } from '../calculation/calculateLineItem';
 import type { VoucherLineItem } from '../calculation/types';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../types';
-import { valuesOf } from './deriveTotals';
+import { valuesOf } from '../deriveTotals';
 import { addOrUpdateItem } from './noteDraftState';
-import { withReturns } from './noteTotals';
+import { withReturns } from '../returns/noteTotals';
 import { addOrUpdateItemInState, withTotals } from './purchaseSalesDraftState';
-import { asBilled } from './returnedLines';
+import { asBilled } from '../returns/returnedLines';
 
 export interface LinePreview {
   /** The line with its prices, ready to be added. */

@@ -4,8 +4,8 @@ import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
 import { roundOff } from '@/utils/roundOff';
 import { termsByGroup } from '../calculation/discounts';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from './deriveTotals';
-import { getGSTBusinessTypeForVoucher } from './gstBusinessType';
+import { deriveTotals } from '../deriveTotals';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
 import type {
   PurchaseSalesVoucherDraft,
@@ -83,7 +83,7 @@ export const updatePartyState = (draft: Draft, party: VoucherParty | undefined, 
 export const updateShippingCurrentBalance = <Composed extends { party?: VoucherParty }>(
   draft: Composed,
   balance?: CurrentBalanceReply,
-  record?: PartyRecord,
+  record?: Partial<PartyRecord>,
 ): Composed => ({ ...draft, party: { ...draft.party, ...balance, ...record } });
 
 export const clearParty = (draft: Draft): Draft => ({

@@ -2,7 +2,7 @@ import * as fc from 'fast-check';
 import { expect, test } from 'vitest';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from './deriveTotals';
+import { deriveTotals } from '../deriveTotals';
 import { purchaseSalesVoucherEdits as actions } from './purchaseSalesVoucherEdits';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 import { openStore } from '../testing/openStore';

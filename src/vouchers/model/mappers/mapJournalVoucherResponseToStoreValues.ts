@@ -1,5 +1,5 @@
 import { pick } from 'es-toolkit';
-import { genrateKey } from '../drafts/genrateKey';
+import { genrateKey } from '../genrateKey';
 import type { JournalVoucherDraft, ServerVoucher } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 import { getBranchOfVoucher, isReconciled } from './voucherDetails';

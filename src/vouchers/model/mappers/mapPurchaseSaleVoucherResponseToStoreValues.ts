@@ -2,7 +2,7 @@ import { pick, uniqBy } from 'es-toolkit';
 import type { CurrentBalanceReply, Party } from '@/parties/types';
 import { roundOffCandidates } from '../calculation/roundOffCandidates';
 import type { VoucherLineItem } from '../calculation/types';
-import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import type { PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 import { applySerialNo, mapItemsToStore } from './mapItemsToStore';

@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
 import type { CurrentBalanceReply } from '@/parties/types';
-import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import type { CreditDebitNoteVoucherDraft, ServerVoucher } from '../types';
 import { withoutAbsent } from '../withoutAbsent';
 import { applySerialNo, mapItemsToStore } from './mapItemsToStore';
@@ -16,6 +16,7 @@ const kept = [
   'billTaxAmount',
   'documents',
   'dueAmount',
+  'id',
   'internalNotes',
   'lineAmountSum',
   'lineItemQtySum',
@@ -52,8 +53,8 @@ export const mapVoucherResponseToStoreValues = (
     voucherNo: note.voucherNo,
     issueDate: note.issueDate,
     branch: getBranchOfVoucher(note),
-    // The voucher details show "Sales Account" or "Purchase Account" for it.
-    accountType: withoutAbsent({ id: note.refAccountId, name: note.type }),
+    // The voucher details show "Sales Account" or "Purchase Account" for the type.
+    accountType: withoutAbsent({ id: note.refAccountId, name: note.refAccountName || note.type }),
   });
 
   return withoutAbsent({

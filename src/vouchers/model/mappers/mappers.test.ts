@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { Branch } from '@/company/types';
 import { fillStateWithVoucherResponse } from '../drafts/fillStateWithVoucherResponse';
-import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import type {
   CreditDebitNoteVoucherDraft,
   JournalVoucherDraft,
@@ -149,6 +149,8 @@ describe('a saved note', () => {
 
   it('tells the reference voucher and the account as its screen reads them', () => {
     expect(draft.voucherDetails?.accountType).toEqual({ id: 'a1', name: 'debit_note' });
+    const { voucherDetails } = open<CreditDebitNoteVoucherDraft>({ ...note, refAccountName: 'Imports' });
+    expect(voucherDetails?.accountType).toEqual({ id: 'a1', name: 'Imports' });
     expect(draft.referenceVoucher).toMatchObject({ voucherNo: 'PU-1', ...note.refVoucher });
   });
 });

@@ -7,7 +7,7 @@ import { roundOff } from '@/utils/roundOff';
 import type { VoucherLineItem } from '../calculation/types';
 import type { LoadedVoucher } from './fillDraft';
 import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
-import { mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
+import { mapReferenceVoucher } from '../returns/mapReferenceVoucher';
 import { mapVoucherDetailsWithVoucherList } from '../mappers/mapVoucherDetailsWithVoucherList';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
 import type { PurchaseSalesVoucherDraft, RecordedVoucher, ServerVoucher, SettledVoucher } from '../types';

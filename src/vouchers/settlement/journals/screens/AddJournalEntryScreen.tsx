@@ -17,7 +17,7 @@ import { balanceText } from '@/utils/format';
 import { validationRules } from '@/utils/validation';
 import { JournalTotalsFooter } from '../../../components/JournalTotalsFooter';
 import { summaryTexts } from '../../../components/summaryTexts';
-import { genrateKey } from '../../../model/drafts/genrateKey';
+import { genrateKey } from '../../../model/genrateKey';
 import { updateAccountList } from '../../../model/drafts/journalVoucherReducer';
 import type { JournalVoucherDraft, VoucherAccountLine } from '../../../model/types';
 import type { VoucherTypeKey } from '../../../model/voucherConfigurator';

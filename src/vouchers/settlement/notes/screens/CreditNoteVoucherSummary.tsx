@@ -8,7 +8,7 @@ import { detailsSection, documentsSection, internalPurposeSection } from '../../
 import { ItemsSection } from '../../../components/ItemsSection';
 import { NarrationField } from '../../../components/NarrationField';
 import type { VoucherSection } from '../../../components/VoucherSections';
-import { complaintAboutBill } from '../../../model/drafts/complaintAboutBill';
+import { complaintAboutBill } from '../../../model/returns/complaintAboutBill';
 import { getItemSummaryRowDetails } from '../../../model/drafts/lineSelection';
 import type { SavingCallbacks } from '../../../model/saved/sendVoucher';
 import type { CreditDebitNoteVoucherDraft } from '../../../model/types';

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { navigationActions } from '@/navigation/navigationActions';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -11,6 +10,7 @@ import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 import { nameIncludes } from '@/utils/names';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
+import { askForAmount } from '../askForAmount';
 import { AgainstVoucherListRow } from '../components/AgainstVoucherListRow';
 import { openVoucherPages } from '../openVoucherPages';
 import { openVouchersOf } from '../openVouchers';
@@ -85,14 +85,11 @@ class Screen extends BaseScreen<Props, State> {
 
   private onRowPress = (voucher: AgainstVoucherRow) =>
     this.props.dispatch(
-      navigationActions.showAmountDueAgainstVoucherScreen(
+      askForAmount({
         voucher,
-        this.getNavigationParam('amtLeftToBeRecorded'),
-        false,
-        true,
-        undefined,
-        this.getNavigationParam('voucherType'),
-      ),
+        voucherType: this.getNavigationParam('voucherType'),
+        amountLeft: this.getNavigationParam('amtLeftToBeRecorded'),
+      }),
     );
 }
 

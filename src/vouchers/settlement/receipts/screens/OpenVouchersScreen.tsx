@@ -14,11 +14,12 @@ import { SectionHeader } from '@/ui/lists/SectionHeader';
 import { ConfirmDialog } from '@/ui/sheets/ConfirmDialog';
 import type { VoucherTransaction } from '../../../model/types';
 import type { SettlementKey } from '../../../model/voucherConfigurator';
+import { askForAmount } from '../askForAmount';
 import { AgainstVoucherListRow } from '../components/AgainstVoucherListRow';
 import { AmountLeftFooter } from '../components/AmountLeftFooter';
 import { PlainTextRow } from '../components/PlainTextRow';
 import { receiptActions } from '../receiptActions';
-import { getAgainstVoucherAmount, getAmountLeftToBeRecorded, idOf } from '../settledVouchers';
+import { getAmountLeftToBeRecorded, idOf } from '../settledVouchers';
 import type { AgainstVoucherRow } from '../types';
 
 export interface OpenVouchersParams {
@@ -103,11 +104,7 @@ export abstract class OpenVouchersScreen<
         {recordedVouchers.map((voucher, index) => (
           <View key={idOf(voucher)}>
             {index > 0 && <ListSeparator />}
-            <AgainstVoucherListRow
-              data={voucher}
-              onRowDelete={this.askToDelete}
-              onRowPress={this.onRecordedVoucherPress}
-            />
+            <AgainstVoucherListRow data={voucher} onRowDelete={this.askToDelete} onRowPress={this.openAmount} />
           </View>
         ))}
         <SectionHeader title={AppStrings.againstVouchers} />
@@ -116,7 +113,7 @@ export abstract class OpenVouchersScreen<
   };
 
   private renderOpenVoucher = ({ item }: { item: AgainstVoucherRow }) => (
-    <AgainstVoucherListRow data={item} onRowPress={this.onOpenVoucherPress} />
+    <AgainstVoucherListRow data={item} onRowPress={this.openAmount} />
   );
 
   private renderDialog() {
@@ -144,20 +141,10 @@ export abstract class OpenVouchersScreen<
 
   private askToDelete = (selectedRecordedVoucher: AgainstVoucherRow) => this.setState({ selectedRecordedVoucher });
 
-  private onOpenVoucherPress = (voucher: AgainstVoucherRow) => this.openAmount(voucher, this.amountLeft, false);
-
-  /** While its amount is changed, it is not recorded. */
-  private onRecordedVoucherPress = (voucher: AgainstVoucherRow) =>
-    this.openAmount(voucher, this.amountLeft + getAgainstVoucherAmount(this.voucherType, [voucher]), true);
-
-  private openAmount(voucher: AgainstVoucherRow, amountLeft: number, isRecorded: boolean) {
-    const { dispatch } = this.props;
-    const { showAmountDueAgainstVoucherScreen } = navigationActions;
-    const editMode = isRecorded || this.isEditing;
-    dispatch(
-      showAmountDueAgainstVoucherScreen(voucher, amountLeft, editMode, false, this.transaction, this.voucherType),
-    );
-  }
+  private openAmount = (voucher: AgainstVoucherRow) => {
+    const { amountLeft, isEditing, transaction, voucherType } = this;
+    this.props.dispatch(askForAmount({ voucher, amountLeft, isEditing, transaction, voucherType }));
+  };
 
   override onNavBarSearchClick = () => {
     const { amountLeft, accountId, voucherType } = this;

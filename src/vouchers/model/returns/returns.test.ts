@@ -4,11 +4,11 @@ import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { roundOff } from '@/utils/roundOff';
 import { sumOf } from '../calculation/sumOf';
 import type { VoucherLineItem } from '../calculation/types';
-import { listOutdatedNotes, mapReferenceVoucher } from '../mappers/mapReferenceVoucher';
+import { listOutdatedNotes, mapReferenceVoucher } from './mapReferenceVoucher';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
-import { creditNoteVoucherSummaryReducer } from './creditNoteVoucherSummaryReducer';
-import { previewLine } from './previewLine';
-import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
+import { creditNoteVoucherSummaryReducer } from '../drafts/creditNoteVoucherSummaryReducer';
+import { previewLine } from '../drafts/previewLine';
+import { purchaseVoucherSummaryReducer } from '../drafts/purchaseVoucherSummaryReducer';
 
 const { addCreditDebitNoteVoucherSummary: notes, addPurchaseSalesVoucherSummary: sales, voucher } = ActionTypes;
 
@@ -195,6 +195,20 @@ test('only the last goods give back less because another note still gives too mu
   const corrected = { ...bill(tenShirts, { additionalDiscount: { unit: '%', value: 20 } }), returns };
   const totals = [2, 3].map((qty) => giveBack(corrected, () => qty).billFinalAmount);
   expect(totals).toEqual([1680, 8400 - 7350]);
+});
+
+test.each([
+  { state: 'Gujarat', billed: { igst: 0, cgst: 75, sgst: 75 } },
+  { state: 'Kerala', billed: { igst: 150, cgst: 0, sgst: 0 } },
+])('the last goods bring back the GST of a bill to $state, also after an old note with that of another', (given) => {
+  const { state, billed } = given;
+  const sale = bill(tenShirts, {}, state);
+  const first = giveBack(sale, () => 7);
+  const other = billed.igst ? { igst: 0, cgst: 175, sgst: 175 } : { igst: 350, cgst: 0, sgst: 0 };
+  const tax = first.tax.map((row) => ({ ...row, ...other }));
+  const returns = [{ ...first, id: 'CN-1', voucherNo: 'CN-1', itemList: first.items, tax }];
+  const last = giveBack({ ...sale, returns }, () => 3);
+  expect(last).toMatchObject({ billTaxAmount: 150, billFinalAmount: 3150, tax: [{ tax: 150, ...billed }] });
 });
 
 test('more than is left of a bill is not taken for its rest', () => {

@@ -3,12 +3,12 @@ import { roundOff } from '@/utils/roundOff';
 import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLineItem } from '../calculation/types';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import { sumOf } from '../calculation/sumOf';
-import { getGSTBusinessTypeForVoucher } from '../drafts/gstBusinessType';
-import { fitsBill } from '../drafts/fitsBill';
-import { countByLine } from '../drafts/returnedLines';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
+import { fitsBill } from './fitsBill';
+import { countByLine } from './returnedLines';
 import type { LeftOfBill, ReferenceVoucher, ServerVoucher } from '../types';
-import { applyIndexNo, mapItemsToStore } from './mapItemsToStore';
-import { getDetailsOfVoucher } from './voucherDetails';
+import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
+import { getDetailsOfVoucher } from '../mappers/voucherDetails';
 
 const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount', 'salesDiscounts'] as const;
 
@@ -35,17 +35,25 @@ const leftOf = (charges: OtherCharge[] = [], givenBack: OtherCharge[]): OtherCha
   return [...left.values()].filter(({ amount }) => Number(amount));
 };
 
+/** An old note may have given back the GST of another state. Of the bill's own, that leaves less by as much. */
+const asTaxOf = ({ igst }: GstSplit, returned: GstSplit): GstSplit => {
+  const { tax } = returned;
+  if (Boolean(igst) === Boolean(returned.igst)) return returned;
+  const half = roundOff(tax / 2);
+  return igst ? { tax, igst: tax, cgst: 0, sgst: 0 } : { tax, igst: 0, cgst: half, sgst: roundOff(tax - half) };
+};
+
 const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBreakupRow[] =>
   tax
     .map((row) => {
-      const ofHsn = givenBack.filter(({ hsn }) => hsn === row.hsn);
+      const ofHsn = givenBack.filter(({ hsn }) => hsn === row.hsn).map((returned) => asTaxOf(row, returned));
       const left = (part: keyof GstSplit) => roundOff(row[part] - sumOf(ofHsn, (returned) => returned[part]));
       return { ...row, tax: left('tax'), igst: left('igst'), cgst: left('cgst'), sgst: left('sgst') };
     })
     .filter((row) => row.tax);
 
 /** The bill that a note refers to. What the note itself gave back, once it is saved, is still left to it. */
-export const mapReferenceVoucher = (bill: ServerVoucher, noteId?: string): ReferenceVoucher => {
+export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefined): ReferenceVoucher => {
   const items = toReturnable(bill);
   const others = (bill.returns ?? []).filter(({ id }) => id !== noteId);
   const chargesLeft = (list: 'otherCharges' | 'otherChargesAfterTax') =>
@@ -92,7 +100,7 @@ const isAllGivenBack = (left: LeftOfBill) =>
 export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const { returns = [] } = bill;
   if (returns.length === 0) return [];
-  const { left, ...billed } = mapReferenceVoucher(bill);
+  const { left, ...billed } = mapReferenceVoucher(bill, undefined);
   if (left && isAllGivenBack(left)) return [];
   const outdated = returns.filter((note) => !fitsBill(note, billed));
   const isRestOff = left?.amount && isAllReturned(left);

@@ -1,6 +1,6 @@
-import type { VoucherValues } from '../calculation/types';
-import { calculateVoucher } from '../calculation/totals';
-import type { CalculatedDraft } from '../types';
+import type { VoucherValues } from './calculation/types';
+import { calculateVoucher } from './calculation/totals';
+import type { CalculatedDraft } from './types';
 
 /**
  * What the totals of a draft follow from. Whether there is GST at all is said by the draft's own business type, never by

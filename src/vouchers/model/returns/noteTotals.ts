@@ -3,7 +3,7 @@ import { roundOff } from '@/utils/roundOff';
 import { sumOf } from '../calculation/sumOf';
 import type { Amount, OtherCharge, VoucherLineItem } from '../calculation/types';
 import type { CreditDebitNoteVoucherDraft, LeftOfBill } from '../types';
-import { deriveTotals } from './deriveTotals';
+import { deriveTotals } from '../deriveTotals';
 import { countByLine } from './returnedLines';
 
 type Draft = CreditDebitNoteVoucherDraft;
