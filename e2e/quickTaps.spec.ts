@@ -68,6 +68,26 @@ test('whoever taps again while the profile of a party is on its way gets it once
   await expect(filter).toBeVisible();
 });
 
+test('a press counts for the row it began on, though the list has moved on meanwhile', async ({ page, pavora }) => {
+  const shop = await openShop('Hiral Hosiery');
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addParty('Leela Laces', 'Maharashtra');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Hiral Hosiery', shop.password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  const party = page.getByRole('button', { name: 'Kavya Stores' });
+  await party.waitFor();
+  await shop.addParty('Anand Mills', 'Maharashtra');
+  const release = await holdBack(page, '**/businesses/page/*');
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await party.hover();
+  await page.mouse.down();
+  release();
+  await page.getByRole('button', { name: 'Anand Mills' }).waitFor();
+  await page.mouse.up();
+  await expect(page.getByRole('main', { name: 'Kavya Stores' })).toBeVisible();
+});
+
 test('a question is asked once, however long its code is on its way', async ({ page, pavora }) => {
   const owner = await createOwner('Kala Knits', 'Lata Lamps');
   const release = await holdBack(page, '**/DialogHost-*.js');

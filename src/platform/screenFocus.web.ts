@@ -1,5 +1,5 @@
 /** Neither hidden itself nor in anything hidden. */
-const isDrawn = (element: HTMLElement) => element.getClientRects().length > 0;
+export const isDrawn = (element: Element): boolean => element.getClientRects().length > 0;
 
 /** A screen, or what lies over one. */
 const LAYER = 'main, [role=dialog]';
