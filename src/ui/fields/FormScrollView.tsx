@@ -1,7 +1,7 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, use, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { focusedInput } from '@/platform/keyboard';
-import { useKeyboard } from '@/ui/sheets/useKeyboard';
+import { KeyboardTop } from '@/ui/sheets/AboveKeyboard';
 import { keyboardScrollViewContainer } from '@/ui/theme/commonStyles';
 
 /** As much as a button and its distance take: under the last field stands the one that sends the form. */
@@ -16,14 +16,13 @@ interface FormScrollViewProps {
 }
 
 /**
- * Holds a form. It ends where the keyboard begins, wherever the screen's header lets it start, and shows the field that
- * one types in with what follows it. A tap beside the fields puts the keyboard away.
+ * Holds a form. It shows the field that one types in with what follows it, above the keyboard. A tap beside the fields puts the keyboard away.
  */
 export const FormScrollView = ({ pinned, footer, children }: FormScrollViewProps) => {
   const layer = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
   const seen = useRef({ top: 0, height: 0 });
-  const { covered } = useKeyboard(layer);
+  const isTyping = use(KeyboardTop) < Infinity;
 
   const showField = () => {
     focusedInput()?.measureInWindow((_x, fieldTop, _width, fieldHeight) =>
@@ -42,7 +41,7 @@ export const FormScrollView = ({ pinned, footer, children }: FormScrollViewProps
   };
 
   return (
-    <View onFocus={covered > 0 ? showField : undefined} ref={layer} style={[styles.layer, { paddingBottom: covered }]}>
+    <View onFocus={isTyping ? showField : undefined} ref={layer} style={styles.layer}>
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
