@@ -264,6 +264,44 @@ test('a city comes as soon as its pincode is whole, and never behind what is bei
   await expect(button(page, /^1 Camp Road Kalbadevi, Maharashtra/)).toBeVisible();
 });
 
+test('a pincode that nobody knows is called so as long as it stands, and leaves the party in its state', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Goa Glass');
+  const { id } = await shop.addParty('Kavya Stores', 'Goa');
+  await shop.addItem('Vase', 250, 18);
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Goa Glass', shop.password);
+  const incorrect = page.getByText('Incorrect Pincode').filter({ visible: true });
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await button(page, /^Kavya Stores/).click();
+  await button(page, /^Kavya Stores Current Balance/).click();
+  await button(page, /^1 Camp Road/).click();
+  await fill(page, { 'City *': 'Panaji', 'Pincode *': '403999' });
+  await expect(incorrect).toBeVisible();
+  await button(page, 'SAVE').click();
+  await button(page, /^1 Camp Road, Panaji, Goa 403999/).click();
+  await expect(incorrect).toBeVisible();
+  await button(page, 'Back').click();
+
+  await button(page, 'Shipping Address').click();
+  await fill(page, { Pincode: '403998', Address: '' });
+  await expect(incorrect).toBeVisible();
+  await button(page, 'SAVE').click();
+  await expect(page.getByText('cannot be empty')).toBeVisible();
+  await expect(incorrect).toBeVisible();
+  await fill(page, { Address: 'Shed 2' });
+  await button(page, 'SAVE').click();
+  await expect(button(page, /^Shed 2 Panaji, Goa/)).toBeVisible();
+  expect(await ask(shop.company, 'GET', `~/party-profile/${id}`)).toMatchObject({ city: 'Panaji', state: 'Goa' });
+
+  // Another phone has made a group meanwhile.
+  await shop.addItem('Scarf', 100, 5);
+  await button(page, 'Sales Discount').click();
+  await expect(page.getByRole('textbox', { name: 'Discount' })).toHaveCount(2);
+});
+
 test('a supplier who is added from his first bill is a vendor, to whom the shop owes', async ({ page, pavora }) => {
   const shop = await openShop('Tara Traders');
   await shop.addParty('Kavya Stores', 'Maharashtra');

@@ -34,8 +34,10 @@ test('a wrong number, a wrong OTP and a lost network each say what is wrong', as
   const phone = newPhone();
   await page.goto(mainApp());
   await pavora.passIntroduction();
-  await pavora.askForOtp('98765 4321');
-  await expect(page.getByText('Please enter a correct mobile number!!')).toBeVisible();
+  for (const number of ['', '98765 4321']) {
+    await pavora.askForOtp(number);
+    await expect(page.getByText('Please enter a correct mobile number!!')).toBeVisible();
+  }
 
   await context.setOffline(true);
   await pavora.askForOtp(phone);
@@ -47,6 +49,12 @@ test('a wrong number, a wrong OTP and a lost network each say what is wrong', as
   const otp = await otpFor(phone);
   await pavora.enterOtp(otp === '123456' ? '654321' : '123456');
   await expect(page.getByText('Wrong OTP entered. Please enter again!!')).toBeVisible();
+
+  const error = { name: 'TooManyTriesError', message: 'Too many wrong tries. Please ask for a new OTP' };
+  await page.route(/verification/, (route) => route.fulfill({ status: 422, json: { error } }), { times: 1 });
+  await pavora.enterOtp(otp);
+  await page.getByRole('button', { name: 'Resend OTP' }).click();
+  await expect(page.getByText('OTP sent successfully')).toBeVisible();
 
   await context.setOffline(true);
   await pavora.enterOtp(otp);

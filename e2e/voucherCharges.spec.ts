@@ -160,3 +160,50 @@ test('an old invoice keeps the terms and the GST that it was billed with', async
   await press(page, 'ADD');
   await expect(page.getByRole('button', { name: /SA-1/ })).toContainText('(Surat)');
 });
+
+test('a bill without GST says why, and has it as soon as its supplier is registered', async ({ page, pavora }) => {
+  const shop = await openShop('Uma Umbrellas');
+  const { company } = shop;
+  await shop.addItem('Umbrella', 700, 18);
+  const addSupplier = async (name: string) => {
+    const { id } = await shop.addParty(name, '', 'vendor');
+    await ask(company, 'PUT', `~/businesses/${id}/billing-details`, { gstBusinessType: 'unregistered' });
+    return id;
+  };
+  await addSupplier('Jain Mills');
+  const dev = await addSupplier('Dev Mills');
+  const reason = page.getByRole('button', { name: /^No GST from an unregistered supplier/ });
+  const totalTax = page.getByText('Total Tax').filter({ visible: true }).locator('..');
+  await enter(pavora, shop);
+  await openVouchers(page, /^Purchase \(0\)/);
+  await press(page, 'Create voucher');
+  await compose(page, 'Jain Mills', 'Umbrella', { Price: '699.99' });
+  await page.getByRole('textbox', { name: 'Narration' }).fill('Two ribs bent');
+  await expect(totalTax).toContainText('Rs.0.00');
+  await reason.click();
+  await page.getByRole('combobox', { name: 'Get Business Type' }).click();
+  await page.getByRole('option', { name: 'Regular GST Business' }).click();
+  await page.getByRole('textbox', { name: 'GSTIN' }).fill('27AAPFU0939F1ZV');
+  await page.getByRole('textbox', { name: 'Pincode *' }).fill('400002');
+  await press(page, 'SAVE');
+  await expect(totalTax).toContainText('Rs.126.00');
+  await expect(shown(page, 'Rs.825.99')).toBeVisible();
+  await expect(reason).toBeHidden();
+  await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('Two ribs bent');
+  await press(page, 'SAVE');
+
+  // A saved bill keeps its 0 until somebody looks into it, also when the supplier has been registered on another phone.
+  await press(page, 'Create voucher');
+  await compose(page, 'Dev Mills', 'Umbrella');
+  await press(page, 'SAVE');
+  const registration = { gstBusinessType: 'regular', gstin: '24AAPFU0939F1ZV', state: 'Gujarat' };
+  await ask(company, 'PUT', `~/businesses/${dev}/billing-details`, registration);
+  await page.getByRole('button', { name: /Dev Mills/ }).click();
+  await reason.click();
+  await expect(page.getByRole('textbox', { name: 'GSTIN' })).toHaveValue('24AAPFU0939F1ZV');
+  await press(page, 'Back');
+  await expect(totalTax).toContainText('Rs.126.00');
+  await press(page, 'UPDATE');
+  await page.getByRole('button', { name: /Dev Mills.*826/ }).click();
+  await expect(totalTax).toContainText('Rs.126.00');
+});

@@ -84,7 +84,7 @@ const discount = z
   .transform((given) => given ?? undefined);
 
 /** What the party has for an item group. */
-const partyDiscount = z
+const partyTerms = z
   .object({ itemgroupId: text('Item group'), discountUnit, discountValue: countable('Discount') })
   .catchall(asSent('Discount'));
 
@@ -129,7 +129,7 @@ export const itemsVoucherFields = z.object({
   couponDiscount: discount,
   exclusiveDiscountSummary: asSent('Summary of the discounts', LONGEST_SUMMARY),
   discountBreakup: asSent('Summary of the discounts', LONGEST_SUMMARY),
-  salesDiscounts: linesOf(partyDiscount, 'discounts')
+  salesDiscounts: linesOf(partyTerms, 'discounts')
     .nullish()
     .transform((given) => given ?? undefined),
 });

@@ -323,6 +323,8 @@ export const AppStrings = {
   enterReturnItems: 'Enter return items',
   errQuantityZero: 'Quantity can not be 0',
   errDiscountExceedsPrice: 'Discount exceeds the price',
+  noGstUnregistered: 'No GST from an unregistered supplier',
+  noGstComposition: 'No GST from a composition dealer',
   itemSearchNotSetUp: 'Item search is not set up',
   itemGroupNotFound: 'Item group not found',
   navCreateInventoryItem: 'Create Item for Inventory',

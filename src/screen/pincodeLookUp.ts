@@ -1,5 +1,6 @@
+import { AppStrings } from '@/resources/AppStrings';
 import { createPincodeLookUp, type GeocodedAddress } from '@/services/googleMapsService';
-import { type ValidationRule, validationRules } from '@/utils/validation';
+import { type FieldError, type ValidationRule, validationRules } from '@/utils/validation';
 import { FieldLookUp } from './FieldLookUp';
 import { type FormField, found } from './FieldScreen';
 
@@ -19,18 +20,31 @@ interface AddressForm {
 
 const blank = { value: '' };
 
+const errorOf = (text: string): FieldError => ({ hasError: true, text, showImage: false });
+
+/** Pincodes that stand for no place, as far as they have been looked up here. */
+const unknownPincodes = new Set<string>();
+
+/** What is wrong with a pincode. That it is none holds as long as it stands there, also once its form has been sent. */
+export const pincodeError = ({ value, error }: FormField): FieldError | undefined =>
+  !error?.hasError && unknownPincodes.has(value) ? errorOf(AppStrings.errFetchingCityUsingPincode) : error;
+
 /**
  * Lets city, state and country of an address follow its pincode:
  *
- *   <TextField {...this.field('pincode', this.place.type)} onEndEditing={this.place.leave} />
+ *   <TextField
+ *     {...this.field('pincode', this.place.type)}
+ *     error={pincodeError(this.state.pincode)}
+ *     onEndEditing={this.place.leave}
+ *   />
  *
- * `onFound` hears where the place lies, or nothing.
- * `keepsPlace` is for addresses that are there already: a look-up in vain leaves them their city and state.
+ * `onFound` hears where the place lies, or nothing. Where nothing is found, city and state stay: the tax of a party's
+ * bills depends on them. `clearsPlace` is for a form that must not go on with those of another pincode.
  */
 export const pincodeLookUp = (
   form: AddressForm,
   onFound?: (address?: GeocodedAddress) => void,
-  { keepsPlace = false } = {},
+  { clearsPlace = false } = {},
 ): FieldLookUp => {
   const lookUp = createPincodeLookUp();
   const ask = async (pincode: string) => {
@@ -41,6 +55,7 @@ export const pincodeLookUp = (
       onSuccess: (address) => {
         const { city, state, country } = address;
         isFound = true;
+        unknownPincodes.delete(pincode);
         onFound?.(address);
         form.fillIn(
           {
@@ -53,8 +68,9 @@ export const pincodeLookUp = (
         );
       },
       onFailure: (failure) => {
-        const error = { hasError: true, text: failure || 'Invalid pincode', showImage: false };
-        form.fillIn({ pincode: { value: pincode, error }, ...(!keepsPlace && { city: blank, state: blank }) }, asked);
+        if (failure === AppStrings.errFetchingCityUsingPincode) unknownPincodes.add(pincode);
+        const error = errorOf(failure || 'Invalid pincode');
+        form.fillIn({ pincode: { value: pincode, error }, ...(clearsPlace && { city: blank, state: blank }) }, asked);
       },
     });
     return isFound;

@@ -1,11 +1,9 @@
-import { create } from 'axios';
+import { create, isCancel } from 'axios';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { persistInReading } from './persistentReads';
 
-let now = Date.now();
 beforeEach(() => {
-  // What one test has heard lies far behind the next one.
-  vi.useFakeTimers({ now: (now += 1_000_000) });
+  vi.useFakeTimers();
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -37,15 +35,33 @@ test.each([
   ['has died, with all that was sent in its first seconds', ['silent', 'silent', 100], 'after 100', [0, 4, 11]],
   ['belongs to a slow server, which is not cut short', [10_000], 'after 10000', [0, 4]],
   ['is down', ['fails'], 'Network Error', [0]],
-  ['stays dead', [], 'Network Error', [0, 4, 11, 21, 36]],
+  ['stays dead', [], 'given up', [0, 4, 11, 21, 36]],
 ] as const)('what is read on a line that %s', async (_line, fates, end, tries) => {
   const { client, sentAt } = clientOnLine(...fates);
   const answer = client.get('/x').then(
     ({ data }) => data,
-    ({ message }) => message,
+    (failure) => (isCancel(failure) ? 'given up' : (failure as Error).message),
   );
   await vi.advanceTimersByTimeAsync(60_000);
   expect([await answer, sentAt]).toEqual([end, tries]);
+});
+
+test.each([
+  ['is slow, one goes out once more', [6000, 12_000, 18_000, 'silent'], [6, 12, 18], [0, 0, 0, 4]],
+  [
+    'has died, all do as soon as one is heard',
+    ['silent', 'silent', 'silent', 100, 100, 100],
+    [4.1, 4.2, 4.2],
+    [0, 0, 0, 4, 4.1, 4.1],
+  ],
+] as const)('of several reads on a line that %s', async (_line, fates, answers, tries) => {
+  const { client, sentAt } = clientOnLine(...fates);
+  const begun = Date.now();
+  const answeredAt = Promise.all(
+    ['/x', '/y', '/z'].map((path) => client.get(path).then(() => (Date.now() - begun) / 1000)),
+  );
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([await answeredAt, sentAt]).toEqual([answers, tries]);
 });
 
 test('what changes something is sent once', async () => {

@@ -1,103 +1,95 @@
 import {
-  type AxiosAdapter,
-  AxiosError,
+  type AxiosDefaults,
+  type AxiosError,
   type AxiosInstance,
   type AxiosResponse,
-  getAdapter,
   type InternalAxiosRequestConfig,
+  getAdapter,
 } from 'axios';
 import { readingRequest } from '@/platform/readingRequest';
-import { NETWORK_ERROR } from './waiting';
 
-/** Milliseconds without a byte, after each of which it is asked again. A slow server gets more time with each. */
-const PAUSES = [4000, 7000, 10_000, 15_000, 24_000];
+/** Milliseconds in which nothing comes, on whichever connection. The last one ends all reads. */
+const SILENCES = [4000, 7000, 10_000, 15_000, 24_000];
 
-/** As many as a browser keeps with one server: dead ones must leave room for the next try. */
-const CONNECTIONS = 6;
+interface Read {
+  askAgain: () => void;
+  giveUp: () => void;
+}
 
-let running = 0;
-/** When anything has come last, on whichever connection. */
-let heardAt = 0;
+/** All that is being read. What has been asked for last stands last. */
+const reads = new Set<Read>();
+let silences = 0;
+let isSilent = false;
+let timer: ReturnType<typeof setTimeout> | undefined;
 
-const hear = () => {
-  heardAt = Date.now();
+const listen = () => {
+  clearTimeout(timer);
+  timer = setTimeout(onSilence, SILENCES[silences]);
 };
 
-const send = async (adapter: AxiosAdapter, config: InternalAxiosRequestConfig): Promise<AxiosResponse> => {
-  running += 1;
-  try {
-    const reply = await adapter(config);
-    hear();
-    return reply;
-  } finally {
-    running -= 1;
-  }
+/** One read is asked for once more. All of them would make a slow line slower. */
+const onSilence = () => {
+  const [read] = reads;
+  if (!read) return;
+  silences += 1;
+  isSilent = true;
+  if (silences === SILENCES.length) return reads.forEach(({ giveUp }) => giveUp());
+  reads.delete(read);
+  reads.add(read);
+  read.askAgain();
+  listen();
 };
 
-/** A connection that has died may never say so. The first answer that comes counts, on whichever connection. */
-const askUntilHeard = (adapter: AxiosAdapter, config: InternalAxiosRequestConfig) =>
+const hear = (repeated?: Read) => {
+  // Where only a repeated request is heard, the connections of all others have died, which they may never say.
+  const haveDied = isSilent && repeated !== undefined;
+  if (haveDied) reads.forEach((read) => read !== repeated && read.askAgain());
+  isSilent = false;
+  // What is slow will be so again.
+  silences = haveDied ? 0 : Math.min(silences, 2);
+  listen();
+};
+
+/** The first answer counts. No try ends before: it may be half there. */
+const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRequestConfig) =>
   new Promise<AxiosResponse>((resolve, reject) => {
-    const { signal } = config;
-    const tries: AbortController[] = [];
-    const begunAt = Date.now();
-    let pauses = 0;
-    let timer: ReturnType<typeof setTimeout>;
-
-    const end = () => {
-      clearTimeout(timer);
-      signal?.removeEventListener?.('abort', giveUp);
-      tries.splice(0).forEach((attempt) => attempt.abort());
+    const tries = new AbortController();
+    let running = 0;
+    const ask = async (repeated?: Read) => {
+      running += 1;
+      const { adapter = client, ...options } = readingRequest(repeated !== undefined);
+      const onDownloadProgress = () => hear(repeated);
+      const request = { ...config, ...options, signal: tries.signal, timeout: 0, onDownloadProgress };
+      try {
+        const reply = await getAdapter(adapter, request)(request);
+        resolve({ ...reply, config });
+      } catch (failure) {
+        running -= 1;
+        if (running > 0 && !(failure as AxiosError).response) return;
+        reject(Object.assign(failure as AxiosError, { config }));
+      }
+      if (reads.delete(read)) hear(repeated);
+      tries.abort();
     };
-    const giveUp = () => {
-      end();
-      reject(new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, config, {}));
+    const read: Read = {
+      askAgain: () => void ask(read),
+      giveUp: () => {
+        reads.delete(read);
+        tries.abort();
+      },
     };
-    const listen = () => {
-      clearTimeout(timer);
-      timer = setTimeout(onSilence, PAUSES[pauses]);
-    };
-    const onSilence = () => {
-      pauses += 1;
-      if (pauses === PAUSES.length) return giveUp();
-      // Where others are heard, the line may only be slow: the same once more would make it slower.
-      if (pauses > 1 || heardAt < begunAt) ask();
+    config.signal?.addEventListener?.('abort', read.giveUp);
+    if (reads.size === 0) {
+      silences = 0;
       listen();
-    };
-    const ask = () => {
-      if (running >= CONNECTIONS) tries.shift()?.abort();
-      const attempt = new AbortController();
-      tries.push(attempt);
-      const onDownloadProgress = () => {
-        hear();
-        listen();
-      };
-      const options = { signal: attempt.signal, timeout: 0, onDownloadProgress };
-      send(adapter, { ...config, ...readingRequest(pauses > 0), ...options }).then(
-        (reply) => {
-          end();
-          resolve({ ...reply, config });
-        },
-        (failure: AxiosError) => {
-          if (!tries.includes(attempt)) return;
-          tries.splice(tries.indexOf(attempt), 1);
-          // Another try may still be heard.
-          if (!failure.response && tries.length > 0) return;
-          end();
-          reject(Object.assign(failure, { config }));
-        },
-      );
-    };
-
-    signal?.addEventListener?.('abort', giveUp);
-    ask();
-    listen();
+    }
+    reads.add(read);
+    void ask();
   });
 
 /** What only reads is asked for again while nothing is heard. Whatever changes something is sent once. */
 export const persistInReading = (client: AxiosInstance): void => {
   const { adapter } = client.defaults;
   client.defaults.adapter = (config) =>
-    config.method === 'get'
-      ? askUntilHeard(getAdapter(readingRequest().adapter ?? adapter, config), config)
-      : send(getAdapter(adapter, config), config);
+    config.method === 'get' ? askUntilHeard(adapter, config) : getAdapter(adapter, config)(config);
 };

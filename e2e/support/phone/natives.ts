@@ -41,6 +41,7 @@ const animations = silent({
 });
 
 const makeNetwork = (emit: Emit) => ({
+  abortRequest: () => {},
   sendRequest: async (
     method: string,
     url: string,
@@ -130,6 +131,7 @@ class NativeRequest extends SharedObject {
   async start(url: string, { method, headers }: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
     this.response.reply = await fetch(url, { method, headers, body });
   }
+  cancel() {}
 }
 
 const makeSecureStore = () => {

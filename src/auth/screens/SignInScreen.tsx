@@ -31,6 +31,8 @@ interface State extends ScreenState {
   phone: FormField;
 }
 
+const numberRule = { ...validationRules.phone, errorWhenEmpty: AppStrings.invalid_mobile_no_text };
+
 class Screen extends BaseScreen<Props, State> {
   static navigationOptions = ({ navigation }: ScreenProps<'SignInScreen'>) => ({
     header: <SignInHeader navigation={navigation} />,
@@ -85,7 +87,7 @@ class Screen extends BaseScreen<Props, State> {
     // Phones fill in their own number with the code of the country.
     const phone = toMobileNumber(this.state.phone.value);
     this.setState({ phone: { value: phone } }, () => {
-      if (this.areValid({ phone: validationRules.phone })) void this.askForOtp(phone);
+      if (this.areValid({ phone: numberRule })) void this.askForOtp(phone);
     });
   };
 

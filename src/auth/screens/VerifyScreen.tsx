@@ -156,6 +156,8 @@ class Screen extends BaseScreen<Props, State> {
     const verify = async ({ onSuccess, onFailure }: Required<Callbacks>) => {
       const { failure, reason } = await dispatch(signInActions.verifyOTP({ ...verification, onSuccess }));
       if (reason === reasons.inviteCode) wrongField = 'inviteCode';
+      // What it then asks for must be there to be tapped.
+      if (reason === reasons.tooManyTries) this.countdown.finish();
       if (failure) onFailure(failure);
     };
     this.send(verify, {

@@ -4,7 +4,7 @@ import { AppConstants, type ValueOf } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
-import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { FilledForm } from '@/services/sendChanges';
 import type { AppDispatch } from '@/services/state';
 import type { FormCallbacks } from '@/services/task';
@@ -68,13 +68,9 @@ class Screen extends BaseScreen<Props, State> {
   private geoLoc = this.branch?.geoLoc;
   private readonly filledWith = this.details;
 
-  private readonly pincode = pincodeLookUp(
-    this,
-    (address) => {
-      this.geoLoc = address?.geoLoc ?? this.geoLoc;
-    },
-    { keepsPlace: true },
-  );
+  private readonly pincode = pincodeLookUp(this, (address) => {
+    this.geoLoc = address?.geoLoc ?? this.geoLoc;
+  });
 
   override render() {
     const { gstBusinessType } = this.state;
@@ -86,6 +82,7 @@ class Screen extends BaseScreen<Props, State> {
         <TextField {...this.field('country')} placeHolderText={AppStrings.country} />
         <TextField
           {...this.field('pincode', this.pincode.type)}
+          error={pincodeError(this.state.pincode)}
           keyboardType="numeric"
           onEndEditing={(pincode) => pincode && void this.pincode.complete(pincode)}
           placeHolderText="Pincode *"

@@ -9,7 +9,7 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import { filled } from '@/screen/FieldScreen';
-import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
 import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { configurationActions } from '@/services/configurationActions';
 import type { ConfigurationEntry } from '@/services/configurationApi';
@@ -84,9 +84,13 @@ class Screen extends BaseScreen<Props, State> {
   /** The register has found it, whatever it looks like. */
   private registeredGstin?: string;
 
-  private readonly pincode = pincodeLookUp(this, (address) => {
-    this.geoLoc = address?.geoLoc;
-  });
+  private readonly pincode = pincodeLookUp(
+    this,
+    (address) => {
+      this.geoLoc = address?.geoLoc;
+    },
+    { clearsPlace: true },
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -178,6 +182,7 @@ class Screen extends BaseScreen<Props, State> {
             <View style={styles.row}>
               <TextField
                 {...this.field('pincode', this.pincode.type)}
+                error={pincodeError(this.state.pincode)}
                 bgStyle={styles.half}
                 keyboardType="numeric"
                 leftSideImage={AppImages.PINCODE}

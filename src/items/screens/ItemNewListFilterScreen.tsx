@@ -87,7 +87,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    if (this.props.itemAttributes.length === 0) this.loadAttributes();
+    this.loadAttributes();
   }
 
   private loadAttributes = () => {

@@ -30,7 +30,6 @@ export interface ItemSelectionState extends ScreenState {
   /** The question whether to delete items, and which. */
   showDialog: boolean;
   itemsToDelete: InventoryItem[];
-  isDeletingItem: boolean;
   /** The items whose stock is being asked for. */
   showQtyLoader: number[];
   /** The item of each upload that runs. */
@@ -42,7 +41,6 @@ export const noSelection: ItemSelectionState = {
   selectedItems: [],
   showDialog: false,
   itemsToDelete: [],
-  isDeletingItem: false,
   showQtyLoader: [],
   imgUploading: [],
 };
@@ -362,20 +360,21 @@ export abstract class ItemSelectionScreen<
   private showDeleteDialog = (itemsToDelete: InventoryItem[]) =>
     this.setState((state) => ({ ...state, showDialog: true, itemsToDelete }));
 
-  private hideDeleteDialog = () => this.setState((state) => ({ ...state, showDialog: false, isDeletingItem: false }));
+  private hideDeleteDialog = () => this.setState((state) => ({ ...state, showDialog: false }));
 
   private onClickContinueInDialog = () => {
     const { itemsToDelete: items } = this.state;
-    this.setState((state) => ({ ...state, isDeletingItem: true }));
+    this.hideDeleteDialog();
+    this.showMessageLoader();
     void this.props.dispatch(
       itemsActions.deleteItems({
         items,
         onSuccess: () => {
-          this.hideDeleteDialog();
+          this.hideMessageLoader();
           this.finish(items, 'Successfully Deleted');
         },
         onFailure: (message, notDeleted) => {
-          this.hideDeleteDialog();
+          this.hideMessageLoader();
           this.deselect(difference(items, notDeleted));
           this.reload();
           this.showErrorUI(message);
@@ -385,7 +384,7 @@ export abstract class ItemSelectionScreen<
   };
 
   protected renderItemActions() {
-    const { showDialog, itemsToDelete, isDeletingItem } = this.state;
+    const { showDialog, itemsToDelete } = this.state;
     const count = itemsToDelete.length;
     return (
       <>
@@ -397,7 +396,6 @@ export abstract class ItemSelectionScreen<
         />
         <ConfirmDialog
           cancelLabel={AppStrings.cancel}
-          isLoading={isDeletingItem}
           message={`${count} ${count === 1 ? 'item' : 'items'} will be deleted. ${AppStrings.looseItemGrpItems}`}
           okLabel="Continue"
           onCancelPress={this.hideDeleteDialog}

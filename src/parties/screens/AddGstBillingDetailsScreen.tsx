@@ -6,7 +6,7 @@ import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '
 import { connectScreen } from '@/screen/connectScreen';
 import { FieldLookUp } from '@/screen/FieldLookUp';
 import { filled } from '@/screen/FieldScreen';
-import { pincodeLookUp } from '@/screen/pincodeLookUp';
+import { pincodeError, pincodeLookUp } from '@/screen/pincodeLookUp';
 import type { AppDispatch } from '@/services/state';
 import { DropdownField } from '@/ui/fields/DropdownField';
 import { TextField } from '@/ui/fields/TextField';
@@ -140,6 +140,7 @@ class Screen extends BaseScreen<Props, State> {
         <View style={styles.row}>
           <TextField
             {...this.field('pincode', this.pincode.type)}
+            error={pincodeError(this.state.pincode)}
             bgStyle={styles.half}
             keyboardType="numeric"
             onEndEditing={this.pincode.leave}

@@ -69,11 +69,11 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const { dispatch, branches } = this.props;
+    const { dispatch } = this.props;
     // What one wants to filter by may be missing without them.
     const callbacks = { onFailure: this.showErrorUI };
     dispatch(configurationActions.getVoucherTypes(callbacks));
-    if (branches.length === 0) dispatch(companiesActions.getBranches(callbacks));
+    dispatch(companiesActions.getBranches(callbacks));
   }
 
   override render() {

@@ -39,8 +39,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const { branches, dispatch } = this.props;
-    if (!branches.length) dispatch(companiesActions.getBranches({}));
+    this.props.dispatch(companiesActions.getBranches());
   }
 
   /** Items may have come into a catalogue or left it meanwhile. */

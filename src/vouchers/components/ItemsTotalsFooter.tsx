@@ -9,10 +9,17 @@ interface ItemsTotalsFooterProps {
   lineAmount?: Amount;
   totalTax?: Amount;
   totalAmount?: Amount;
+  /** Why there is no tax. */
+  taxNote?: string;
 }
 
 /** What a voucher comes to, below the screen that changes it. */
-export const ItemsTotalsFooter = ({ lineAmount = 0, totalTax = 0, totalAmount = 0 }: ItemsTotalsFooterProps) => (
+export const ItemsTotalsFooter = ({
+  lineAmount = 0,
+  totalTax = 0,
+  totalAmount = 0,
+  taxNote,
+}: ItemsTotalsFooterProps) => (
   <View style={styles.footer}>
     <View style={styles.row}>
       <Text style={summaryTexts.small}>{AppStrings.lineAmount}</Text>
@@ -22,6 +29,7 @@ export const ItemsTotalsFooter = ({ lineAmount = 0, totalTax = 0, totalAmount = 
       <Text style={summaryTexts.small}>{AppStrings.totalTax}</Text>
       <Text style={summaryTexts.small}>{totalTax}</Text>
     </View>
+    {taxNote && <Text style={summaryTexts.smallItalic}>{taxNote}</Text>}
     <View style={styles.row}>
       <Text style={styles.total}>Total Amount</Text>
       <Text style={[styles.total, styles.bold]}>{totalAmount}</Text>

@@ -8,6 +8,7 @@ import { getExclusiveDiscountSummary } from '../model/calculation/groupDiscounts
 import { getTaxAnalysis } from '../model/calculation/taxAnalysis';
 import { calculateVoucher } from '../model/calculation/totals';
 import { valuesOf } from '../model/deriveTotals';
+import { whyUntaxed } from '../model/gstBusinessType';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { PurchaseSalesVoucherDraft } from '../model/types';
 import { isSalesRelatedVoucher, type PurchaseSalesVoucherKey } from '../model/voucherConfigurator';
@@ -16,6 +17,7 @@ import { ExclusiveDiscountRow } from './ExclusiveDiscountRow';
 import { NarrationField } from './NarrationField';
 import { OtherChargesList } from './OtherChargesList';
 import { RoundingOffRow } from './RoundingOffRow';
+import { SummaryLink } from './SummaryLink';
 import { SummaryRow } from './SummaryRow';
 import { TotalAmountRow } from './TotalAmountRow';
 import { TotalTaxRow } from './TotalTaxRow';
@@ -27,13 +29,16 @@ interface OtherChargesSectionProps {
   canEdit: boolean;
   /** Tells what the voucher has to have first. */
   onRefusal: (message: string) => void;
+  /** Opens the GST details of the supplier, without whose registration there is no tax. */
+  onSupplierGst: () => void;
   dispatch: AppDispatch;
 }
 
 const { addRoundingoff, applyExclusiveDiscount, clearAdditionalDiscount, clearOtherCharges } =
   addPurchaseSalesVoucherActions;
 
-const Section = ({ voucher, voucherType, canEdit, onRefusal, dispatch }: OtherChargesSectionProps) => {
+const Section = ({ voucher, voucherType, canEdit, onRefusal, onSupplierGst, dispatch }: OtherChargesSectionProps) => {
+  const taxNote = whyUntaxed(voucherType, voucher);
   const { party, discountBreakup, otherCharges, salesDiscounts, hasExclusiveDiscount, adjustments } = voucher;
   const { branch } = voucher.voucherDetails;
   const finalBillAmount = convertToCurrency(voucher.billFinalAmount);
@@ -96,6 +101,7 @@ const Section = ({ voucher, voucherType, canEdit, onRefusal, dispatch }: OtherCh
       )}
       {chargesOf(false)}
       <TotalTaxRow amount={voucher.billTaxAmount} onViewAnalysis={viewTaxAnalysis} />
+      {taxNote && <SummaryLink note={`  (${AppStrings.gstBillingDetails})`} onPress={onSupplierGst} title={taxNote} />}
       {chargesOf(true)}
       <RoundingOffRow
         adjustment={adjustments}

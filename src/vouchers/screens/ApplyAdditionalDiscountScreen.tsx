@@ -35,7 +35,7 @@ class Screen extends BaseScreen<Props, State> {
         title: AppStrings.navApplyAdditionalDiscount,
         action: AppStrings.add,
         onAction: this.add,
-        footer: <VoucherTotals />,
+        footer: <VoucherTotals voucherType={this.getNavigationParam('voucherType')} />,
         losesNothing: true,
       },
       <DiscountField

@@ -82,7 +82,7 @@ class Screen extends BaseScreen<Props, State> {
         title: this.isAfterTax ? AppStrings.navApplyOtherChargesAfterTax : AppStrings.navApplyOtherCharges,
         action: AppStrings.add,
         onAction: this.add,
-        footer: <VoucherTotals />,
+        footer: <VoucherTotals voucherType={this.getNavigationParam('voucherType')} />,
         losesNothing: true,
       },
       <>

@@ -16,6 +16,7 @@ import { ItemsTotalsFooter } from '../components/ItemsTotalsFooter';
 import { summaryTexts } from '../components/summaryTexts';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
+import { whyUntaxed } from '../model/gstBusinessType';
 import { previewLine } from '../model/drafts/previewLine';
 import { billedPriceOf, findSameLine } from '../model/returns/returnedLines';
 import { itemFactsApi } from '../model/itemFactsApi';
@@ -93,6 +94,7 @@ class Screen extends BaseScreen<Props, State> {
   protected override readonly notEntered = ['stock'] as const;
 
   override render() {
+    const { bill } = this.props;
     const { item, lineAmount, totalTax, totalAmount } = this.preview();
     return this.renderForm(
       {
@@ -102,6 +104,7 @@ class Screen extends BaseScreen<Props, State> {
         footer: (
           <ItemsTotalsFooter
             lineAmount={convertToCurrency(lineAmount)}
+            taxNote={whyUntaxed(this.voucherType, { ...bill, items: [...bill.items, item] })}
             totalAmount={convertToCurrency(totalAmount)}
             totalTax={convertToCurrency(totalTax)}
           />

@@ -22,6 +22,7 @@ import { JournalEntryList } from '../components/JournalEntryList';
 import { LineItemRow } from '../components/LineItemRow';
 import type { VoucherLineItem } from '../model/calculation/types';
 import { addCreditNoteVoucherActions } from '../settlement/notes/addCreditNoteVoucherActions';
+import { whyUntaxed } from '../model/gstBusinessType';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type {
@@ -152,7 +153,12 @@ class Screen extends BaseScreen<Props> {
             style={styles.list}
           />
         )}
-        <ItemsTotalsFooter lineAmount={billLineAmountSum} totalAmount={billFinalAmount} totalTax={billTaxAmount} />
+        <ItemsTotalsFooter
+          lineAmount={billLineAmountSum}
+          taxNote={whyUntaxed(this.voucherType, this.props.bill)}
+          totalAmount={billFinalAmount}
+          totalTax={billTaxAmount}
+        />
       </>
     );
   }

@@ -1,5 +1,9 @@
 import type { InventoryRecord } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
+import type { PartyBasicData } from '@/parties/addPartyDetailReducer';
+import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
+import { getPartyForId } from '@/parties/party';
+import { toBillingRecord } from '@/parties/partyFormData';
 import type { Party } from '@/parties/types';
 import { showAlert } from '@/platform/showAlert';
 import { AppConstants } from '@/resources/AppConstants';
@@ -51,6 +55,8 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   voucher: PurchaseSalesVoucherDraft;
   companyId: string;
   inventoryItems: InventoryRecord[];
+  /** Of the party whose profile has been opened from here. */
+  profile: PartyBasicData;
 }
 
 interface State extends SummaryState {
@@ -76,6 +82,14 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   protected override get draft() {
     return this.props.voucher;
+  }
+
+  /** The GST of a purchase follows the supplier's registration, which may have been entered just now. */
+  override componentDidUpdate({ profile: before }: Props) {
+    const { profile, voucher, dispatch } = this.props;
+    const isOfSupplier = isPurchaseRelatedVoucher(this.voucherType) && getPartyForId(profile, voucher.party?.id);
+    if (profile === before || !isOfSupplier || !this.state.isEditing) return;
+    dispatch(edits.followParty({ record: toBillingRecord(profile), voucherType: this.voucherType }));
   }
 
   protected override loadingOptions = () => ({
@@ -140,6 +154,7 @@ class Screen extends VoucherSummaryScreen<Props, State> {
           <OtherChargesSection
             canEdit={isEditing}
             onRefusal={this.showErrorUI}
+            onSupplierGst={this.showSupplierGst}
             voucher={voucher}
             voucherType={voucherType}
           />
@@ -229,6 +244,18 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     dispatch(navigationActions.showPartySearchScreen({ onRowSelect, relationType }));
   }
 
+  private showSupplierGst = async () => {
+    const { dispatch, navigation, voucher } = this.props;
+    // What is entered there changes the bill, which then has to be saved.
+    if (!this.state.isEditing) this.onEdit();
+    this.showMessageLoader();
+    const partyId = voucher.party?.id ?? '';
+    const { failure } = await dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
+    if (failure !== undefined) return this.endMessageLoader(failure);
+    this.hideMessageLoader();
+    if (navigation.isFocused()) dispatch(navigationActions.showAddGstBillingDetails({ mode: AppStrings.edit }));
+  };
+
   private onShippingDetailsPress = () => {
     // A voucher without an address offers to add one right away, which then has to be saved.
     if (!this.state.isEditing) this.onEdit();
@@ -253,8 +280,11 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 }
 
 /** One sales or purchase voucher of any of the six types: composed, shown, corrected, or made of estimations. */
-export const PurchaseVoucherSummary = connectVoucher(({ purchaseVoucherSummary, companies, companyLogin }) => ({
-  voucher: purchaseVoucherSummary,
-  companyId: companyLogin.selectedCompanyId,
-  inventoryItems: companies.inventoryItems,
-}))(Screen);
+export const PurchaseVoucherSummary = connectVoucher(
+  ({ purchaseVoucherSummary, companies, companyLogin, addPartyDetailReducer }) => ({
+    voucher: purchaseVoucherSummary,
+    companyId: companyLogin.selectedCompanyId,
+    inventoryItems: companies.inventoryItems,
+    profile: addPartyDetailReducer.basicData,
+  }),
+)(Screen);

@@ -81,8 +81,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const { branches, dispatch } = this.props;
-    if (branches.length === 0) dispatch(companiesActions.getBranches({ onFailure: this.showErrorUI }));
+    this.props.dispatch(companiesActions.getBranches({ onFailure: this.showErrorUI }));
   }
 
   override render() {

@@ -64,9 +64,8 @@ class Screen extends BaseScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const { itemGroups, dispatch } = this.props;
-    // A bad network may have kept them from coming with the company.
-    if (itemGroups.length === 0) dispatch(itemsActions.getItemGroupListing({ onFailure: this.showErrorUI }));
+    // Other phones define some, too.
+    if (this.isNew) this.props.dispatch(itemsActions.getItemGroupListing({ onFailure: this.showErrorUI }));
   }
 
   protected override readonly notEntered = ['searchText', 'applyForAll'] as const;

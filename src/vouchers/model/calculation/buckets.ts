@@ -16,12 +16,14 @@ interface LinesOfBucket extends Lines {
   itemGroupId: string;
   hsn: string;
   lineDiscount: number;
+  /** Off these come the party's rupees for each piece: a piece for nothing has none to give. */
+  paidQty: number;
   /** The lines' own rate, whether or not it is charged. */
   rate: Amount;
 }
 
 /** All lines of one item group with one tax rate and one HSN, and each step from their prices to the bill. */
-export interface Bucket extends Omit<LinesOfBucket, 'rate'> {
+export interface Bucket extends Omit<LinesOfBucket, 'rate' | 'paidQty'> {
   /** The rate charged. */
   taxPercentage: number;
   additionalDiscount: number;
@@ -51,6 +53,8 @@ const partOf = (amount: number, whole: number): number => (whole ? amount / whol
 export const partOfCharges = (lines: Lines, all: Lines): number =>
   all.lineAmount ? partOf(lines.lineAmount, all.lineAmount) : partOf(lines.totalQty, all.totalQty);
 
+const paidQtyOf = ({ lineAmount, qty }: VoucherLineItem): number => (Number(lineAmount ?? 0) === 0 ? 0 : Number(qty));
+
 /** In the order of the first lines. */
 const addUp = (lines: VoucherLineItem[]): LinesOfBucket[] => {
   const buckets = new Map<string, LinesOfBucket>();
@@ -60,12 +64,14 @@ const addUp = (lines: VoucherLineItem[]): LinesOfBucket[] => {
     if (!bucket) {
       const itemGroupId = String(line.itemGroupId ?? '');
       const rate = line.taxPercentage ?? 0;
-      bucket = { key, itemGroupId, hsn: String(line.hsn ?? ''), rate, lineAmount: 0, lineDiscount: 0, totalQty: 0 };
+      const hsn = String(line.hsn ?? '');
+      bucket = { key, itemGroupId, hsn, rate, lineAmount: 0, lineDiscount: 0, totalQty: 0, paidQty: 0 };
       buckets.set(key, bucket);
     }
     bucket.lineAmount += Number(line.lineAmount ?? 0);
     bucket.lineDiscount += Number(line.discountAmount ?? 0);
     bucket.totalQty += Number(line.qty);
+    bucket.paidQty += paidQtyOf(line);
   }
   return [...buckets.values()];
 };
@@ -86,12 +92,12 @@ export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   const couponValue = Number(coupon?.value ?? 0);
 
   return buckets.map((lines) => {
-    const { key, itemGroupId, hsn, lineAmount, lineDiscount, totalQty } = lines;
+    const { key, itemGroupId, hsn, lineAmount, lineDiscount, totalQty, paidQty } = lines;
     const share = partOf(lineAmount, all.lineAmount);
     const additionalDiscount = roundOff(share * additionalAmount) || 0;
     const afterAdditional = lineAmount - additionalDiscount;
     const partyTerms = termsOf.get(itemGroupId);
-    const exclusiveDiscountAmount = partyTerms ? partyDiscount(partyTerms, afterAdditional, totalQty) : 0;
+    const exclusiveDiscountAmount = partyTerms ? partyDiscount(partyTerms, afterAdditional, paidQty) : 0;
     const afterExclusive = afterAdditional - exclusiveDiscountAmount;
     const couponDiscountAmount = roundOff(
       isPercent(coupon?.unit) ? percentOf(afterExclusive, couponValue) : share * couponValue,
@@ -134,10 +140,11 @@ export const bucketFinder = (buckets: Bucket[]) => {
 };
 
 /** The part of one line in the steps of its bucket. */
-export const toLineSteps = ({ lineAmount = 0, qty }: VoucherLineItem, bucket: Bucket) => {
+export const toLineSteps = (line: VoucherLineItem, bucket: Bucket) => {
+  const { lineAmount = 0 } = line;
   const additionalDiscount = partOf(lineAmount, bucket.lineAmount) * bucket.additionalDiscount;
   const afterAdditional = lineAmount - additionalDiscount;
-  const exclusiveDiscount = bucket.partyTerms ? partyDiscount(bucket.partyTerms, afterAdditional, Number(qty)) : 0;
+  const exclusiveDiscount = bucket.partyTerms ? partyDiscount(bucket.partyTerms, afterAdditional, paidQtyOf(line)) : 0;
   const afterExclusive = afterAdditional - exclusiveDiscount;
   const allAfterExclusive = bucket.lineAmount - bucket.additionalDiscount - bucket.exclusiveDiscountAmount;
   const couponDiscount = partOf(afterExclusive, allAfterExclusive) * bucket.couponDiscountAmount;

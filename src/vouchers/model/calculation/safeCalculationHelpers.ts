@@ -21,7 +21,7 @@ const safe =
 type Lines = VoucherLineItem[] | null | undefined;
 type Charges = OtherCharge[] | null | undefined;
 type Discount = DiscountSpec | null | undefined;
-type PartyDiscounts = PartySalesDiscount[] | null | undefined;
+type Terms = PartySalesDiscount[] | null | undefined;
 
 /** An absent figure is NaN, and so is then all that rests on it: nothing can be said about such a list. */
 const given = (figure?: Amount | null): number => Number(figure ?? NaN);
@@ -56,7 +56,7 @@ export const ItemHelpers = {
       additionalDiscount: Discount,
       gstBusinessType: string,
       index: number,
-      salesDiscounts: PartyDiscounts,
+      salesDiscounts: Terms,
       hasExclusiveDiscount: boolean,
       couponDiscount?: Discount,
     ) => {
@@ -84,7 +84,7 @@ export const getTotalTax = safe(
     otherCharges: Charges,
     additionalDiscount: Discount,
     gstBusinessType: string,
-    salesDiscounts: PartyDiscounts,
+    salesDiscounts: Terms,
     hasExclusiveDiscount: boolean,
     couponDiscount: Discount,
   ) =>
@@ -103,7 +103,7 @@ export const getTotalDiscount = safe(
   (
     lines: Lines,
     additionalDiscount: Discount,
-    salesDiscounts: PartyDiscounts,
+    salesDiscounts: Terms,
     hasExclusiveDiscount: boolean,
     couponDiscount: Discount,
   ) => {
@@ -120,7 +120,7 @@ export const getTotalBillAmount = safe(
     adjustments: number | null | undefined,
     additionalDiscount: Discount,
     gstBusinessType: string,
-    salesDiscounts: PartyDiscounts,
+    salesDiscounts: Terms,
     hasExclusiveDiscount: boolean,
     couponDiscount: Discount,
   ) => {
@@ -139,7 +139,7 @@ export const getTaxBreakUpByHsn = safe(
     partyState: string | undefined,
     branchState: string | undefined,
     gstBusinessType: string,
-    salesDiscounts: PartyDiscounts,
+    salesDiscounts: Terms,
     hasExclusiveDiscount: boolean,
     couponDiscount: Discount,
   ) => {

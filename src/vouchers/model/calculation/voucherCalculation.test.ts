@@ -91,6 +91,11 @@ describe('totals', () => {
       { bill: 188, discount: 12 },
     ],
     [
+      'the same beside pieces for nothing',
+      { lines: [line(200, { qty: 4 }), line(0, { qty: 2 })], party: [terms('g1', 3, 'Rs')], gst: 'composite' },
+      { bill: 188, discount: 12 },
+    ],
+    [
       'all three discounts',
       {
         lines: [line(250), line(150, { itemGroupId: 'g2' })],

@@ -14,6 +14,7 @@ test.each<[string, Partial<PurchaseSalesVoucherDraft>, string | undefined]>([
   ['150 % for a group', granted(150, '%'), 'Shoe: Discount exceeds the price'],
   ['more rupees than the price', granted(50.02, 'Rs'), 'Shoe: Discount exceeds the price'],
   ['the whole price', granted(50, 'Rs'), undefined],
+  ['rupees, and a piece for nothing', { ...granted(5, 'Rs'), items: [shoe, { ...shoe, unitPrice: 0 }] }, undefined],
   [
     '150 % of the bill',
     { additionalDiscount: { unit: '%', value: 150 } },

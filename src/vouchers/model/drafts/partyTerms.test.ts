@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { mapVoucherResponse } from '../mappers/mapVoucherResponse';
+import type { VoucherTypeKey } from '../voucherConfigurator';
+import { whyUntaxed } from '../gstBusinessType';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 
 const { addPurchaseSalesVoucherSummary: types } = ActionTypes;
@@ -66,10 +68,46 @@ test('a customer who is chosen last changes neither the address given for the go
     moved,
   );
 
-  // His own godown is none of another customer's.
-  const stored = sale(types.ADD_SHIPPING_DETAILS, { shippingAddress: { ...godown, id: 'a1' } });
-  expect(after(pick(trader), stored, pick(trader)).shippingAddress).toMatchObject(godown);
-  expect(after(pick(trader), stored, pick({ ...passerBy, ...shop })).shippingAddress).toMatchObject(shop);
+  // His own godown is none of another customer's, be it typed or stored.
+  expect(after(pick(trader), ship, pick(trader)).shippingAddress).toMatchObject(godown);
+  expect(after(pick(trader), ship, pick({ ...passerBy, ...shop })).shippingAddress).toMatchObject(shop);
+});
+
+test('a bill has its GST as soon as the supplier is known to be registered, and keeps what has been entered', () => {
+  const branch = { id: 'b1', name: 'Surat', state: 'Gujarat', gstBusinessType: 'regular' };
+  const freight = { name: 'Freight', amount: 50 };
+  const bill = [
+    purchase(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
+    purchase(types.ADD_PARTY_DETAILS, { partyDetails: { id: 'v1', gstBusinessType: 'unregistered' } }),
+    purchase(types.ADD_ITEM_TO_SELECTED_LIST, {
+      item: { ...saree, taxPercentage: 18, unitPrice: '699.99', serialNo: 1 },
+    }),
+    purchase(types.ADD_OTHER_CHARGES, { otherCharges: freight, afterTax: true }),
+  ];
+  const untaxed = after(...bill);
+  expect(untaxed).toMatchObject({ billTaxAmount: 0, billFinalAmount: 749.99 });
+  expect(whyUntaxed('PURCHASE', untaxed)).toBe('No GST from an unregistered supplier');
+
+  const learn = (shipping: object) => purchase(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, { shipping });
+  const taxed = after(...bill, learn({ gstBusinessType: 'regular', state: 'Goa', address: '4 Mill Road' }));
+  expect(taxed).toMatchObject({
+    items: [{ unitPrice: '699.99' }],
+    otherChargesAfterTax: [freight],
+    shippingAddress: { address: '4 Mill Road' },
+    billTaxAmount: 126,
+    tax: [{ igst: 126 }],
+    billFinalAmount: 875.99,
+  });
+  expect(whyUntaxed('PURCHASE', taxed)).toBeUndefined();
+});
+
+test.each<[string, VoucherTypeKey, string, number, string | undefined]>([
+  ['a composition dealer', 'PESTIMATION', 'composite', 18, 'No GST from a composition dealer'],
+  ['one of whom nothing is known', 'PCHALLAN', '', 18, 'No GST from an unregistered supplier'],
+  ['one who sells goods without tax', 'PURCHASE', 'unregistered', 0, undefined],
+  ['a customer', 'SALES', 'unregistered', 18, undefined],
+])('why there is no GST with %s', (_who, voucherType, gstBusinessType, taxPercentage, reason) => {
+  expect(whyUntaxed(voucherType, { party: trader, gstBusinessType, items: [{ qty: 1, taxPercentage }] })).toBe(reason);
 });
 
 test('a bill is taxed as its branch was when it wrote it, until another branch is chosen', () => {

@@ -83,7 +83,7 @@ export const updatePartyState = (draft: Draft, party: VoucherParty | undefined, 
 export const updateShippingCurrentBalance = <Composed extends { party?: VoucherParty }>(
   draft: Composed,
   balance?: CurrentBalanceReply,
-  record?: PartyRecord,
+  record?: Partial<PartyRecord>,
 ): Composed => ({ ...draft, party: { ...draft.party, ...balance, ...record } });
 
 export const clearParty = (draft: Draft): Draft => ({

@@ -1,3 +1,4 @@
+import type { PartyRecord } from '@/parties/types';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
@@ -19,6 +20,11 @@ const noSupplier: SupplierDetails = { supplierInvoiceDate: '', supplierInvoiceNo
 /** The edits of a sales or purchase voucher being composed. Its totals follow each of them. */
 export const purchaseSalesVoucherEdits = {
   clearPartyDetails: clear(types.CLEAR_PARTY_DETAILS),
+  /** What has been entered in the profile of the voucher's party meanwhile. */
+  followParty: edit(
+    types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY,
+    ({ record }: OfVoucher & { record: Partial<PartyRecord> }) => ({ shipping: record }),
+  ),
   addVoucherDetails: edit(
     types.ADD_VOUCHER_DETAILS,
     ({

@@ -1,9 +1,11 @@
 import { pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
+import { getBillingAddress } from '@/parties/party';
 import type { CurrentBalanceReply, Party, PartyRecord } from '@/parties/types';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { deriveTotals } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
+import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { fillWithMergedVouchers } from './mergedVouchers';
 import { sentDraftEdits } from './sharedDraftEdits';
 import { purchaseKeys, salesKeys, voucherConfigurator } from '../voucherConfigurator';
@@ -141,11 +143,21 @@ const refreshed =
 
 const { voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
-/** The whole record of a party that was just chosen: it may tell of terms that the list did not know yet. */
+interface PartyNews {
+  balanceResp?: CurrentBalanceReply;
+  shipping?: Partial<PartyRecord>;
+}
+
+/** The record of the voucher's party: it may tell of terms, or of a GST registration, that the list did not know yet. */
 const followParty = (side: 'SALES' | 'PURCHASE') =>
-  refreshed((draft, { balanceResp, shipping }: { balanceResp?: CurrentBalanceReply; shipping?: PartyRecord }) => {
+  refreshed((draft, { balanceResp, shipping }: PartyNews) => {
     const followed = updateShippingCurrentBalance(draft, balanceResp, shipping);
-    return shipping?.salesDiscounts ? underTerms(followed, shipping.salesDiscounts, side) : followed;
+    const { party = {}, voucherDetails } = followed;
+    return {
+      ...(shipping?.salesDiscounts ? underTerms(followed, shipping.salesDiscounts, side) : followed),
+      gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType: side, voucherDetails, party }),
+      shippingAddress: ownAddressOf(draft) ?? getBillingAddress(party),
+    };
   });
 
 /** The changes that ask who sells. */
@@ -153,13 +165,11 @@ const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
   [types.ADD_PARTY_DETAILS]: refreshed((draft, { partyDetails }: { partyDetails?: Party }) => {
     if (!partyDetails) return draft;
     const isSameParty = !draft.party || draft.party.id === partyDetails.id;
-    const keepsGoods = side === 'SALES' || isSameParty;
-    const address = ownAddressOf(draft);
     const kept = {
       ...pick(draft, keptWithoutParty),
-      ...(keepsGoods && pick(draft, goods)),
-      // One with an id is stored with the former party.
-      ...(keepsGoods && (isSameParty || !address?.id) && { shippingAddress: address }),
+      ...((side === 'SALES' || isSameParty) && pick(draft, goods)),
+      // Goods go to whom they were meant for.
+      ...(isSameParty && { shippingAddress: ownAddressOf(draft) }),
     };
     return updatePartyState({ ...initialState, ...kept }, partyDetails, side);
   }),
