@@ -70,6 +70,21 @@ export default [
     },
   },
   {
+    files: ['src/**/*.tsx'],
+    ignores: ['src/**/*.web.tsx'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'JSXOpeningElement[name.name=/^(ScrollView|FlatList|SectionList)$/]:not(:has(> JSXAttribute[name.name="keyboardShouldPersistTaps"]))',
+          message:
+            'Say keyboardShouldPersistTaps="handled": while a field has the focus, the first tap would do nothing.',
+        },
+      ],
+    },
+  },
+  {
     files: ['src/**/*.{ts,tsx}', 'backend/**/*.ts'],
     languageOptions: { parserOptions: { projectService: true } },
     rules: {

@@ -1,4 +1,13 @@
+import type { Page } from '@playwright/test';
 import { createOwner, expect, mainApp, newPhone, test } from './support/pavora';
+import { openShop } from './support/shop';
+
+/** A phone's browser keeps the page as high as it was and tells only how much of it is still seen. */
+const raiseKeyboard = (page: Page, top: number) =>
+  page.evaluate((height) => {
+    Object.defineProperty(visualViewport, 'height', { value: height });
+    visualViewport?.dispatchEvent(new Event('resize'));
+  }, top);
 
 test('the keyboard leaves the last field of a form and its button in sight', async ({ page, pavora }) => {
   await page.setViewportSize({ width: 360, height: 640 });
@@ -7,12 +16,8 @@ test('the keyboard leaves the last field of a form and its button in sight', asy
   await pavora.askForOtp(newPhone());
   await page.getByLabel('Enter 6 Digit OTP here').click();
 
-  // A phone's browser keeps the page as high as it was and tells only how much of it is still seen.
   const keyboardTop = 380;
-  await page.evaluate((height) => {
-    Object.defineProperty(visualViewport, 'height', { value: height });
-    visualViewport?.dispatchEvent(new Event('resize'));
-  }, keyboardTop);
+  await raiseKeyboard(page, keyboardTop);
   for (const part of [page.getByLabel('Enter 6 Digit OTP here'), page.getByRole('button', { name: 'Verify' })]) {
     await expect(async () => {
       const box = await part.boundingBox();
@@ -20,6 +25,27 @@ test('the keyboard leaves the last field of a form and its button in sight', asy
       expect(box?.y).toBeGreaterThan(55);
     }).toPass();
   }
+});
+
+test('the last hit of a search can be scrolled above the keyboard', async ({ page, pavora }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  const shop = await openShop('Kala Kendra');
+  for (const name of ['Kavya', 'Kamal', 'Karan', 'Kanta', 'Kalpana']) await shop.addParty(name, 'Maharashtra');
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany(shop.company.name, shop.password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByRole('textbox').fill('ka');
+  const hits = page.getByRole('button', { name: /^Ka/ });
+  await expect(hits).toHaveCount(5);
+
+  await raiseKeyboard(page, 350);
+  await hits.first().hover();
+  await page.mouse.wheel(0, 2000);
+  await expect(async () => {
+    const box = await hits.last().boundingBox();
+    expect(box && box.y + box.height).toBeLessThanOrEqual(350);
+  }).toPass();
 });
 
 test('the eye beside a password takes a clumsy finger and leaves the focus in the field', async ({ page, pavora }) => {

@@ -35,8 +35,9 @@ const sizeForIos = async (uri: string) => {
 
 /** Lets the user cut out a part of any shape; none when the user backs out. */
 export const cropPicture = async ({ uri, quality }: CropRequest): Promise<CroppedPicture | undefined> => {
+  const [, seeThrough] = /\.(png|webp|gif)$/.exec(uri) ?? [];
   // Android makes a JPEG of each cut, in which the see-through ground of a logo turns black.
-  if (isAndroid() && uri.endsWith('.png')) return { uri, mimeType: 'image/png' };
+  if (isAndroid() && seeThrough) return { uri, mimeType: `image/${seeThrough}` };
   try {
     const { path, mime } = await openCropper({
       path: uri,

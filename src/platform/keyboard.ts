@@ -26,6 +26,3 @@ export const onKeyboardMoved = (listener: (place?: KeyboardPlace) => void): (() 
 
 /** The text input that the user is in. */
 export const focusedInput = () => TextInput.State.currentlyFocusedInput();
-
-/** Scrolls the list around the input once the keyboard has made it shorter. A phone does so by itself. */
-export const showFocusedInput = (): void => undefined;

@@ -23,7 +23,3 @@ type Inputs = Pick<typeof TextInput.State, 'currentlyFocusedInput'>;
 const inputs = TextInput.State as unknown as { currentlyFocusedField: Inputs['currentlyFocusedInput'] };
 
 export const focusedInput = (): ReturnType<Inputs['currentlyFocusedInput']> => inputs.currentlyFocusedField();
-
-export const showFocusedInput = (): void => {
-  (focusedInput() as unknown as HTMLElement | null)?.scrollIntoView({ block: 'nearest' });
-};

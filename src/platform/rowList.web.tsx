@@ -11,7 +11,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { type CustomItemComponentProps, Virtualizer, type VirtualizerHandle } from 'virtua';
 import { AppColors } from '@/resources/AppColors';
 import type { RowListProps } from './rowListTypes';
@@ -82,9 +82,19 @@ export const RowList = <Row,>({
   };
   useEffect(tellRoom);
 
+  const height = useRef(0);
+  /** The keyboard makes the list shorter: a field in one of its rows stays in sight. */
+  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const field = document.activeElement;
+    if (layout.height < height.current && scroller.current?.contains(field))
+      field?.scrollIntoView({ block: 'nearest' });
+    height.current = layout.height;
+  };
+
   return (
     <ScrollView
       contentContainerStyle={contentContainerStyle}
+      onLayout={onLayout}
       ref={keepScroller}
       style={[styles.list, hasRows && outlines, style]}
     >

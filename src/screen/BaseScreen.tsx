@@ -11,9 +11,8 @@ import { ErrorTexts } from '@/resources/ErrorTexts';
 import { NoAnswerYet } from '@/ui/feedback/NoAnswerYet';
 import { showMessageInView } from '@/ui/feedback/TopMessageBar';
 import { FormBody } from '@/ui/fields/FormBody';
-import { FormListView } from '@/ui/fields/FormListView';
 import { FormScrollView } from '@/ui/fields/FormScrollView';
-import { CommonHeader } from '@/ui/headers/CommonHeader';
+import { CommonHeader, type CommonHeaderProps } from '@/ui/headers/CommonHeader';
 import { FilterNavButton } from '@/ui/headers/FilterNavButton';
 import { NavBarTextButton } from '@/ui/headers/NavBarTextButton';
 import { SearchNavButton } from '@/ui/headers/SearchNavButton';
@@ -43,7 +42,7 @@ interface SendOptions<Result> {
   tellFailure?: (text: string) => void;
 }
 
-interface FormFrame {
+interface FormFrame extends Pick<CommonHeaderProps, 'titleEnd'> {
   title: string;
   /** SAVE, UPDATE, ADD ...: the button at the right end of the header. */
   action?: string;
@@ -267,16 +266,12 @@ export class BaseScreen<
 
   /** A form under its header, whose button shows a spinner while the form is being sent. */
   renderForm(
-    { title, action, onAction, rightComponents, footer, isList, losesNothing }: FormFrame,
+    { title, titleEnd, action, onAction, rightComponents, footer, isList, losesNothing }: FormFrame,
     fields: ReactNode,
     overlays?: ReactNode,
   ) {
     this.formTitle = title;
-    const held = isList ? (
-      <FormListView>{fields}</FormListView>
-    ) : (
-      <FormScrollView footer={footer}>{fields}</FormScrollView>
-    );
+    const held = isList ? fields : <FormScrollView footer={footer}>{fields}</FormScrollView>;
     return (
       <View style={styles.form}>
         <CommonHeader
@@ -291,6 +286,7 @@ export class BaseScreen<
             </>
           }
           title={title}
+          titleEnd={titleEnd}
         />
         {losesNothing ? held : this.renderFields(held)}
         {overlays}

@@ -7,6 +7,7 @@ import { shownRoute } from '@/navigation/shownRoute';
 import { ScreenTitleId, titleIdOf } from '@/navigation/screenTitle';
 import type { Route } from '@/navigation/types';
 import type { AppState } from '@/services/state';
+import { AboveKeyboard } from '@/ui/sheets/AboveKeyboard';
 import { AbsentScreen } from './AbsentScreen';
 import { screenOf } from './screens';
 import { useScreen } from './useScreen';
@@ -24,18 +25,18 @@ export const ScreenView = memo(function ScreenView({ route }: { route: Route }) 
   return (
     <ScreenShown.Provider value={isShown}>
       <ScreenTitleId value={titleIdOf(route)}>
-        <View style={styles.screen}>
+        <AboveKeyboard style={styles.screen}>
           {options.header}
           <View style={styles.body}>
             <Screen navigation={navigation} />
           </View>
-        </View>
+        </AboveKeyboard>
       </ScreenTitleId>
     </ScreenShown.Provider>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: AppColors.white },
+  screen: { backgroundColor: AppColors.white },
   body: { flex: 1 },
 });

@@ -26,6 +26,7 @@ export const OnBoardingScreen = () => {
     <SafeAreaView style={styles.screen}>
       <ScrollView
         horizontal
+        keyboardShouldPersistTaps="handled"
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         onScroll={({ nativeEvent }) => setSliderIdx(Math.round(nativeEvent.contentOffset.x / width))}
         pagingEnabled

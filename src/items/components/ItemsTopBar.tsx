@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 10,
+    gap: 6,
     // The search field takes 50 of it, and would hide the line below.
     height: 51,
     paddingHorizontal: AppTheme.edge,
@@ -40,16 +40,18 @@ const styles = StyleSheet.create({
     borderBottomColor: AppColors.onPressColor,
     backgroundColor: AppColors.white,
   },
-  search: { flex: 1 },
+  // The name of the chip gives way to it where there is no room for both.
+  search: { flexGrow: 1 },
   chip: {
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 6,
+    gap: 4,
     height: 32,
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
     borderRadius: 16,
     backgroundColor: AppTheme.primaryAppColor,
   },
-  text: { color: AppColors.white, fontSize: AppTheme.mediumTextSize },
+  text: { flexShrink: 1, color: AppColors.white, fontSize: AppTheme.mediumTextSize },
   arrow: { width: 10, height: 10, resizeMode: 'contain' },
 });

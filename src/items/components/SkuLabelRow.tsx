@@ -18,7 +18,7 @@ export const SkuLabelRow = ({ item, quantity, onQuantityChange }: SkuLabelRowPro
     <ItemPicture item={item} />
     <View style={styles.texts}>
       <TextLabel maxLines={2} text={item.name} />
-      <TextLabel maxLines={1} style={styles.code} text={`Barcode: ${item.numericSkuBarcode ?? ''}`} />
+      <TextLabel style={styles.code} text={`Barcode: ${item.numericSkuBarcode ?? ''}`} />
       <TextLabel style={styles.code} text={`${AppStrings.itemCode}: ${item.itemCode ?? ''}`} />
     </View>
     <View style={styles.quantity}>

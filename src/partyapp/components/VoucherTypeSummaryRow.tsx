@@ -33,6 +33,6 @@ const styles = StyleSheet.create({
   },
   type: { flex: 1, color: AppColors.black, fontFamily: AppTheme.appMediumFont, fontSize: AppTheme.largeTextSize },
   status: { width: '25%', alignItems: 'flex-end', gap: 4 },
-  open: { color: AppTheme.debitColor, fontSize: AppTheme.mediumTextSize },
-  done: { color: AppTheme.creditColor, fontSize: AppTheme.mediumTextSize },
+  open: { color: AppTheme.debitColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
+  done: { color: AppTheme.creditColor, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.mediumTextSize },
 });

@@ -5,7 +5,7 @@ import { AppColors } from '@/resources/AppColors';
 import { Touchable } from '@/ui/buttons/Touchable';
 import { AppImages } from '@/ui/images/AppImages';
 import { RoundPicture } from '@/ui/images/RoundPicture';
-import { AppTheme } from '@/ui/theme/AppTheme';
+import { AppTheme, DENSE_TEXT } from '@/ui/theme/AppTheme';
 import { balanceText } from '@/utils/format';
 
 interface StatementHeadingProps {
@@ -27,8 +27,8 @@ export const StatementHeading = ({ name, picture, balance, onPress }: StatementH
           {name}
         </Text>
         {balance !== undefined && (
-          // On a narrow phone crores need a line of their own.
-          <Text numberOfLines={2} style={styles.balance}>
+          // On a narrow phone it takes several lines, and is whole all the same.
+          <Text maxFontSizeMultiplier={DENSE_TEXT} style={styles.balance}>
             {`Current Balance : Rs. ${balanceText(balance)}`}
           </Text>
         )}

@@ -11,7 +11,7 @@ export const reportStyles = StyleSheet.create({
   // Names give way to amounts: one that breaks in two is misread. A browser breaks a long word only when told to.
   // Two columns
   table60Width: { flex: 1, minWidth: 0 },
-  table40Width: { minWidth: '40%', textAlign: 'right' },
+  table40Width: { minWidth: '40%', paddingLeft: 8, textAlign: 'right' },
   // Three columns
   table30Width: { flex: 1, minWidth: 0 },
   table35Width: { minWidth: '35%', paddingLeft: 8, textAlign: 'right' },

@@ -7,7 +7,6 @@ import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScr
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { Touchable } from '@/ui/buttons/Touchable';
-import { FormListView } from '@/ui/fields/FormListView';
 import { CommonHeader } from '@/ui/headers/CommonHeader';
 import { AppImages } from '@/ui/images/AppImages';
 import { ListFailure } from '@/ui/lists/ListFailure';
@@ -95,23 +94,21 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <View style={styles.screen}>
         <CommonHeader enableBackButton navigation={this.props.navigation} title="Share" />
-        <FormListView>
-          <SharedContactsList
-            changeVoucherAccess={this.switchPerson}
-            failure={people.failure}
-            heading={<SectionHeader title="Shared List">{arrow}</SectionHeader>}
-            isLoading={people.isLoading}
-            onEmailClick={this.shareWith}
-            onPhoneClick={this.shareWith}
-            onRetry={this.loadSharedList}
-            onWhatsappClick={this.openWhatsapp}
-            renderTop={this.renderTop}
-            sharedContacts={this.props.shareContacts.map((share) => ({
-              ...share,
-              ...marksOf(share.toContactDetail ?? {}, contactsShared),
-            }))}
-          />
-        </FormListView>
+        <SharedContactsList
+          changeVoucherAccess={this.switchPerson}
+          failure={people.failure}
+          heading={<SectionHeader title="Shared List">{arrow}</SectionHeader>}
+          isLoading={people.isLoading}
+          onEmailClick={this.shareWith}
+          onPhoneClick={this.shareWith}
+          onRetry={this.loadSharedList}
+          onWhatsappClick={this.openWhatsapp}
+          renderTop={this.renderTop}
+          sharedContacts={this.props.shareContacts.map((share) => ({
+            ...share,
+            ...marksOf(share.toContactDetail ?? {}, contactsShared),
+          }))}
+        />
         {this.renderMesssageBarAlert()}
         {this.renderMessageLoader()}
       </View>

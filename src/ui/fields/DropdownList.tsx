@@ -97,6 +97,7 @@ export const DropdownList = (props: DropdownListProps) => {
           {...optionList}
           aria-label={label}
           data={values}
+          keyboardShouldPersistTaps="handled"
           keyExtractor={(value, index) => `${index} ${value}`}
           renderItem={renderRow}
           getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}

@@ -1,8 +1,8 @@
-import { type ReactNode, useCallback, useContext, useRef } from 'react';
+import { type ReactNode, use, useCallback, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { ScreenShown } from '@/navigation/screenShown';
 import { focusedInput } from '@/platform/keyboard';
-import { useKeyboard } from '@/ui/sheets/useKeyboard';
+import { KeyboardTop } from '@/ui/sheets/AboveKeyboard';
 import { keyboardScrollViewContainer } from '@/ui/theme/commonStyles';
 import { ShowInForm } from './refusedFields';
 
@@ -26,17 +26,16 @@ interface FormScrollViewProps {
 type Measured = Pick<View, 'measureInWindow'>;
 
 /**
- * Holds a form. It ends where the keyboard begins, wherever the screen's header lets it start, and shows the field that
- * one types in with what follows it, and the one for which the form has been refused. A tap beside the fields puts the
- * keyboard away.
+ * Holds a form. It shows the field that one types in with what follows it, above the keyboard, and the one for which the
+ * form has been refused. A tap beside the fields puts the keyboard away.
  */
 export const FormScrollView = ({ pinned, footer, button, children }: FormScrollViewProps) => {
   const layer = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
   const submit = useRef<View>(null);
   const seen = useRef({ top: 0, height: 0 });
-  const { covered } = useKeyboard(layer);
-  const isShown = useContext(ScreenShown);
+  const isTyping = use(KeyboardTop) < Infinity;
+  const isShown = use(ScreenShown);
 
   /** Tells where the edges of a view are, from the upper edge of what is in sight. */
   const locate = (view: Measured | null, tell: (top: number, bottom: number) => void) =>
@@ -73,11 +72,7 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
 
   return (
     <ShowInForm value={showRefused}>
-      <View
-        onFocus={covered > 0 ? showField : undefined}
-        ref={layer}
-        style={[styles.layer, { paddingBottom: covered }]}
-      >
+      <View onFocus={isTyping ? showField : undefined} ref={layer} style={styles.layer}>
         <ScrollView
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"

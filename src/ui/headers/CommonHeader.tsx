@@ -7,7 +7,7 @@ import { AppFonts } from '@/resources/AppFonts';
 import { BackButton } from './BackButton';
 import { HeaderFrame } from './HeaderFrame';
 
-interface CommonHeaderProps {
+export interface CommonHeaderProps {
   navigation: Pick<Navigation, 'goBack' | 'state'>;
   title?: string;
   /** Follows the title and stays whole where that is cut, such as the number of a voucher. */

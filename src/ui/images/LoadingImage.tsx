@@ -25,6 +25,8 @@ export const LoadingImage = ({ source, resizeMode, style, containerStyle }: Load
       <Image
         onLoadEnd={() => setIsLoading(false)}
         onLoadStart={() => setIsLoading(true)}
+        // Android would unpack a photo at its full size.
+        resizeMethod="resize"
         resizeMode={resizeMode}
         source={source}
         style={style}

@@ -57,6 +57,7 @@ export const PictureStrip = <Picture extends ShownPicture>({
         contentContainerStyle={[styles.slides, { paddingHorizontal: (width - slide) / 2 }]}
         decelerationRate="fast"
         horizontal
+        keyboardShouldPersistTaps="handled"
         ref={strip}
         showsHorizontalScrollIndicator={false}
         snapToInterval={slide}

@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
     borderColor: '#ACACAC',
   },
   dot: { width: 14, height: 14, borderRadius: 7 },
-  name: { marginLeft: 10, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
+  name: { flexShrink: 1, marginLeft: 10, fontFamily: AppTheme.appRegularFont, fontSize: AppTheme.largeTextSize },
 });

@@ -4,15 +4,13 @@ import { ScreenShown } from '@/navigation/screenShown';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
 import { darkViewStyle } from '@/ui/theme/commonStyles';
+import { KeyboardTop, useSheetHeight } from './AboveKeyboard';
 import { Outside } from './Outside';
 import { SearchableSheet } from './searchableSheet';
-import { useKeyboard } from './useKeyboard';
 import { useOverlay } from './useOverlay';
 
 const MAX_HEIGHT = 0.75;
 const SLIDE_MS = 500;
-/** What of the screen stays in view above a sheet that the keyboard has pushed up. */
-const ABOVE_SHEET = 40;
 
 interface BottomSheetProps {
   /** Read out when the sheet opens. */
@@ -79,21 +77,22 @@ const SheetLayer = ({
   position,
 }: SheetLayerProps) => {
   const window = useWindowDimensions();
-  const layer = useRef<View>(null);
   const sheet = useRef<View>(null);
-  const keyboard = useKeyboard(layer, isOpen);
   useOverlay(isOpen, onClose, { isInView: useContext(ScreenShown), opensWithin: SLIDE_MS, panel: sheet });
 
   const [isSearchable, setSearchable] = useState(false);
-  const maxHeight = Math.min(window.height * MAX_HEIGHT, keyboard.top - ABOVE_SHEET);
+  const maxHeight = useSheetHeight(MAX_HEIGHT);
 
   const outputRange = transformOutputRange ?? [0, window.height * MAX_HEIGHT];
   const { height } = StyleSheet.flatten(style) ?? {};
-  const staysInView = transformOutputRange !== undefined && typeof height === 'number' && height > outputRange[1];
+  const isTyping = useContext(KeyboardTop) < Infinity;
+  // Above the keyboard there is hardly room for what one searches.
+  const staysInView =
+    !isTyping && transformOutputRange !== undefined && typeof height === 'number' && height > outputRange[1];
 
   const isSeen = isOpen || !isDown;
   return (
-    <View ref={layer} style={[styles.layer, isSeen && [styles.openLayer, { top: -window.height }]]}>
+    <View style={[styles.layer, isSeen && [styles.openLayer, { top: -window.height }]]}>
       {isSeen && (
         <Animated.View
           style={[
@@ -112,7 +111,7 @@ const SheetLayer = ({
         role={isOpen ? 'dialog' : undefined}
         style={[
           styles.sheet,
-          { bottom: keyboard.covered, maxHeight },
+          { maxHeight },
           isSearchable && { height: maxHeight },
           style,
           isDown && !staysInView && styles.hidden,
@@ -143,6 +142,7 @@ const styles = StyleSheet.create({
   openLayer: { elevation: 9, zIndex: 9 },
   sheet: {
     position: 'absolute',
+    bottom: 0,
     left: 0,
     width: '100%',
     backgroundColor: AppColors.white,

@@ -19,7 +19,9 @@ export const BottomSheetHeader = ({
   imgStyle = bottomSheetStyles.crossIcon,
 }: BottomSheetHeaderProps) => (
   <View style={bottomSheetStyles.bottomHeaderStyle}>
-    <TextLabel containerStyle={styles.title} style={[styles.titleText, titleStyle]} text={title} />
+    <View style={styles.title}>
+      {title !== '' && <TextLabel style={[styles.titleText, titleStyle]} text={title} />}
+    </View>
     <CloseButton iconStyle={imgStyle} onPress={onClosePress} />
   </View>
 );

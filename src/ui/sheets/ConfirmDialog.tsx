@@ -57,7 +57,7 @@ export const ConfirmDialog = ({
           </Text>
         )}
         {message !== '' && (
-          <ScrollView style={styles.body}>
+          <ScrollView keyboardShouldPersistTaps="handled" style={styles.body}>
             <Text style={styles.message}>{message}</Text>
           </ScrollView>
         )}

@@ -3,6 +3,7 @@ import { Animated, Easing, StyleSheet, useWindowDimensions } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
+import { useSheetHeight } from './AboveKeyboard';
 import { ModalWindow } from './ModalWindow';
 import { Outside } from './Outside';
 import { SearchableSheet } from './searchableSheet';
@@ -57,6 +58,7 @@ interface PanelProps {
 /** Slides up and down by itself: the dark ground behind it stays in its place. */
 const Panel = ({ isOpen, isSearchable, children }: PanelProps) => {
   const { height } = useWindowDimensions();
+  const maxHeight = useSheetHeight(MAX_HEIGHT);
   const [position] = useState(() => new Animated.Value(1));
   useEffect(() => {
     Animated.timing(position, {
@@ -68,7 +70,9 @@ const Panel = ({ isOpen, isSearchable, children }: PanelProps) => {
   }, [isOpen, position]);
   const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, height * MAX_HEIGHT] });
   return (
-    <Animated.View style={[styles.panel, isSearchable && styles.searchable, { transform: [{ translateY }] }]}>
+    <Animated.View
+      style={[styles.panel, { maxHeight }, isSearchable && { height: maxHeight }, { transform: [{ translateY }] }]}
+    >
       <SafeAreaView edges={['bottom']} style={[styles.content, isSearchable && styles.outside]}>
         {children}
       </SafeAreaView>
@@ -83,11 +87,9 @@ const styles = StyleSheet.create({
   outside: { flex: 1 },
   panel: {
     width: '100%',
-    maxHeight: `${100 * MAX_HEIGHT}%`,
     backgroundColor: AppColors.white,
     borderTopLeftRadius: 10,
     borderTopRightRadius: 10,
   },
-  searchable: { height: `${100 * MAX_HEIGHT}%` },
   content: { flexShrink: 1 },
 });

@@ -1,10 +1,10 @@
-import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
-import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { Modal, type StyleProp, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ScreenShown } from '@/navigation/screenShown';
 import { heedFieldsBeneath } from '@/platform/holdFocus';
 import { toolkit } from '@/platform/toolkit';
-import { useKeyboard } from './useKeyboard';
+import { AboveKeyboard } from './AboveKeyboard';
 import { useOverlay } from './useOverlay';
 import { WindowShown } from './windowShown';
 
@@ -24,10 +24,8 @@ interface ModalWindowProps {
  * its screen: one that waits for a reply would lie over the password that the server wants first.
  */
 export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style, children }: ModalWindowProps) => {
-  const layer = useRef<View>(null);
   const isScreenShown = useContext(ScreenShown);
   const isSeen = useSelector(() => isOpen && isScreenShown());
-  const { covered } = useKeyboard(layer, isSeen);
   useOverlay(isSeen, onClose);
   const [isShown, setShown] = useState(false);
   useEffect(() => (isSeen ? () => setShown(false) : undefined), [isSeen]);
@@ -43,10 +41,10 @@ export const ModalWindow = ({ isOpen, onClose, animation = 'none', label, style,
       transparent
       visible={isSeen}
     >
-      <View ref={layer} style={[styles.layer, style, { paddingBottom: covered }]}>
+      <AboveKeyboard style={style}>
         <WindowShown value={isShown || toolkit.focusesInOpeningModal}>{children}</WindowShown>
         <FocusHandover />
-      </View>
+      </AboveKeyboard>
     </Modal>
   );
 };
@@ -56,7 +54,3 @@ const FocusHandover = () => {
   useEffect(heedFieldsBeneath, []);
   return null;
 };
-
-const styles = StyleSheet.create({
-  layer: { flex: 1 },
-});

@@ -27,14 +27,9 @@ export const ExclusiveDiscountRow = ({
   onViewTerms,
   onViewApplied,
 }: ExclusiveDiscountRowProps) => (
-  <View style={styles.row}>
-    <View style={styles.left}>
-      <Text style={summaryTexts.normal}>{AppStrings.exclusiveDiscount}</Text>
-      <Touchable accessibilityRole="button" disabled={!isApplied} onPress={onViewTerms}>
-        <Text style={summaryTexts.linkItalic}>{`(${canEdit ? AppStrings.viewNEdit : AppStrings.view})`}</Text>
-      </Touchable>
-    </View>
-    <View style={styles.right}>
+  <View style={styles.block}>
+    <View style={styles.row}>
+      <Text style={[summaryTexts.normal, styles.text]}>{AppStrings.exclusiveDiscount}</Text>
       {canEdit && (
         <OnOffSwitch
           accessibilityLabel={AppStrings.exclusiveDiscount}
@@ -46,8 +41,13 @@ export const ExclusiveDiscountRow = ({
           value={isApplied}
         />
       )}
+    </View>
+    <View style={styles.row}>
+      <Touchable accessibilityRole="button" disabled={!isApplied} onPress={onViewTerms}>
+        <Text style={summaryTexts.linkItalic}>{`(${canEdit ? AppStrings.viewNEdit : AppStrings.view})`}</Text>
+      </Touchable>
       {isApplied ? (
-        <Touchable accessibilityRole="button" onPress={onViewApplied}>
+        <Touchable accessibilityRole="button" onPress={onViewApplied} style={styles.text}>
           <Text style={styles.applied}>
             {`(${AppStrings.discountApplied} Rs. ${convertToCurrency(roundOff(amount))})`}
           </Text>
@@ -60,9 +60,9 @@ export const ExclusiveDiscountRow = ({
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: AppTheme.edge, paddingVertical: 8 },
-  left: { flexGrow: 1, alignItems: 'flex-start', gap: 4 },
-  right: { alignItems: 'flex-end' },
-  applied: { ...summaryTexts.small, color: AppColors.blueLink },
+  block: { paddingHorizontal: AppTheme.edge, paddingBottom: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  text: { flexShrink: 1 },
+  applied: { ...summaryTexts.small, color: AppColors.blueLink, textAlign: 'right' },
   notApplied: { ...summaryTexts.small, color: AppColors.black },
 });

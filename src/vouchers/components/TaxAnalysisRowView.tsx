@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
-import { AppTheme } from '@/ui/theme/AppTheme';
+import { AppTheme, DENSE_TEXT } from '@/ui/theme/AppTheme';
 import type { TaxAnalysisRow } from '../model/calculation/types';
 import { summaryTexts } from './summaryTexts';
 
@@ -18,8 +18,12 @@ export const TaxColumns = ({ name, price, tax, isSmall = false }: TaxColumnsProp
   return (
     <View style={styles.row}>
       <Text style={[text, styles.name]}>{name}</Text>
-      <Text style={[text, styles.price]}>{price}</Text>
-      <Text style={[text, styles.tax]}>{tax}</Text>
+      <Text maxFontSizeMultiplier={DENSE_TEXT} style={[text, styles.price]}>
+        {price}
+      </Text>
+      <Text maxFontSizeMultiplier={DENSE_TEXT} style={[text, styles.tax]}>
+        {tax}
+      </Text>
     </View>
   );
 };
@@ -42,15 +46,18 @@ export const TaxAnalysisRowView = ({ row }: { row: TaxAnalysisRow }) => (
         tax={taxWeightage}
       />
     ))}
-    <TaxColumns name="Total" price={row.totalPriceWeightage} tax={row.totalTaxWeightage} />
+    {row.otherChargesTaxBreakup.length > 0 && (
+      <TaxColumns name="Total" price={row.totalPriceWeightage} tax={row.totalTaxWeightage} />
+    )}
   </View>
 );
 
 const styles = StyleSheet.create({
   block: { paddingVertical: 5, backgroundColor: AppColors.white },
   row: { flexDirection: 'row', gap: 8, paddingHorizontal: AppTheme.edge, paddingVertical: 5 },
-  name: { flex: 4, minWidth: 0 },
-  price: { flex: 4, textAlign: 'center' },
-  tax: { flex: 3, textAlign: 'right' },
+  name: { flex: 1, minWidth: 0 },
+  // Crores fit into a third of the screen.
+  price: { flex: 1, textAlign: 'center' },
+  tax: { flex: 1, textAlign: 'right' },
   formula: { fontSize: AppTheme.smallTextSize },
 });

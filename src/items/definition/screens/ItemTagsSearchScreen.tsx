@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
   },
-  colorsTitle: { marginTop: 20, marginHorizontal: AppTheme.edge },
+  colorsTitle: { marginTop: 12, marginHorizontal: AppTheme.edge },
   colorRow: { flexGrow: 0 },
   colors: { gap: 12, paddingVertical: 12, paddingHorizontal: AppTheme.edge },
   color: {

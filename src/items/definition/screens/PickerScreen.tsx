@@ -1,5 +1,5 @@
 import { createRef, type ReactElement, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
@@ -223,16 +223,18 @@ export abstract class PickerScreen<
         {sheet && (
           <ModalBottomSheet label={sheet.title || frame.addText} ref={this.sheet}>
             <BottomSheetHeader onClosePress={this.closeSheet} title={sheet.title} />
-            <FormBody isSending={isSending}>
-              <TextField
-                {...this.nameField()}
-                autoFocus
-                onSubmitEditing={this.save}
-                placeHolderText={sheet.nameLabel}
-                selectTextOnFocus
-              />
-              {sheet.further}
-            </FormBody>
+            <ScrollView keyboardShouldPersistTaps="handled" style={styles.fields}>
+              <FormBody isSending={isSending}>
+                <TextField
+                  {...this.nameField()}
+                  autoFocus
+                  onSubmitEditing={this.save}
+                  placeHolderText={sheet.nameLabel}
+                  selectTextOnFocus
+                />
+                {sheet.further}
+              </FormBody>
+            </ScrollView>
             <PrimaryButton
               containerStyle={[bottomSheetModalStyles.btDoneBtn, styles.done]}
               isLoading={isSending}
@@ -278,5 +280,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   search: { marginVertical: 10 },
   footer: { minHeight: 100, alignItems: 'center', padding: 20 },
-  done: { marginBottom: 25 },
+  fields: { flexGrow: 0 },
+  done: { marginBottom: 15 },
 });

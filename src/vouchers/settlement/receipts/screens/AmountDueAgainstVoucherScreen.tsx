@@ -61,7 +61,8 @@ class Screen extends BaseScreen<Props, State> {
     const amount = Number(this.state.amount.value) || 0;
     return this.renderForm(
       {
-        title: `${AppStrings.navAgainstVouchers} ${this.voucher.voucherNo ?? ''}`,
+        title: AppStrings.navAgainstVouchers,
+        titleEnd: ` ${this.voucher.voucherNo ?? ''}`,
         action: AppStrings.navDone,
         onAction: this.done,
         footer: <AmountLeftFooter amountLeft={this.leftAfter(amount)} />,
