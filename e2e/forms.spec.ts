@@ -73,6 +73,12 @@ test('the eye beside a password takes a clumsy finger and leaves the focus in th
     await expect(password).not.toHaveAttribute('type', before ?? '');
     await expect(password).toBeFocused();
   }
+
+  // Whoever has mistyped it goes on typing.
+  await page.keyboard.type('guess');
+  await page.getByRole('button', { name: 'Login' }).tap();
+  await expect(page.getByText('Invalid Password')).toBeVisible();
+  await expect(password).toBeFocused();
 });
 
 test('a drop-down whose values have not come says so, and fetches them', async ({ page, pavora }) => {

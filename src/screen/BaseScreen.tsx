@@ -4,6 +4,7 @@ import { overlayOpened, setBackRule } from '@/navigation/back';
 import type { RouteParams } from '@/navigation/screenParams';
 import type { Navigation } from '@/navigation/types';
 import { holdPage } from '@/platform/holdPage';
+import { focusedInput } from '@/platform/keyboard';
 import { showAlert } from '@/platform/showAlert';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
@@ -170,6 +171,7 @@ export class BaseScreen<
     }: SendOptions<Result>,
   ) {
     if (this.isBusy) return;
+    const typedIn = this.takesNextEntry ? null : focusedInput();
     this.setBusy(true);
     ask({
       form: this.sentForm,
@@ -184,7 +186,8 @@ export class BaseScreen<
       },
       onFailure: (message) => {
         const text = failure || message || ErrorTexts.somethingWentWrong;
-        this.setBusy(false);
+        // A wrong password is corrected at once.
+        this.setBusy(false, () => this.props.navigation.isFocused() && typedIn?.focus());
         // Whoever has not waited for it hears it on the screen that they are on by then, with the name of the form.
         if (this.hasClosed) showMessageInView([this.formTitle, text].filter(Boolean).join(': '));
         else (tellFailure ?? this.showErrorUI)(text);

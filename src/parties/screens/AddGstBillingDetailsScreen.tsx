@@ -208,7 +208,7 @@ class Screen extends BaseScreen<Props, State> {
 
   /** The tax of every invoice depends on the state, which may still be on its way. */
   private save = () =>
-    this.sendAfter(this.completeLookUps(), (isGood) => (isGood ? this.sendDetails() : this.leadToError()));
+    this.sendAfter(this.completeLookUps(), (isGood) => (isGood ? this.sendDetails() : this.refuseForm()));
 
   private sendDetails = () => {
     const { notEmpty } = validationRules;

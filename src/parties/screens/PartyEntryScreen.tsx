@@ -82,7 +82,7 @@ export abstract class PartyEntryScreen<Props extends EntryScreenProps, State ext
 
   private whenComplete(next: () => void) {
     this.sendAfter(this.completeLookUps(), (isGood) => {
-      if (!isGood) this.leadToError();
+      if (!isGood) this.refuseForm();
       else if (this.isComplete()) next();
     });
   }

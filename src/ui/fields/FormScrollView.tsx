@@ -4,7 +4,7 @@ import { ScreenShown } from '@/navigation/screenShown';
 import { focusedInput } from '@/platform/keyboard';
 import { KeyboardTop } from '@/ui/sheets/AboveKeyboard';
 import { keyboardScrollViewContainer } from '@/ui/theme/commonStyles';
-import { ShowInForm } from './refusedFields';
+import { isFormRefused, ShowInForm } from './refusedFields';
 
 /** As much as a button and its distance take: under the last field stands the one that sends the form. */
 const BELOW_FIELD = 110;
@@ -70,12 +70,18 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
     if (!hasGrown) showField();
   };
 
+  /** What comes up above the button, as when a wrong password is corrected, pushes it down behind the keyboard. */
+  const onContentSizeChange = () => {
+    if (button && isTyping && !isFormRefused()) showField();
+  };
+
   return (
     <ShowInForm value={showRefused}>
       <View onFocus={isTyping ? showField : undefined} ref={layer} style={styles.layer}>
         <ScrollView
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
+          onContentSizeChange={onContentSizeChange}
           onLayout={onLayout}
           onScroll={({ nativeEvent }) => {
             seen.current.top = nativeEvent.contentOffset.y;
@@ -86,7 +92,11 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
           style={keyboardScrollViewContainer}
         >
           {children}
-          {button && <View ref={submit}>{button}</View>}
+          {button && (
+            <View ref={submit} style={styles.submit}>
+              {button}
+            </View>
+          )}
         </ScrollView>
         {footer}
       </View>
@@ -96,6 +106,8 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
+  // The distance above the button belongs to the finger that means the text at the end of the last field.
+  submit: { pointerEvents: 'box-none' },
   // Lines as long as a tablet is wide are hard to read.
   content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 480, paddingBottom: 20 },
 });

@@ -29,6 +29,11 @@ export const useRefusal = (layout: RefObject<View | null>, error?: string) => {
   }, [layout, error, isSeen, show]);
 };
 
+const refusedInSight = () => [...refusedFields].filter(({ isSeen }) => isSeen());
+
+/** Whether the user is being led to what is wrong. */
+export const isFormRefused = (): boolean => refusedInSight().length > 0;
+
 const placeOf = (refused: RefusedField) =>
   new Promise<RefusedField & { top: number }>((resolve) => {
     refused.field.measureInWindow((_left, top) => resolve({ ...refused, top }));
@@ -36,8 +41,7 @@ const placeOf = (refused: RefusedField) =>
 
 /** Leads to the topmost field that shows an error. */
 export const showFirstRefused = async (): Promise<void> => {
-  const seen = [...refusedFields].filter(({ isSeen }) => isSeen());
-  const first = minBy(await Promise.all(seen.map(placeOf)), ({ top }) => top);
+  const first = minBy(await Promise.all(refusedInSight().map(placeOf)), ({ top }) => top);
   if (!first) return;
   first.show(first.field);
   tellRefusal(first.field, first.error);

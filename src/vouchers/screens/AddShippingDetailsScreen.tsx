@@ -140,7 +140,10 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   /** The tax depends on the state, which may still be on its way. */
-  private add = () => this.sendAfter(this.place.complete(this.state.pincode.value), (isGood) => isGood && this.apply());
+  private add = () =>
+    this.sendAfter(this.place.complete(this.state.pincode.value), (isGood) =>
+      isGood ? this.apply() : this.refuseForm(),
+    );
 
   private apply = () => {
     const { id, name } = this.stored ?? {};

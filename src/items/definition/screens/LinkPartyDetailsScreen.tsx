@@ -5,7 +5,6 @@ import { partyActions } from '@/parties/partyActions';
 import type { Party, PartyDesignCodeEntry } from '@/parties/types';
 import { AppColors } from '@/resources/AppColors';
 import { AppStrings } from '@/resources/AppStrings';
-import { ErrorTexts } from '@/resources/ErrorTexts';
 import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
@@ -20,6 +19,7 @@ import { BottomSheetSearchHeader } from '@/ui/sheets/BottomSheetSearchHeader';
 import { AppTheme } from '@/ui/theme/AppTheme';
 import { TextLabel } from '@/ui/theme/TextLabel';
 import { nameIncludes } from '@/utils/names';
+import { validationRules } from '@/utils/validation';
 import type { VendorLink } from '../types';
 
 declare module '@/navigation/screenParams' {
@@ -39,7 +39,7 @@ interface Props extends ScreenProps<'LinkPartyDetailsScreen'> {
 }
 
 interface State extends ScreenState {
-  selectedParty: VendorLink['party'];
+  selectedParty: FormField<VendorLink['party']>;
   designCode: FormField;
   searchText: string;
   /** Why the codes of the vendor are not known. */
@@ -57,7 +57,7 @@ class Screen extends BaseScreen<Props, State> {
 
   override state: State = {
     isLoading: false,
-    selectedParty: this.given.party,
+    selectedParty: { value: this.given.party },
     designCode: { value: this.given.partyCode },
     searchText: '',
   };
@@ -70,13 +70,15 @@ class Screen extends BaseScreen<Props, State> {
   protected override readonly notEntered = ['searchText', 'failure'] as const;
 
   override render() {
-    const { selectedParty, designCode, searchText, isLoading, failure } = this.state;
+    const { designCode, searchText, isLoading, failure } = this.state;
+    const { value: selectedParty, error } = this.state.selectedParty;
     const isFixed = this.isEditMode && this.given.party !== undefined;
     return this.renderForm(
       { title: linkItemWithParty, action: AppStrings.done, onAction: this.onDoneClick },
       <>
         <TappableTextField
           disabled={isFixed}
+          error={error}
           isPrompt={!selectedParty}
           leftSideImage={AppImages.ADD_PARTY_GREY_ICON}
           onPress={this.searchParty}
@@ -86,7 +88,7 @@ class Screen extends BaseScreen<Props, State> {
         />
         <TextField
           {...this.field('designCode')}
-          error={this.isTaken() ? { hasError: true, text: CODE_TAKEN, showImage: false } : undefined}
+          error={this.isTaken() ? { hasError: true, text: CODE_TAKEN, showImage: false } : designCode.error}
           leftSideImage={AppImages.ATTRIBUTE_ICON}
           placeHolderText={`${vendorDesignCode}*`}
           text={designCode.value}
@@ -142,12 +144,12 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       navigationActions.showPartySearchScreen({
         relationType: 'vendor',
-        onRowSelect: (chosen: Party) => this.setState({ selectedParty: chosen }, this.loadCodes),
+        onRowSelect: (chosen: Party) => this.setState({ selectedParty: { value: chosen } }, this.loadCodes),
       }),
     );
 
   private loadCodes = () => {
-    const { selectedParty } = this.state;
+    const { value: selectedParty } = this.state.selectedParty;
     if (!selectedParty) return;
     this.setState({ isLoading: true, failure: undefined });
     this.props.dispatch(
@@ -165,11 +167,10 @@ class Screen extends BaseScreen<Props, State> {
   };
 
   private onDoneClick = () => {
-    const { selectedParty } = this.state;
-    if (!selectedParty) return this.showErrorUI(`${ErrorTexts.plzSelect}${party}`);
-    if (this.code === '') return this.showErrorUI(`${ErrorTexts.plzEnter} ${vendorDesignCode}`);
-    if (this.isTaken()) return this.showErrorUI(CODE_TAKEN);
-    this.getNavigationParam('onPartyDetailDone')({ party: selectedParty, partyCode: this.code });
+    const { notEmpty } = validationRules;
+    if (!this.areValid({ selectedParty: notEmpty, designCode: notEmpty })) return;
+    if (this.isTaken()) return this.refuseForm();
+    this.getNavigationParam('onPartyDetailDone')({ party: this.state.selectedParty.value, partyCode: this.code });
     this.goBack();
   };
 }
