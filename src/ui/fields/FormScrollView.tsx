@@ -110,4 +110,6 @@ const styles = StyleSheet.create({
   submit: { pointerEvents: 'box-none' },
   // Lines as long as a tablet is wide are hard to read.
   content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 480, paddingBottom: 20 },
+  // The room above the button belongs to whatever stands under the last field.
+  submit: { pointerEvents: 'box-none' },
 });
