@@ -106,8 +106,6 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
-  // The distance above the button belongs to the finger that means the text at the end of the last field.
-  submit: { pointerEvents: 'box-none' },
   // Lines as long as a tablet is wide are hard to read.
   content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 480, paddingBottom: 20 },
   // The room above the button belongs to whatever stands under the last field.
