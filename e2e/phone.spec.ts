@@ -7,6 +7,7 @@ import { openShop } from './support/shop';
 test.describe.configure({ mode: 'default' });
 
 let phone: Phone;
+let shop: Awaited<ReturnType<typeof openShop>>;
 
 test.beforeAll(() => {
   test.setTimeout(600_000);
@@ -14,11 +15,9 @@ test.beforeAll(() => {
 });
 
 test.beforeEach(async () => {
-  phone = startPhone();
+  phone = await startPhone();
   const { press, see, type } = phone;
-  const shop = await openShop('Lata Linens');
-  await shop.addParty('Kavya Stores', 'Maharashtra');
-  await shop.addItem('Shirt', 250, 5);
+  shop = await openShop('Lata Linens');
   await press('Agree and Continue');
   await press('SKIP');
   await type('Mobile No', shop.phone);
@@ -26,16 +25,23 @@ test.beforeEach(async () => {
   await see('Verify');
   await type('Enter 6 Digit OTP here', await otpFor(shop.phone));
   await press('Verify');
-  await press(/Lata Linens/);
-  await type('Password', shop.password);
-  await press('Login');
-  await press('Vouchers');
+  await see(/Lata Linens/);
 });
 
 test.afterEach(() => phone.turnOff());
 
+const openCompany = async () => {
+  await phone.press(/Lata Linens/);
+  await phone.type('Password', shop.password);
+  await phone.press('Login');
+};
+
 test('an invoice is written on a phone', async () => {
-  const { press, see, type } = phone;
+  const { press, scrollTo, see, type } = phone;
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  await openCompany();
+  await press('Vouchers');
   await press(/^Sales \(/);
   await press('Create voucher');
   await press('+ add Party Details');
@@ -44,8 +50,12 @@ test('an invoice is written on a phone', async () => {
   await press('Add Items From Inventory');
   await press(/^Shirt/);
   await type('Quantity', '2');
+  await type('Price', '240');
   await press('ADD');
   await press('DONE');
+  // The keyboard of the line has not scrolled the bill away.
+  await see('Kavya Stores');
+  await scrollTo('Narration');
   await type('Narration', 'For Diwali');
   await press('SAVE');
   await see(/^SA-1 /);
@@ -53,6 +63,9 @@ test('an invoice is written on a phone', async () => {
 
 test('a receipt is written on a phone', async () => {
   const { press, see, type } = phone;
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await openCompany();
+  await press('Vouchers');
   await press(/^Receipt \(/);
   await press('Create voucher');
   await press('+ add Particulars');
@@ -69,4 +82,23 @@ test('a receipt is written on a phone', async () => {
   await press('DONE');
   await press('SAVE');
   await see(/^RE-1 /);
+});
+
+test('a refused form shows the field that it lacks, above the keyboard', async () => {
+  const { press, scrollTo, see } = phone;
+  await press('Add company');
+  await scrollTo('Next');
+  await press('Next');
+  await see('Please fill details properly');
+  await see('Industry');
+});
+
+test('the last hit of a search can be scrolled above the keyboard', async () => {
+  const { enter, press, scrollTo } = phone;
+  for (const name of ['Kavya', 'Kamal', 'Karan', 'Kanta', 'Kalpana']) await shop.addParty(name, 'Maharashtra');
+  await openCompany();
+  await press('Parties');
+  await press('Search');
+  await enter('Enter Party Name...', 'ka');
+  await scrollTo(/^Kavya/);
 });
