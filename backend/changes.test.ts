@@ -37,6 +37,10 @@ test('two phones enter the stock of two branches, and both count', async () => {
   await change({ unit: 'doz', openingStock: [stockIn(one, 1, 120)], replaces: [before] });
   expect(await stockNow()).toEqual({ 0: 2, 1: 3 });
 
+  // Whoever only enters stock in pieces leaves it to be kept in dozens.
+  await change({ unit: 'pcs', openingStock: [stockIn(one, 36), stockIn(other, 36)], replaces: [before] });
+  expect([(await read()).unit, await stockNow()]).toEqual(['doz', { 0: 3, 1: 3 }]);
+
   // One is emptied that has been sent before without an answer.
   const sent = { unit: 'doz', openingStock: [stockIn(one, 2, 120), stockIn(other, 5, 120)] };
   await change({ ...sent, replaces: [{ unit: 'doz', openingStock: [] }] });
@@ -72,6 +76,13 @@ test('a price that another phone has changed is told before another one takes it
   expect((await setPrice(260, 0, 250)).unitSellRetailPrice).toBe(260);
   // The same price once more is no other one.
   expect((await setPrice(260, 0)).unitSellRetailPrice).toBe(260);
+
+  // Several are told at once, so that UPDATE has to be pressed once more only.
+  const replaces = [{ unitSellRetailPrice: 250, unitSellWholeSalePrice: 1 }];
+  const { error } = (await change({ unitSellRetailPrice: 300, unitSellWholeSalePrice: 200, replaces })).body;
+  expect(error.message).toMatch(/^Wholesale price .+\nRetail price .+: 260\nPress UPDATE again/);
+  replaces.push(error.details.stored);
+  expect((await change({ unitSellRetailPrice: 300, unitSellWholeSalePrice: 200, replaces })).status).toBe(200);
 });
 
 test('a note that another phone has corrected is told before another text takes its place', async () => {

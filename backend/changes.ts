@@ -1,4 +1,4 @@
-import { isEqual } from 'es-toolkit';
+import { isEqual, pick } from 'es-toolkit';
 import { z } from 'zod';
 
 import { invalid } from './errors';
@@ -31,16 +31,16 @@ export const requireSeen = <Fields extends object>(
   changed: Fields,
   labels: { [Name in keyof Fields]?: string },
 ): void => {
-  for (const name of Object.keys(labels) as (keyof Fields)[]) {
+  const unseen = (Object.keys(labels) as (keyof Fields)[]).filter((name) => {
     const seen = replaced(name);
-    if (seen.length === 0 || [changed[name], ...seen].some((value) => isEqual(value, stored[name]))) continue;
+    return seen.length > 0 && ![changed[name], ...seen].some((value) => isEqual(value, stored[name]));
+  });
+  if (unseen.length === 0) return;
+  const told = unseen.map((name) => {
     const now = String(stored[name]).slice(0, 200);
-    throw invalid(
-      `${labels[name]} has been changed on another phone meanwhile: ${now}\n` +
-        'Press UPDATE again to put yours in its place',
-      { stored: { [name]: stored[name] } },
-    );
-  }
+    return `${labels[name]} has been changed on another phone meanwhile: ${now}`;
+  });
+  throw invalid([...told, 'Press UPDATE again to put yours in its place'].join('\n'), { stored: pick(stored, unseen) });
 };
 
 /**

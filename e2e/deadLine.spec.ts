@@ -96,6 +96,8 @@ test('what lay on a dead line undoes nothing once it arrives, and takes no new r
   });
   await write('Wants samples');
   await note.pressSequentially('Has a new shop');
+  await page.getByRole('button', { name: 'Delete' }).first().click();
+  await expect(page.getByText('Closed on Mondays')).toBeHidden();
   lose();
   await expect(page.getByText('An Error occured')).toBeVisible();
   await press(page, 'Add note');

@@ -175,6 +175,8 @@ test('two phones enter stock, labels, prices and notes at the same time, and not
   await page.getByRole('button', { name: /notes/i }).click();
   await press(page, 'Edit');
   await ask(company, 'PUT', `~/internal-notes/${noteId}`, { comment: 'Pays in cash' });
+  // What the list has read anew, whoever is typing has not.
+  await Promise.all([page.waitForResponse(/internal-note\//), press(page, 'Refresh')]);
   await page.getByRole('textbox', { name: 'Add a comment' }).first().fill('Pays by card');
   await press(page, 'Update');
   await expect(page.getByText(/^This note has been changed on another phone meanwhile: Pays in cash/)).toBeVisible();

@@ -170,6 +170,12 @@ export const items: Resource = ({ company }, { db }) => {
     fields.openingStock = changes?.openingStock
       ? mergeEntries(replaced('openingStock'), stored.openingStock, fields.openingStock, stockOfBranch)
       : stored.openingStock;
+    // Whoever enters stock names the unit that it is counted in, and may have left that of the item alone.
+    const units = replaced('unit');
+    if (units.length > 0 && units.every((unit) => unit === fields.unit)) {
+      fields.openingStock = stockInUnit(fields.openingStock, fields.unit, before.unit);
+      fields.unit = before.unit;
+    }
     // Twins from before they were refused can still be changed.
     const isOther = (['itemCode', 'partyId', 'partyDesignCode'] as const).some((name) => fields[name] !== before[name]);
     if (isOther) refuseTwin(db, companyId, fields, Number(id));

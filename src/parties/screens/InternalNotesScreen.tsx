@@ -1,4 +1,4 @@
-import { omit, pull, without } from 'es-toolkit';
+import { omit, pull } from 'es-toolkit';
 import { createRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppColors } from '@/resources/AppColors';
@@ -8,7 +8,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { reasons } from '@/services/errors';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
-import type { FormCallbacks } from '@/services/task';
+import type { Callbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
@@ -39,7 +39,8 @@ interface State extends ScreenState {
   user: { id?: string | null; name?: string | null };
   /** Texts that have been changed and not saved, by the id of the note. */
   notesList: Record<string, string>;
-  editing: string[];
+  /** The notes that are being changed, as they have been read: the list may have another phone's text by now. */
+  editing: InternalNote[];
   noteText: string;
 }
 
@@ -65,7 +66,7 @@ class Screen extends BaseScreen<Props, State> {
 
   protected override hasEntries() {
     const { noteText, notesList, editing } = this.state;
-    return noteText.trim() !== '' || this.waiting.length > 0 || editing.some((id) => id in notesList);
+    return noteText.trim() !== '' || this.waiting.length > 0 || editing.some(({ id }) => id in notesList);
   }
 
   override render() {
@@ -118,17 +119,18 @@ class Screen extends BaseScreen<Props, State> {
     const { user, notesList, editing } = this.state;
     const { id } = note;
     const isOwn = String(note.iUserId) === user.id;
+    const read = editing.find((other) => other.id === id);
     return (
       <InternalNoteRow
         author={isOwn ? (user.name ?? '').trim() : ''}
-        isEditing={editing.includes(id)}
+        isEditing={read !== undefined}
         note={note}
-        onCancel={() => this.setState({ editing: without(editing, id) })}
+        onCancel={() => this.setState({ editing: editing.filter((other) => other !== read) })}
         onDelete={() => this.delete(id)}
-        onEdit={() => this.setState({ editing: [...editing, id] })}
+        onEdit={() => this.setState({ editing: [...editing, note] })}
         onTextChange={(text) => this.setState({ notesList: { ...notesList, [id]: text } })}
-        onUpdate={() => this.update(note)}
-        text={notesList[id] ?? note.comment}
+        onUpdate={() => read && this.update(read)}
+        text={notesList[id] ?? read?.comment ?? ''}
       />
     );
   };
@@ -144,22 +146,23 @@ class Screen extends BaseScreen<Props, State> {
     this.change(id, (callbacks) => partyActions.deleteInternalNotes({ internalNoteId: id, ...callbacks }));
   }
 
-  /** What is being typed into other notes stays. */
-  private change(id: string, task: (callbacks: FormCallbacks) => ReturnType<typeof partyActions.deleteInternalNotes>) {
+  /** What is being typed into other notes stays, and a new note may be on its way meanwhile. */
+  private change(id: string, task: (callbacks: Callbacks) => ReturnType<typeof partyActions.deleteInternalNotes>) {
     this.showMessageLoader();
-    this.send((callbacks) => this.props.dispatch(task(callbacks)), {
-      staysOpen: true,
-      onSuccess: () => {
-        this.hideMessageLoader();
-        this.setState(({ notesList, editing }) => ({
-          notesList: omit(notesList, [id]),
-          editing: without(editing, id),
-        }));
-        this.list.current?.reload();
-        this.finishAdding();
-      },
-      tellFailure: this.endMessageLoader,
-    });
+    void this.props.dispatch(
+      task({
+        onSuccess: () => {
+          this.hideMessageLoader();
+          this.setState(({ notesList, editing }) => ({
+            notesList: omit(notesList, [id]),
+            editing: editing.filter((note) => note.id !== id),
+          }));
+          this.list.current?.reload();
+          this.finishAdding();
+        },
+        onFailure: this.endMessageLoader,
+      }),
+    );
   }
 
   /** What is typed after a note has been sent is another one. */

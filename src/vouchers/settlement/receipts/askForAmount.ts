@@ -24,7 +24,8 @@ export const askForAmount =
     const settled = recorded ? getAgainstVoucherAmount(voucherType, [recorded]) : 0;
     dispatch(
       navigationActions.showAmountDueAgainstVoucherScreen(
-        recorded ?? voucher,
+        // What a search has found knows what is due by now.
+        recorded ? { ...voucher, amount: recorded.amount } : voucher,
         amountLeft + settled,
         isEditing || recorded !== undefined,
         transaction === undefined,

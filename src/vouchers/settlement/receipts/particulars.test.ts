@@ -5,6 +5,7 @@ import { paymentsVoucherSummaryReducer } from '../../model/drafts/paymentsVouche
 import { receiptVoucherSummaryReducer } from '../../model/drafts/receiptVoucherSummaryReducer';
 import type { SettlementKey } from '../../model/voucherConfigurator';
 import { addReceiptVoucherActions } from './addReceiptVoucherActions';
+import { askForAmount } from './askForAmount';
 import { openVouchersOf, unrecordedVouchersOf } from './openVouchers';
 import { removeParticular, storeForAccount, storeParticular } from './particulars';
 import { receiptActions } from './receiptActions';
@@ -88,6 +89,17 @@ test('what a saved receipt has settled is offered again while the receipt is cha
   // The next receipt begins without them.
   dispatch({ type: typeForVoucher(addReceiptPaymentVoucherSummary.CLEAR_ALL_VOUCHER_SUMMARY, 'PAYMENT') });
   expect(rows(openVouchersOf('a1'))).toEqual([]);
+});
+
+test('a voucher that is found again has the amount recorded for it, and what another phone has left due', () => {
+  const { dispatch, actions } = openSettlement();
+  dispatch(addReceiptVoucherActions.addRecordedVouchers({ ...invoice, amount: 250 }));
+  dispatch(askForAmount({ voucher: { ...invoice, dueAmount: 100 }, voucherType: 'RECEIPT', amountLeft: 0 }));
+  expect(actions.at(-1)?.payload).toMatchObject({
+    voucherData: { amount: 250, dueAmount: 100 },
+    amtLeftToBeRecorded: 250,
+    editMode: true,
+  });
 });
 
 test.each<[SettlementKey, string | number, number, boolean, number]>([
