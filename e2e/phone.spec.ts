@@ -85,8 +85,9 @@ test('a receipt is written on a phone', async () => {
 });
 
 test('a refused form shows the field that it lacks, above the keyboard', async () => {
-  const { press, scrollTo, see } = phone;
+  const { enter, press, scrollTo, see } = phone;
   await press('Add company');
+  await enter('Legal Business Name', 'Lata Linens');
   await scrollTo('Next');
   await press('Next');
   await see('Please fill details properly');
