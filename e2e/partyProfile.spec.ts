@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { cut } from './support/deadLine';
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 
@@ -293,7 +294,13 @@ test('a pincode that nobody knows is called so as long as it stands, and leaves 
   await expect(incorrect).toBeVisible();
   await fill(page, { Address: 'Shed 2' });
   await button(page, 'SAVE').click();
-  await expect(button(page, /^Shed 2 Panaji, Goa/)).toBeVisible();
+  // A pincode that the line has kept from being found is looked up once more before it is sent.
+  await button(page, /^Shed 2 Panaji, Goa/).click();
+  await cut(page, /geocode/);
+  await fill(page, { Pincode: '400002' });
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await button(page, 'UPDATE').click();
+  await expect(button(page, /^Shed 2 Mumbai, Maharashtra/)).toBeVisible();
   expect(await ask(shop.company, 'GET', `~/party-profile/${id}`)).toMatchObject({ city: 'Panaji', state: 'Goa' });
 
   // Another phone has made a group meanwhile.

@@ -1,4 +1,5 @@
-import { execFileSync } from 'node:child_process';
+import { execFile } from 'node:child_process';
+import { promisify } from 'node:util';
 import { otpFor, test } from './support/pavora';
 import { type Phone, startPhone } from './support/phone/phone';
 import { openShop } from './support/shop';
@@ -9,9 +10,10 @@ test.describe.configure({ mode: 'default' });
 let phone: Phone;
 let shop: Awaited<ReturnType<typeof openShop>>;
 
-test.beforeAll(() => {
+test.beforeAll(async () => {
   test.setTimeout(600_000);
-  execFileSync(process.execPath, ['tools/buildAndroid.mjs'], { stdio: 'inherit' });
+  // Whoever blocks the process does not hear that the backend has closed a connection, and then asks on that one.
+  await promisify(execFile)(process.execPath, ['tools/buildAndroid.mjs']);
 });
 
 test.beforeEach(async () => {

@@ -80,11 +80,14 @@ test('a press counts for the row it began on, though the list has moved on meanw
   await shop.addParty('Anand Mills', 'Maharashtra');
   const release = await holdBack(page, '**/businesses/page/*');
   await page.getByRole('button', { name: 'Refresh' }).click();
-  await party.hover();
-  await page.mouse.down();
+  // Also waits until the list takes taps.
+  await party.click({ trial: true });
+  const { x = 0, y = 0 } = (await party.boundingBox()) ?? {};
+  const finger = await page.context().newCDPSession(page);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 60, y: y + 20 }] });
   release();
   await page.getByRole('button', { name: 'Anand Mills' }).waitFor();
-  await page.mouse.up();
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await expect(page.getByRole('main', { name: 'Kavya Stores' })).toBeVisible();
 });
 

@@ -196,6 +196,13 @@ test('a bill without GST says why, and has it as soon as its supplier is registe
   await press(page, 'Create voucher');
   await compose(page, 'Dev Mills', 'Umbrella');
   await press(page, 'SAVE');
+  // Who has only looked is asked nothing.
+  await page.getByRole('button', { name: /Dev Mills/ }).click();
+  await reason.click();
+  await expect(page.getByRole('combobox', { name: 'Get Business Type' })).toBeVisible();
+  await press(page, 'Back');
+  await expect(reason).toBeVisible();
+  await press(page, 'Back');
   const registration = { gstBusinessType: 'regular', gstin: '24AAPFU0939F1ZV', state: 'Gujarat' };
   await ask(company, 'PUT', `~/businesses/${dev}/billing-details`, registration);
   await page.getByRole('button', { name: /Dev Mills/ }).click();

@@ -114,7 +114,8 @@ export class Pavora {
 
   /** From the address to the list of companies. */
   async signIn(phone: string) {
-    await this.page.goto(mainApp());
+    // A journey may hold back a part of the code that the page loads.
+    await this.page.goto(mainApp(), { waitUntil: 'commit' });
     await this.passIntroduction();
     await this.askForOtp(phone);
     await this.page.getByLabel('Enter 6 Digit OTP here').waitFor();

@@ -35,9 +35,9 @@ const sizeForIos = async (uri: string) => {
 
 /** Lets the user cut out a part of any shape; none when the user backs out. */
 export const cropPicture = async ({ uri, quality }: CropRequest): Promise<CroppedPicture | undefined> => {
-  const [, seeThrough] = /\.(png|webp|gif)$/.exec(uri) ?? [];
-  // Android makes a JPEG of each cut, in which the see-through ground of a logo turns black.
-  if (isAndroid() && seeThrough) return { uri, mimeType: `image/${seeThrough}` };
+  // Android makes a JPEG of each cut, in which the see-through ground of a logo turns black. Other kinds that can be seen
+  // through could not be printed on a bill as they are.
+  if (isAndroid() && uri.endsWith('.png')) return { uri, mimeType: 'image/png' };
   try {
     const { path, mime } = await openCropper({
       path: uri,

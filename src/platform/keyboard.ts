@@ -6,21 +6,30 @@ export interface KeyboardPlace {
   bottom: number;
 }
 
+// Only iOS tells it before the keyboard slides, and again when another field takes the focus.
+const [shown, hidden] =
+  Platform.OS === 'ios'
+    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+    : (['keyboardDidShow', 'keyboardDidHide'] as const);
+
+/**
+ * As last told. `Keyboard.metrics` has it on an iPhone until the keyboard has slid away: a screen that comes up meanwhile
+ * would make room for it and never hear that it has gone.
+ */
+let now: KeyboardPlace | undefined;
+
+Keyboard.addListener(shown, ({ endCoordinates }) => {
+  now = { top: endCoordinates.screenY, bottom: Dimensions.get('screen').height };
+});
+Keyboard.addListener(hidden, () => {
+  now = undefined;
+});
+
 /** Tells where the keyboard stands, now and later, and nothing when it has gone. Call the result to stop. */
 export const onKeyboardMoved = (listener: (place?: KeyboardPlace) => void): (() => void) => {
-  // Only iOS tells it before the keyboard slides, and again when another field takes the focus.
-  const [shown, hidden] =
-    Platform.OS === 'ios'
-      ? (['keyboardWillShow', 'keyboardWillHide'] as const)
-      : (['keyboardDidShow', 'keyboardDidHide'] as const);
-  const tell = (top: number) => listener({ top, bottom: Dimensions.get('screen').height });
-  const subscriptions = [
-    Keyboard.addListener(shown, ({ endCoordinates }) => tell(endCoordinates.screenY)),
-    Keyboard.addListener(hidden, () => listener()),
-  ];
+  const subscriptions = [shown, hidden].map((event) => Keyboard.addListener(event, () => listener(now)));
   // It may still be up from the screen before.
-  const now = Keyboard.metrics();
-  if (now) tell(now.screenY);
+  if (now) listener(now);
   return () => subscriptions.forEach((subscription) => subscription.remove());
 };
 

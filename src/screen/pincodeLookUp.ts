@@ -47,9 +47,13 @@ export const pincodeLookUp = (
   { clearsPlace = false } = {},
 ): FieldLookUp => {
   const lookUp = createPincodeLookUp();
+  /** A pincode for which no answer came, and the form as it then was: its city and state are still those of another one. */
+  let unanswered: { pincode: string; asked: Readonly<AddressFields> } | undefined;
   const ask = async (pincode: string) => {
-    const asked = form.state;
+    const { city, state, country } = unanswered?.pincode === pincode ? unanswered.asked : form.state;
+    const asked = { ...form.state, city, state, country };
     let isFound = false;
+    unanswered = undefined;
     onFound?.();
     await lookUp(pincode, {
       onSuccess: (address) => {
@@ -69,6 +73,7 @@ export const pincodeLookUp = (
       },
       onFailure: (failure) => {
         if (failure === AppStrings.errFetchingCityUsingPincode) unknownPincodes.add(pincode);
+        else if (!clearsPlace) unanswered = { pincode, asked };
         const error = errorOf(failure || 'Invalid pincode');
         form.fillIn({ pincode: { value: pincode, error }, ...(clearsPlace && { city: blank, state: blank }) }, asked);
       },
@@ -80,6 +85,9 @@ export const pincodeLookUp = (
   const recheck = (pincode: string) => {
     if (!isWhole(pincode)) form.validation(validationRules.pincode, pincode, 'pincode');
   };
-  const isMissing = () => form.state.city.value === '' && form.state.state.value === '';
+  const isMissing = () => {
+    const { pincode, city, state } = form.state;
+    return unanswered?.pincode === pincode.value || (city.value === '' && state.value === '');
+  };
   return new FieldLookUp(form.state.pincode.value, ask, { isWhole, recheck, isMissing });
 };

@@ -1,4 +1,4 @@
-import { create, isCancel } from 'axios';
+import { create } from 'axios';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { persistInReading } from './persistentReads';
 
@@ -35,12 +35,12 @@ test.each([
   ['has died, with all that was sent in its first seconds', ['silent', 'silent', 100], 'after 100', [0, 4, 11]],
   ['belongs to a slow server, which is not cut short', [10_000], 'after 10000', [0, 4]],
   ['is down', ['fails'], 'Network Error', [0]],
-  ['stays dead', [], 'given up', [0, 4, 11, 21, 36]],
+  ['stays dead', [], 'Network Error', [0, 4, 11, 21, 36]],
 ] as const)('what is read on a line that %s', async (_line, fates, end, tries) => {
   const { client, sentAt } = clientOnLine(...fates);
   const answer = client.get('/x').then(
     ({ data }) => data,
-    (failure) => (isCancel(failure) ? 'given up' : (failure as Error).message),
+    (failure: Error) => failure.message,
   );
   await vi.advanceTimersByTimeAsync(60_000);
   expect([await answer, sentAt]).toEqual([end, tries]);
@@ -72,6 +72,17 @@ test('what is read on a line that has been silent for long is asked for again as
   await vi.advanceTimersByTimeAsync(5000);
   expect((await Promise.all([first, second])).map(({ data }) => data)).toEqual(['after 100', 'after 100']);
   expect(sentAt).toEqual([0, 4, 11, 21, 25, 29, 29.1]);
+});
+
+test('what is read on a connection that has died alone is asked for again while others are answered', async () => {
+  const { client, sentAt } = clientOnLine('silent', ...Array<number>(6).fill(100));
+  const lost = client.get('/x').then(({ data }) => data);
+  for (let others = 0; others < 5; others += 1) {
+    await vi.advanceTimersByTimeAsync(3000);
+    void client.get('/y');
+  }
+  await vi.advanceTimersByTimeAsync(300);
+  expect([await lost, sentAt]).toEqual(['after 100', [0, 3, 6, 9, 12, 12.1, 15]]);
 });
 
 test('what changes something is sent once', async () => {

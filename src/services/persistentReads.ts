@@ -1,12 +1,13 @@
 import {
   type AxiosDefaults,
-  type AxiosError,
+  AxiosError,
   type AxiosInstance,
   type AxiosResponse,
   type InternalAxiosRequestConfig,
   getAdapter,
 } from 'axios';
 import { readingRequest } from '@/platform/readingRequest';
+import { NETWORK_ERROR } from './waiting';
 
 /** Milliseconds in which nothing comes, on whichever connection. */
 const SILENCES = [4000, 7000, 10_000, 15_000, 24_000];
@@ -14,13 +15,18 @@ const SILENCES = [4000, 7000, 10_000, 15_000, 24_000];
 /** A read ends when nothing has come for as long. */
 const LONGEST_SILENCE = 60_000;
 
+/** Where something that has been asked for as much later is there already, the connection of the former may have died alone. */
+const OVERTAKEN = 10_000;
+
 interface Read {
   begunAt: number;
-  askAgain: () => void;
+  /** When it has been asked for last, or a part of it has come. */
+  waitsSince: number;
+  ask: (isRepeated: boolean) => void;
   giveUp: () => void;
 }
 
-/** All that is being read. What has been asked for last stands last. */
+/** All that is being read. What has waited longest stands first. */
 const reads = new Set<Read>();
 let silences = 0;
 let isSilent = false;
@@ -32,6 +38,17 @@ const listen = () => {
   timer = setTimeout(onSilence, SILENCES[silences]);
 };
 
+const waitOn = (read: Read) => {
+  reads.delete(read);
+  reads.add(read);
+  read.waitsSince = Date.now();
+};
+
+const repeat = (read: Read) => {
+  waitOn(read);
+  read.ask(true);
+};
+
 /** One read is asked for once more. All of them would make a slow line slower. */
 const onSilence = () => {
   const begun = Date.now() - LONGEST_SILENCE;
@@ -40,16 +57,17 @@ const onSilence = () => {
   if (!read) return;
   silences = Math.min(silences + 1, SILENCES.length - 1);
   isSilent = true;
-  reads.delete(read);
-  reads.add(read);
-  read.askAgain();
+  repeat(read);
   listen();
 };
 
-const hear = (repeated?: Read) => {
+const hear = (heard: Read, isRepeated: boolean) => {
   // Where only a repeated request is heard, the connections of all others have died, which they may never say.
-  const haveDied = isSilent && repeated !== undefined;
-  if (haveDied) reads.forEach((read) => read !== repeated && read.askAgain());
+  const haveDied = isSilent && isRepeated;
+  if (reads.has(heard)) waitOn(heard);
+  const [longest] = reads;
+  if (haveDied) [...reads].forEach((read) => read !== heard && repeat(read));
+  else if (longest && longest.waitsSince + OVERTAKEN < heard.begunAt) repeat(longest);
   isSilent = false;
   heardAt = Date.now();
   // What is slow will be so again.
@@ -62,25 +80,29 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
   new Promise<AxiosResponse>((resolve, reject) => {
     const tries = new AbortController();
     let running = 0;
-    const ask = async (repeated?: Read) => {
+    const ask = async (isRepeated: boolean) => {
       running += 1;
-      const { adapter = client, ...options } = readingRequest(repeated !== undefined);
-      const onDownloadProgress = () => hear(repeated);
+      const { adapter = client, ...options } = readingRequest(isRepeated);
+      const onDownloadProgress = () => hear(read, isRepeated);
       const request = { ...config, ...options, signal: tries.signal, timeout: 0, onDownloadProgress };
       try {
         const reply = await getAdapter(adapter, request)(request);
         resolve({ ...reply, config });
       } catch (failure) {
         running -= 1;
-        if (running > 0 && !(failure as AxiosError).response) return;
-        reject(Object.assign(failure as AxiosError, { config }));
+        const { response } = failure as AxiosError;
+        if (running > 0 && !response) return;
+        // That nothing has come, each way of asking tells in words of its own.
+        const unanswered = new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, config, {});
+        reject(response ? Object.assign(failure as AxiosError, { config }) : unanswered);
       }
-      if (reads.delete(read)) hear(repeated);
+      if (reads.delete(read)) hear(read, isRepeated);
       tries.abort();
     };
     const read: Read = {
       begunAt: Date.now(),
-      askAgain: () => void ask(read),
+      waitsSince: Date.now(),
+      ask: (isRepeated) => void ask(isRepeated),
       giveUp: () => {
         reads.delete(read);
         tries.abort();
@@ -93,7 +115,7 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
       listen();
     }
     reads.add(read);
-    void ask();
+    void ask(false);
   });
 
 /** What only reads is asked for again while nothing is heard. Whatever changes something is sent once. */

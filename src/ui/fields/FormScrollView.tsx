@@ -86,7 +86,11 @@ export const FormScrollView = ({ pinned, footer, button, children }: FormScrollV
           style={keyboardScrollViewContainer}
         >
           {children}
-          {button && <View ref={submit}>{button}</View>}
+          {button && (
+            <View ref={submit} style={styles.submit}>
+              {button}
+            </View>
+          )}
         </ScrollView>
         {footer}
       </View>
@@ -98,4 +102,6 @@ const styles = StyleSheet.create({
   layer: { flex: 1 },
   // Lines as long as a tablet is wide are hard to read.
   content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 480, paddingBottom: 20 },
+  // The room above the button belongs to whatever stands under the last field.
+  submit: { pointerEvents: 'box-none' },
 });

@@ -1,9 +1,9 @@
-import { Component, type ReactNode, useEffect, useState } from 'react';
+import { Component, type ReactNode, use, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { toolkit } from '@/platform/toolkit';
 import { AppColors } from '@/resources/AppColors';
-import { useSheetHeight } from './AboveKeyboard';
+import { KeyboardTop, useSheetHeight } from './AboveKeyboard';
 import { ModalWindow } from './ModalWindow';
 import { Outside } from './Outside';
 import { SearchableSheet } from './searchableSheet';
@@ -59,6 +59,7 @@ interface PanelProps {
 const Panel = ({ isOpen, isSearchable, children }: PanelProps) => {
   const { height } = useWindowDimensions();
   const maxHeight = useSheetHeight(MAX_HEIGHT);
+  const isTyping = use(KeyboardTop) < Infinity;
   const [position] = useState(() => new Animated.Value(1));
   useEffect(() => {
     Animated.timing(position, {
@@ -73,7 +74,8 @@ const Panel = ({ isOpen, isSearchable, children }: PanelProps) => {
     <Animated.View
       style={[styles.panel, { maxHeight }, isSearchable && { height: maxHeight }, { transform: [{ translateY }] }]}
     >
-      <SafeAreaView edges={['bottom']} style={[styles.content, isSearchable && styles.outside]}>
+      {/* The phone's own bar at its lower edge lies behind the keyboard. */}
+      <SafeAreaView edges={isTyping ? [] : ['bottom']} style={[styles.content, isSearchable && styles.outside]}>
         {children}
       </SafeAreaView>
     </Animated.View>

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import type { InventoryRecord } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import type { PartyBasicData } from '@/parties/addPartyDetailReducer';
@@ -24,6 +25,7 @@ import type { VoucherSection } from '../components/VoucherSections';
 import { complaintAboutDiscounts } from '../model/drafts/complaintAboutDiscounts';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
+import { mapParty } from '../model/payloads/mapParty';
 import { listOutdatedNotes } from '../model/returns/mapReferenceVoucher';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
@@ -89,7 +91,10 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     const { profile, voucher, dispatch } = this.props;
     const isOfSupplier = isPurchaseRelatedVoucher(this.voucherType) && getPartyForId(profile, voucher.party?.id);
     if (profile === before || !isOfSupplier || !this.state.isEditing) return;
-    dispatch(edits.followParty({ record: toBillingRecord(profile), voucherType: this.voucherType }));
+    const record = toBillingRecord(profile);
+    // Whoever has only looked at his details has entered nothing.
+    if (isEqual(mapParty({ ...voucher.party, ...record }), mapParty(voucher.party))) return;
+    dispatch(edits.followParty({ record, voucherType: this.voucherType }));
   }
 
   protected override loadingOptions = () => ({

@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { StyleSheet, View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
@@ -34,7 +35,7 @@ interface Props extends ScreenProps<'AddSalesDiscountScreen'> {
 }
 
 interface State extends ScreenState {
-  /** What the user has changed, by item group. */
+  /** What the user has changed, by item group. What holds for all of them reaches those that are still to come, too. */
   changes: Record<string, Partial<DiscountTerms>>;
   searchText: string;
   applyForAll: boolean;
@@ -129,32 +130,28 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private get rows(): NamedDiscount[] {
-    return this.storedRows.map((row) => ({ ...row, ...this.state.changes[row.itemgroupId] }));
+    const { changes } = this.state;
+    return this.storedRows.map((row) => ({ ...row, ...changes[ALL], ...changes[row.itemgroupId] }));
   }
 
   private get shown() {
     return this.rows.filter(({ groupName }) => nameIncludes(groupName, this.state.searchText));
   }
 
-  private change = (groupId: string, change: Partial<DiscountTerms>) => this.changeGroups([groupId], change);
+  private change = (id: string, change: Partial<DiscountTerms>) =>
+    this.setState(({ changes }) => ({ changes: { ...changes, [id]: { ...changes[id], ...change } } }));
 
   /** Reaches the groups, too, that the search leaves out. */
   private changeAll = (_id: string, change: Partial<DiscountTerms>) =>
-    this.changeGroups(
-      this.rows.map(({ itemgroupId }) => itemgroupId),
-      change,
-    );
-
-  private changeGroups(groupIds: string[], change: Partial<DiscountTerms>) {
     this.setState(({ changes }) => ({
-      changes: { ...changes, ...Object.fromEntries(groupIds.map((id) => [id, { ...changes[id], ...change }])) },
+      changes: mapValues({ [ALL]: {}, ...changes }, (ofGroup) => ({ ...ofGroup, ...change })),
     }));
-  }
 
   private save = () => {
     const { dispatch, partyId } = this.props;
     const data = this.rows.map(withWholeValue);
-    const complaint = complaintAbout(data.filter(({ itemgroupId }) => this.state.changes[itemgroupId]));
+    const { changes } = this.state;
+    const complaint = complaintAbout(data.filter(({ itemgroupId }) => changes[ALL] || changes[itemgroupId]));
     if (complaint) return this.showErrorUI(complaint);
     const form = { partyId, data, filledWith: this.storedRows, record: this };
     this.send((callbacks) => dispatch(addPartyDetailsActions.updatePartySalesDiscounts({ ...form, ...callbacks })), {
