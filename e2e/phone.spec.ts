@@ -8,6 +8,7 @@ import { openShop } from './support/shop';
 test.describe.configure({ mode: 'default' });
 
 let phone: Phone;
+let shop: Awaited<ReturnType<typeof openShop>>;
 
 test.beforeAll(async () => {
   test.setTimeout(600_000);
@@ -16,11 +17,9 @@ test.beforeAll(async () => {
 });
 
 test.beforeEach(async () => {
-  phone = startPhone();
+  phone = await startPhone();
   const { press, see, type } = phone;
-  const shop = await openShop('Lata Linens');
-  await shop.addParty('Kavya Stores', 'Maharashtra');
-  await shop.addItem('Shirt', 250, 5);
+  shop = await openShop('Lata Linens');
   await press('Agree and Continue');
   await press('SKIP');
   await type('Mobile No', shop.phone);
@@ -28,16 +27,23 @@ test.beforeEach(async () => {
   await see('Verify');
   await type('Enter 6 Digit OTP here', await otpFor(shop.phone));
   await press('Verify');
-  await press(/Lata Linens/);
-  await type('Password', shop.password);
-  await press('Login');
-  await press('Vouchers');
+  await see(/Lata Linens/);
 });
 
 test.afterEach(() => phone.turnOff());
 
+const openCompany = async () => {
+  await phone.press(/Lata Linens/);
+  await phone.type('Password', shop.password);
+  await phone.press('Login');
+};
+
 test('an invoice is written on a phone', async () => {
-  const { press, see, type } = phone;
+  const { press, scrollTo, see, type } = phone;
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await shop.addItem('Shirt', 250, 5);
+  await openCompany();
+  await press('Vouchers');
   await press(/^Sales \(/);
   await press('Create voucher');
   await press('+ add Party Details');
@@ -46,8 +52,12 @@ test('an invoice is written on a phone', async () => {
   await press('Add Items From Inventory');
   await press(/^Shirt/);
   await type('Quantity', '2');
+  await type('Price', '240');
   await press('ADD');
   await press('DONE');
+  // The keyboard of the line has not scrolled the bill away.
+  await see('Kavya Stores');
+  await scrollTo('Narration');
   await type('Narration', 'For Diwali');
   await press('SAVE');
   await see(/^SA-1 /);
@@ -55,6 +65,9 @@ test('an invoice is written on a phone', async () => {
 
 test('a receipt is written on a phone', async () => {
   const { press, see, type } = phone;
+  await shop.addParty('Kavya Stores', 'Maharashtra');
+  await openCompany();
+  await press('Vouchers');
   await press(/^Receipt \(/);
   await press('Create voucher');
   await press('+ add Particulars');
@@ -71,4 +84,24 @@ test('a receipt is written on a phone', async () => {
   await press('DONE');
   await press('SAVE');
   await see(/^RE-1 /);
+});
+
+test('a refused form shows the field that it lacks, above the keyboard', async () => {
+  const { enter, press, scrollTo, see } = phone;
+  await press('Add company');
+  await enter('Legal Business Name', 'Lata Linens');
+  await scrollTo('Next');
+  await press('Next');
+  await see('Please fill details properly');
+  await see('Industry');
+});
+
+test('the last hit of a search can be scrolled above the keyboard', async () => {
+  const { enter, press, scrollTo } = phone;
+  for (const name of ['Kavya', 'Kamal', 'Karan', 'Kanta', 'Kalpana']) await shop.addParty(name, 'Maharashtra');
+  await openCompany();
+  await press('Parties');
+  await press('Search');
+  await enter('Enter Party Name...', 'ka');
+  await scrollTo(/^Kavya/);
 });

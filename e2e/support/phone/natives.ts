@@ -3,9 +3,7 @@
  * with the answer that a phone would give.
  */
 
-import { type Report, SCREEN, type ToApp } from './views';
-
-type Emit = (event: string, ...values: unknown[]) => void;
+import { type Emit, type Report, SCREEN, type ToApp } from './nativeView';
 
 /** Takes every call and does nothing, but for those given: for modules whose answers nobody waits for. */
 const silent = (calls: Record<string, unknown> = {}) =>
@@ -50,9 +48,9 @@ const makeNetwork = (emit: Emit) => ({
     data?: { string?: string },
   ) => {
     const reply = await fetch(url, { method, headers, body: data?.string });
-    emit('didReceiveNetworkResponse', id, reply.status, Object.fromEntries(reply.headers), url);
-    emit('didReceiveNetworkData', id, await reply.text());
-    emit('didCompleteNetworkResponse', id, null, false);
+    emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url]);
+    emit('didReceiveNetworkData', [id, await reply.text()]);
+    emit('didCompleteNetworkResponse', [id, null, false]);
   },
 });
 

@@ -1,15 +1,18 @@
 /**
  * A phone without a phone: runs the app's Android bundle in Node, with React Native's own JavaScript. A test fails when
  * the app crashes, leaves a rejection uncaught, writes an error on the console, or calls a native function that is not
- * there. Nothing is laid out, and the device's own part of the modules is not run.
+ * there. The views are laid out as on a small phone, and the user only finds what is in sight there. Nothing is drawn, and
+ * the device's own part of the modules is not run.
  */
 import { readFileSync } from 'node:fs';
 import { SourceMap } from 'node:module';
 import vm from 'node:vm';
 import { mainApp } from '../pavora';
+import { makeLayout } from './layout';
 import { makeExpo, makeModules } from './natives';
+import type { Emit, Report, ToApp } from './nativeView';
 import { makeUser } from './user';
-import { makeViews, type Report, type ToApp } from './views';
+import { makeViews } from './views';
 
 const BUNDLE = 'dist/android/index.android.bundle';
 
@@ -66,10 +69,11 @@ const watch = (modules: Native, report: Report): Native => {
 
 interface Entries {
   AppRegistry: () => { runApplication: (name: string, parameters: unknown) => void };
-  RCTDeviceEventEmitter: () => { emit: (event: string, ...values: unknown[]) => void };
+  RCTDeviceEventEmitter: () => { emit: Emit };
 }
 
-export const startPhone = () => {
+export const startPhone = async () => {
+  const layOut = await makeLayout();
   const app = vm.createContext(makeGlobals());
   const AppError = vm.runInContext('globalThis.global = globalThis; Error', app) as ErrorConstructor;
   nameSources(AppError);
@@ -78,9 +82,9 @@ export const startPhone = () => {
   const toApp: ToApp = (value) => parse(JSON.stringify(value));
 
   const entries = {} as Entries;
-  const emit = (event: string, ...values: unknown[]) => entries.RCTDeviceEventEmitter().emit(event, toApp(values));
+  const emit: Emit = (event, value) => entries.RCTDeviceEventEmitter().emit(event, toApp(value));
 
-  const { fabric, dom, ...views } = makeViews(toApp, report);
+  const { fabric, dom, ...views } = makeViews(toApp, report, emit, layOut);
   const expo = makeExpo();
   Object.assign(app, {
     RN$registerCallableModule: (name: keyof Entries, load: never) => (entries[name] = load),
@@ -96,4 +100,4 @@ export const startPhone = () => {
   return { ...makeUser(views), turnOff: () => app.RN$stopSurface(rootTag) };
 };
 
-export type Phone = ReturnType<typeof startPhone>;
+export type Phone = Awaited<ReturnType<typeof startPhone>>;

@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises';
-import type { View, Views } from './views';
+import { isField, isText, isWindow, textOf, type View, within } from './nativeView';
+import type { Views } from './views';
 
 /** How long the user waits for what should appear. */
 const PATIENCE_MS = 20_000;
@@ -7,44 +8,53 @@ const PATIENCE_MS = 20_000;
 /** The app takes no taps while something moves (`src/platform/holdTaps.ts`). */
 const SETTLING_MS = 320;
 
-const isScreen = ({ name }: View) => name === 'RNSScreen';
-const isField = ({ name }: View) => name === 'AndroidTextInput';
-const isText = ({ name }: View) => name === 'RCTText';
+/** Until the keyboard has come or gone, and the app has the room that this leaves. */
+const KEYBOARD_MS = 100;
 
-const textOf = ({ props, children }: View): string => props.text ?? children.map(textOf).join('');
+type Name = string | RegExp;
 
-/** Eyes and fingers. Views are found by their accessible name, or else by their text. */
-export const makeUser = ({ root, fire }: Pick<Views, 'root' | 'fire'>) => {
-  /** Of the screens that lie over one another only the topmost can be seen. */
-  const visible = (view: View): View[] => {
-    const screens = view.children.filter(isScreen);
-    const children = screens.length ? screens.slice(-1) : view.children;
-    return view.props.display === 'none' ? [] : [view, ...children.flatMap(visible)];
-  };
-  const look = () => visible(root);
+/**
+ * Eyes and fingers, for what is in sight: on the screen, above the keyboard, not scrolled away and not covered. Views are
+ * found by their accessible name, or else by their text.
+ */
+export const makeUser = ({ root, fire, keyboard, bringUp, isInSight }: Omit<Views, 'fabric' | 'dom'>) => {
+  const look = () => within(within(root).findLast(isWindow) ?? root);
 
-  const waitFor = async (name: string | RegExp, find: (views: View[]) => View | undefined) => {
-    const end = Date.now() + PATIENCE_MS;
-    while (Date.now() < end) {
-      const view = find(look());
-      if (view) return view;
-      await sleep(30);
-    }
-    const texts = look().filter(isText).map(textOf);
-    throw new Error(`${name} does not appear. On the screen: ${texts.join(' | ')}`);
-  };
-
-  const see = (name: string | RegExp) => {
+  const find = (name: Name, isWanted: (view: View) => boolean) => {
     const isMeant = (text = '') => (name instanceof RegExp ? name.test(text) : name === text.trim());
-    return waitFor(
-      name,
-      (views) =>
-        views.findLast(({ props }) => isMeant(props.accessibilityLabel)) ??
-        views.findLast((view) => isText(view) && isMeant(textOf(view))),
+    const views = look();
+    return (
+      views.findLast((view) => isMeant(view.props.accessibilityLabel) && isWanted(view)) ??
+      views.findLast((view) => isText(view) && isMeant(textOf(view)) && isWanted(view))
     );
   };
 
-  const press = async (name: string | RegExp) => {
+  const waitFor = async (name: Name, search: () => View | undefined) => {
+    const end = Date.now() + PATIENCE_MS;
+    while (Date.now() < end) {
+      const view = search();
+      if (view) return view;
+      await sleep(30);
+    }
+    const texts = look().filter((view) => isText(view) && isInSight(view));
+    throw new Error(`${name} does not come into sight. On the screen: ${texts.map(textOf).join(' | ')}`);
+  };
+
+  const see = (name: Name) => waitFor(name, () => find(name, isInSight));
+
+  /** Scrolls until it is in sight. */
+  const scrollTo = async (name: Name) => {
+    const search = () => find(name, () => true);
+    await waitFor(name, search);
+    await sleep(SETTLING_MS);
+    return waitFor(name, () => {
+      const view = search();
+      if (view) bringUp(view);
+      return find(name, isInSight);
+    });
+  };
+
+  const press = async (name: Name) => {
     await see(name);
     await sleep(SETTLING_MS);
     const view = await see(name);
@@ -55,15 +65,22 @@ export const makeUser = ({ root, fire }: Pick<Views, 'root' | 'fire'>) => {
   };
 
   let changes = 0;
-  const type = async (name: string, text: string) => {
-    const field = await waitFor(name, (views) =>
-      views.findLast((view) => isField(view) && [view.props.accessibilityLabel, view.props.placeholder].includes(name)),
-    );
+  /** Stays in the field, with the keyboard up. */
+  const enter = async (name: Name, text: string) => {
+    const seeField = () => waitFor(name, () => find(name, (view) => isField(view) && isInSight(view)));
+    keyboard.focus(await seeField());
+    await sleep(KEYBOARD_MS);
+    const field = await seeField();
     changes += 1;
-    fire(field, 'topFocus');
     fire(field, 'topChange', { text, eventCount: changes });
-    fire(field, 'topEndEditing', { text });
-    fire(field, 'topBlur');
+    return field;
   };
-  return { see, press, type };
+  /** Puts the keyboard away again. */
+  const type = async (name: Name, text: string) => {
+    const field = await enter(name, text);
+    fire(field, 'topEndEditing', { text });
+    keyboard.blur(field);
+    await sleep(KEYBOARD_MS);
+  };
+  return { see, scrollTo, press, enter, type };
 };

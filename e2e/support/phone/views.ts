@@ -1,50 +1,59 @@
-/** For plain objects the app takes only those of its own world. */
-export type ToApp = (value: unknown) => unknown;
+import { makeKeyboard } from './keyboard';
+import type { LayOut } from './layout';
+import { makeSight } from './sight';
+import { type Emit, type Fire, isScroller, type Props, type Report, SCREEN, type ToApp, type View } from './nativeView';
 
-/** Fails the running test. */
-export type Report = (problem: string) => void;
-
-/** Nothing is laid out: every view is as large as the screen. */
-export const SCREEN = { x: 0, y: 0, width: 393, height: 852 };
-
-export interface View {
-  tag: number;
-  name: string;
-  props: Props;
-  /** React's end of the view, where its events go. */
-  handle: unknown;
-  children: View[];
-}
-
-interface Props {
-  accessibilityLabel?: string;
-  placeholder?: string;
-  text?: string;
-  display?: string;
-  onLayout?: boolean;
-  onInsetsChange?: boolean;
-}
-
-/** What React's renderer asks of the native side ("Fabric"). It never changes a view but replaces it by a copy. */
-export const makeViews = (toApp: ToApp, report: Report) => {
+/** What React's renderer asks of the native side ("Fabric"). */
+export const makeViews = (toApp: ToApp, report: Report, emit: Emit, layOut: LayOut) => {
   const root: View = { tag: 0, name: 'Root', props: {}, handle: null, children: [] };
-  const measured = new Set<number>();
   let dispatch: (handle: unknown, type: string, event: unknown) => void;
+  const fire: Fire = (view, type, event) => dispatch(view.handle, type, toApp({ target: view.tag, ...event }));
 
-  const fire = (view: View, type: string, event: object = {}) =>
-    dispatch(view.handle, type, toApp({ target: view.tag, ...event }));
+  const keyboard = makeKeyboard(fire, emit);
+  const sight = makeSight(root, layOut, keyboard);
+  const { boxOf, placeOf, offsetOf } = sight;
 
+  const scroll = (view: View, x: number, y: number) => {
+    const [frame, content] = [boxOf(view), boxOf(view.children[0])];
+    const limit = (value: number, most: number) => Math.max(0, Math.min(value, most));
+    const offset = { x: limit(x, content.width - frame.width), y: limit(y, content.height - frame.height) };
+    if (JSON.stringify(offset) === JSON.stringify(offsetOf(view))) return;
+    sight.offsets.set(view.tag, offset);
+    fire(view, 'topScroll', { contentOffset: offset, contentSize: content, layoutMeasurement: frame, zoomScale: 1 });
+  };
+  /** Scrolls the view to the middle of the list or form that it stands in, or as near to it as it gets. */
+  const bringUp = (view: View) => {
+    const list = sight.scrollerAround(view);
+    if (!list) return;
+    const [own, frame, { x, y }] = [placeOf(view), placeOf(list), offsetOf(list)];
+    scroll(list, x, y + own.y - frame.y - (frame.height - own.height) / 2);
+  };
+
+  const told = new Map<number, string>();
   const tellSizes = (view: View) => {
-    if (!measured.has(view.tag)) {
-      measured.add(view.tag);
-      if (view.props.onLayout) fire(view, 'topLayout', { layout: SCREEN });
+    const layout = boxOf(view);
+    if (view.props.autoFocus && !told.has(view.tag)) keyboard.focus(view);
+    if (told.get(view.tag) !== JSON.stringify(layout)) {
+      told.set(view.tag, JSON.stringify(layout));
+      if (view.props.onLayout) fire(view, 'topLayout', { layout });
       if (view.props.onInsetsChange) {
         fire(view, 'topInsetsChange', { frame: SCREEN, insets: { top: 0, right: 0, bottom: 0, left: 0 } });
       }
     }
+    // What has become shorter may have been scrolled too far.
+    if (isScroller(view)) scroll(view, offsetOf(view).x, offsetOf(view).y);
     view.children.forEach(tellSizes);
   };
 
+  const commands: Record<string, (view: View, values: never[]) => void> = {
+    focus: keyboard.focus,
+    blur: keyboard.blur,
+    scrollTo: (view, [x, y]) => scroll(view, x, y),
+    scrollToEnd: (view) => scroll(view, 0, Infinity),
+    // A field that shows its old text for a moment after each key can cost letters on a slow phone.
+    setTextAndSelection: ({ props }, [, text]) =>
+      report(`${props.accessibilityLabel}: "${text}" replaces what was typed`),
+  };
   const copy = (view: View, props: Props, children: View[]): View => ({
     ...view,
     props: { ...view.props, ...props },
@@ -66,12 +75,15 @@ export const makeViews = (toApp: ToApp, report: Report) => {
     appendChildToSet: (set: View[], child: View) => set.push(child),
     completeRoot: (_root: number, children: View[]) => {
       root.children = children;
-      setTimeout(() => tellSizes(root));
+      sight.update();
+      setTimeout(() => {
+        keyboard.check(sight.isThere);
+        tellSizes(root);
+      });
     },
     registerEventHandler: (handler: typeof dispatch) => (dispatch = handler),
-    // A field that shows its old text for a moment after each key can cost letters on a slow phone.
-    dispatchCommand: ({ props }: View, command: string, [, text]: unknown[]) => {
-      if (command === 'setTextAndSelection') report(`${props.accessibilityLabel}: "${text}" replaces what was typed`);
+    dispatchCommand: (view: View, command: string, values: never[]) => {
+      setTimeout(() => commands[command]?.(view, values));
     },
     // Asked for views that have gone, as for the field that had the focus when its form closed.
     findShadowNodeByTag_DEPRECATED: () => null,
@@ -79,11 +91,16 @@ export const makeViews = (toApp: ToApp, report: Report) => {
   };
   const dom = {
     linkRootNode: () => root,
-    measure: (_view: View, answer: (...box: number[]) => void) => answer(0, 0, SCREEN.width, SCREEN.height, 0, 0),
-    // What opens beside a view finds room below it.
-    measureInWindow: (_view: View, answer: (...box: number[]) => void) => answer(0, 0, SCREEN.width, 0),
+    measure: (view: View, answer: (...box: number[]) => void) => {
+      const { x, y, width, height } = placeOf(view);
+      answer(boxOf(view).x, boxOf(view).y, width, height, x, y);
+    },
+    measureInWindow: (view: View, answer: (...box: number[]) => void) => {
+      const { x, y, width, height } = placeOf(view);
+      answer(x, y, width, height);
+    },
   };
-  return { root, fabric, dom, fire };
+  return { root, fabric, dom, fire, keyboard, bringUp, isInSight: sight.isInSight };
 };
 
 export type Views = ReturnType<typeof makeViews>;

@@ -1,0 +1,93 @@
+import type { Keyboard } from './keyboard';
+import type { Box, LayOut } from './layout';
+import { isScroller, isWindow, SCREEN, type View } from './nativeView';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const NOWHERE: Box = { x: 0, y: 0, width: 0, height: 0 };
+
+const holds = (box: Box, { x, y }: Point) =>
+  x >= box.x && x <= box.x + box.width && y >= box.y && y <= box.y + box.height;
+
+const isClipping = (view: View) => isScroller(view) || view.props.overflow === 'hidden';
+
+/** Where the views are, and which of them the user sees. */
+export const makeSight = (root: View, layOut: LayOut, keyboard: Keyboard) => {
+  let boxes = new Map<number, Box>();
+  const parents = new Map<number, View>();
+  /** How far the scroll views have been scrolled. */
+  const offsets = new Map<number, Point>();
+
+  const update = () => {
+    boxes = layOut(root);
+    parents.clear();
+    const link = (view: View) =>
+      view.children.forEach((child) => {
+        parents.set(child.tag, view);
+        link(child);
+      });
+    link(root);
+  };
+  const isThere = ({ tag }: View) => boxes.has(tag);
+  const offsetOf = ({ tag }: View) => offsets.get(tag) ?? { x: 0, y: 0 };
+
+  /** Within its parent. */
+  const boxOf = ({ tag }: View) => boxes.get(tag) ?? NOWHERE;
+
+  /** On the screen, scrolled and moved as it is now. */
+  const placeOf = (view: View): Box => {
+    const { x, y, width, height } = boxOf(view);
+    const parent = parents.get(view.tag);
+    if (!parent || isWindow(view)) return { x: 0, y: 0, width, height };
+    const [around, scrolled] = [placeOf(parent), offsetOf(parent)];
+    const moves = view.props.transform ?? [];
+    const right = moves.reduce((sum, { translateX = 0 }) => sum + translateX, x - scrolled.x);
+    const down = moves.reduce((sum, { translateY = 0 }) => sum + translateY, y - scrolled.y);
+    return { x: around.x + right, y: around.y + down, width, height };
+  };
+
+  /** Whether the view, or something in it, takes the finger that comes down here. */
+  const takes = (view: View, point: Point): boolean => {
+    const { pointerEvents, display } = view.props;
+    if (pointerEvents === 'none' || display === 'none') return false;
+    const isHere = holds(placeOf(view), point);
+    if (isHere && pointerEvents !== 'box-none') return true;
+    return (isHere || !isClipping(view)) && view.children.some((child) => takes(child, point));
+  };
+
+  /** Whether a sibling, or one of an outer view, lies over the view. */
+  const isCovered = (view: View, point: Point): boolean => {
+    const parent = parents.get(view.tag);
+    if (!parent || isWindow(view)) return false;
+    const level = ({ props }: View) => props.zIndex ?? 0;
+    const own = parent.children.findIndex(({ tag }) => tag === view.tag);
+    const above = parent.children.filter(
+      (other, at) => level(other) > level(view) || (level(other) === level(view) && at > own),
+    );
+    return above.some((other) => takes(other, point)) || isCovered(parent, point);
+  };
+
+  /** Whether an outer view shows nothing of it here, as it has been scrolled away or put aside. */
+  const isCutOff = (view: View, point: Point): boolean => {
+    if (view.props.display === 'none') return true;
+    const parent = parents.get(view.tag);
+    if (!parent || isWindow(view)) return false;
+    return (isClipping(parent) && !holds(placeOf(parent), point)) || isCutOff(parent, point);
+  };
+
+  /** The middle of the view counts. */
+  const isInSight = (view: View) => {
+    const { x, y, width, height } = placeOf(view);
+    const middle = { x: x + width / 2, y: y + height / 2 };
+    const isOnScreen = isThere(view) && holds({ ...SCREEN, height: keyboard.top() }, middle);
+    return isOnScreen && !isCutOff(view, middle) && !isCovered(view, middle);
+  };
+
+  const scrollerAround = (view?: View): View | undefined =>
+    !view || isScroller(view) ? view : scrollerAround(parents.get(view.tag));
+
+  return { update, isThere, boxOf, placeOf, offsets, offsetOf, isInSight, scrollerAround };
+};
