@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { cut } from './support/deadLine';
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 
@@ -267,6 +266,7 @@ test('a city comes as soon as its pincode is whole, and never behind what is bei
 
 test('a pincode that nobody knows is called so as long as it stands, and leaves the party in its state', async ({
   page,
+  context,
   pavora,
 }) => {
   const shop = await openShop('Goa Glass');
@@ -296,9 +296,12 @@ test('a pincode that nobody knows is called so as long as it stands, and leaves 
   await button(page, 'SAVE').click();
   // A pincode that the line has kept from being found is looked up once more before it is sent.
   await button(page, /^Shed 2 Panaji, Goa/).click();
-  await cut(page, /geocode/);
+  await context.setOffline(true);
   await fill(page, { Pincode: '400002' });
   await expect(page.getByText('Network Error')).toBeVisible();
+  await button(page, 'UPDATE').click();
+  await expect(page.getByRole('alert').getByText('Network Error')).toBeVisible();
+  await context.setOffline(false);
   await button(page, 'UPDATE').click();
   await expect(button(page, /^Shed 2 Mumbai, Maharashtra/)).toBeVisible();
   expect(await ask(shop.company, 'GET', `~/party-profile/${id}`)).toMatchObject({ city: 'Panaji', state: 'Goa' });

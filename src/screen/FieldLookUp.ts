@@ -1,3 +1,5 @@
+import { waitingSignal } from '@/services/waiting';
+
 interface Options {
   /** Whether the code has been typed to its end. */
   isWhole?: (code: string) => boolean;
@@ -42,10 +44,21 @@ export class FieldLookUp {
     // Whether there has to be one is for the form to say.
     if (code === '') return Promise.resolve(true);
     if (code !== this.known) return this.lookUp(code);
-    if (this.running) return this.running;
+    if (this.running) return Promise.race([this.running, this.stopped()]);
     // What kept it from being found may have passed.
     return this.options.isMissing?.() ? this.lookUp(code).then(() => true) : Promise.resolve(true);
   };
+
+  /** It may have been asked for on a line that has died since. Whoever has stopped waiting for it has it asked for anew. */
+  private async stopped(): Promise<boolean> {
+    // The form begins to wait as soon as it knows what for.
+    await Promise.resolve();
+    const waiting = waitingSignal();
+    await new Promise((stop) => waiting.addEventListener('abort', stop));
+    this.known = '';
+    this.running = undefined;
+    return false;
+  }
 
   private lookUp(code: string): Promise<boolean> {
     this.known = code;

@@ -31,6 +31,8 @@ type TextFieldName<State> = {
   [Name in keyof State]-?: NonNullable<State[Name]> extends FormField ? Name : never;
 }[keyof State];
 
+const textIn = <State>(state: State, name: TextFieldName<State>) => (state[name] as FormField | undefined)?.value;
+
 /** Fields with the same texts are the same, whatever was wrong with them. */
 const valuesOf = (fields: object) =>
   mapValues(fields as Record<string, unknown>, (field) =>
@@ -128,7 +130,7 @@ export class FieldScreen<
     const isNews = entered && fields[entered]?.value !== (this.state[entered] as FormField).value;
     this.setState(
       (state) => {
-        const untouched = names.filter((name) => state[name] === asked[name]);
+        const untouched = names.filter((name) => textIn(state, name) === textIn(asked, name));
         return { ...state, ...Object.fromEntries(untouched.map((name) => [name, fields[name]])) };
       },
       () => {

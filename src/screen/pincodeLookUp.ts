@@ -47,18 +47,19 @@ export const pincodeLookUp = (
   { clearsPlace = false } = {},
 ): FieldLookUp => {
   const lookUp = createPincodeLookUp();
-  /** A pincode for which no answer came, and the form as it then was: its city and state are still those of another one. */
+  /** A pincode without an answer, and the form as it was asked for: its city and state are still those of another one. */
   let unanswered: { pincode: string; asked: Readonly<AddressFields> } | undefined;
   const ask = async (pincode: string) => {
     const { city, state, country } = unanswered?.pincode === pincode ? unanswered.asked : form.state;
     const asked = { ...form.state, city, state, country };
     let isFound = false;
-    unanswered = undefined;
+    unanswered = clearsPlace ? undefined : { pincode, asked };
     onFound?.();
     await lookUp(pincode, {
       onSuccess: (address) => {
         const { city, state, country } = address;
         isFound = true;
+        unanswered = undefined;
         unknownPincodes.delete(pincode);
         onFound?.(address);
         form.fillIn(
@@ -72,8 +73,10 @@ export const pincodeLookUp = (
         );
       },
       onFailure: (failure) => {
-        if (failure === AppStrings.errFetchingCityUsingPincode) unknownPincodes.add(pincode);
-        else if (!clearsPlace) unanswered = { pincode, asked };
+        if (failure === AppStrings.errFetchingCityUsingPincode) {
+          unknownPincodes.add(pincode);
+          unanswered = undefined;
+        }
         const error = errorOf(failure || 'Invalid pincode');
         form.fillIn({ pincode: { value: pincode, error }, ...(clearsPlace && { city: blank, state: blank }) }, asked);
       },

@@ -24,8 +24,7 @@ export const askForAmount =
     const settled = recorded ? getAgainstVoucherAmount(voucherType, [recorded]) : 0;
     dispatch(
       navigationActions.showAmountDueAgainstVoucherScreen(
-        // What a search has found knows what is due by now.
-        recorded ? { ...voucher, amount: recorded.amount } : voucher,
+        recorded ?? voucher,
         amountLeft + settled,
         isEditing || recorded !== undefined,
         transaction === undefined,

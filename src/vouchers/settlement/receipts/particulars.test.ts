@@ -94,7 +94,9 @@ test('what a saved receipt has settled is offered again while the receipt is cha
 test('a voucher that is found again has the amount recorded for it, and what another phone has left due', () => {
   const { dispatch, actions } = openSettlement();
   dispatch(addReceiptVoucherActions.addRecordedVouchers({ ...invoice, amount: 250 }));
-  dispatch(askForAmount({ voucher: { ...invoice, dueAmount: 100 }, voucherType: 'RECEIPT', amountLeft: 0 }));
+  const response = { data: { statement: [{ ...invoice, dueAmount: 100 }] }, totalPages: 1 };
+  dispatch({ type: receipt.ACOCUNTS_AMOUNT_AGAINST_VOUCHER, payload: { response, clear: true } });
+  dispatch(askForAmount({ voucher: invoice, voucherType: 'RECEIPT', amountLeft: 0 }));
   expect(actions.at(-1)?.payload).toMatchObject({
     voucherData: { amount: 250, dueAmount: 100 },
     amtLeftToBeRecorded: 250,

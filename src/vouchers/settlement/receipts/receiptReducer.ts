@@ -45,6 +45,12 @@ const takeOpenVouchers = (
   else appendPage(state.againstVoucher, response.data.statement);
   state.totalAgainstVoucherPages = response.totalPages;
   state.loadedBy = loadedBy;
+  // Another phone may have settled a part meanwhile. Of a saved one, the backend has taken off what this receipt settles.
+  const saved = new Set(state.savedVouchers.map(idOf));
+  for (const voucher of state.recordedVouchers) {
+    const now = response.data.statement.find((row) => idOf(row) === idOf(voucher));
+    if (now && !saved.has(idOf(now))) voucher.dueAmount = now.dueAmount;
+  }
 };
 
 export const receiptReducer = tableReducer(initialState, {
