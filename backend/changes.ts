@@ -7,7 +7,7 @@ import { list, parse } from './validation';
 const change = z.object({ replaces: list(z.looseObject({}), 'former states').default([]) });
 
 /** The values of a field that a change replaces; none where the app has not said. */
-export type Replaced<Fields> = <Name extends keyof Fields>(name: Name) => Fields[Name][];
+type Replaced<Fields> = <Name extends keyof Fields>(name: Name) => Fields[Name][];
 
 /**
  * A form says what it replaces: the fields that it changes, as it was filled with them and as it has sent them since without

@@ -1,6 +1,7 @@
 import JsBarcode from 'jsbarcode';
 import PDFDocument from 'pdfkit';
 
+import { toBytes } from './pdf/toBytes';
 import { Typesetter } from './pdf/Typesetter';
 
 /** Lengths in millimetres. */
@@ -92,8 +93,7 @@ export const drawLabels = ({ page, label, columns, rows, start, step }: LabelShe
     const y = points(start[1]) + Math.floor(place / columns) * height;
     drawLabel(document, text, each, { x, y, width, height });
   });
-  document.end();
-  return document.read(document.readableLength) as Buffer;
+  return toBytes(document);
 };
 
 /** Scanners want this much white on both sides, counted in the narrowest bar. */

@@ -117,7 +117,11 @@ test('only what one sees ticked is deleted, and no filter outlives its group', a
   // The other groups know no "2 inch".
   await button('Select Group').click();
   await button(/^Boxes/).click();
+  // What is known of the attributes can be chosen, though they cannot be loaded anew.
+  await page.route('**/item-attributes', (route) => route.abort());
   await button('Filter').click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await page.unroute('**/item-attributes');
   await button('Select size').click();
   await button(/^2 inch/).click();
   await button('DONE').click();

@@ -8,10 +8,10 @@ test('a party is entered with the keyboard alone, which always is where the user
   await enter(pavora, shop);
   const { keyboard } = page;
   const focused = page.locator(':focus');
-  const goTo = (name: string | RegExp) =>
+  const goTo = (name: string | RegExp, stop = focused) =>
     expect(async () => {
       await keyboard.press('Tab');
-      await expect(focused).toHaveAccessibleName(name, { timeout: 100 });
+      await expect(stop).toHaveAccessibleName(name, { timeout: 100 });
     }).toPass({ intervals: [10] });
 
   // One stop for all tabs; the arrows lead from one to the next.
@@ -21,8 +21,8 @@ test('a party is entered with the keyboard alone, which always is where the user
   await expect(page.getByRole('tab', { name: 'Parties' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('button', { name: 'Kavya Stores' })).toBeVisible();
 
-  // A menu holds the focus and gives it back.
-  await goTo('Parties');
+  // A menu holds the focus and gives it back. The tab beneath it has the same name.
+  await goTo('Parties', page.locator('[role=button]:focus'));
   await keyboard.press('Enter');
   await expect(focused).toHaveRole('menuitem');
   await keyboard.press('ArrowUp');

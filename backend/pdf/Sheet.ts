@@ -2,6 +2,7 @@ import { maxBy, sumBy } from 'es-toolkit';
 import PDFDocument from 'pdfkit';
 
 import { type OpenedPicture, requireUnpackable } from '../pictureSize';
+import { toBytes } from './toBytes';
 import { BODY, type TextStyle, Typesetter } from './Typesetter';
 
 export interface Line extends TextStyle {
@@ -193,8 +194,7 @@ export class Sheet {
       this.draw([{ text: `${this.running.subject}, ${this.running.title}`, ...style }], PAGE.margin, y, INNER - 80);
       this.draw([{ text: `Page ${page + 1} of ${count}`, ...style }], PAGE.margin, y, INNER, true);
     }
-    this.document.end();
-    return this.document.read(this.document.readableLength) as Buffer;
+    return toBytes(this.document);
   }
 
   private wrap(lines: Block, width: number): Line[] {

@@ -122,7 +122,7 @@ export const itemsVoucherFields = z.object({
   tax: linesOf(taxRow, 'rates of tax').optional(),
   refAccountId: text('Account'),
   refVoucherId: text('Invoice').optional(),
-  ...sent('refPath', 'refAccountName', 'refAccountGroup', 'voucherRefNo', 'transportation'),
+  ...sent('refPath', 'refAccountName', 'refAccountGroup', 'voucherRefNo', 'addedWith', 'transportation'),
   shippingAddress,
   ...sent('hasExclusiveDiscount', 'lineItemQtySum'),
   additionalDiscount: discount,

@@ -1,8 +1,12 @@
+import { AxiosError } from 'axios';
 import { pick, sumBy } from 'es-toolkit';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { ActionTypes } from '@/services/ActionTypes';
+import { openDraft } from '@/vouchers/model/drafts/openDrafts';
 import { addPurchaseSalesVoucherActions as bills } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
+import { setDefaultVoucherDetails } from '@/vouchers/model/drafts/setDefaultVoucherDetails';
+import { voucherApi } from '@/vouchers/model/saved/voucherApi';
 import type { PurchaseSalesVoucherKey, VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
 import { addCreditNoteVoucherActions as returns } from '@/vouchers/settlement/notes/addCreditNoteVoucherActions';
 
@@ -326,6 +330,27 @@ test('a note that is moved to another bill and back gives back what it gave back
   // The freight goes back with the second piece.
   await app.begin('CREDIT_NOTE');
   expect(await returnOneOf(first)).toBe(2205);
+
+  // A new note is stored, but its answer gets lost.
+  dispatch(openDraft({ screen: 'note' }));
+  await dispatch(setDefaultVoucherDetails('CREDIT_NOTE'));
+  expect(await returnOneOf(second)).toBe(2100);
+  const { createVoucher } = voucherApi;
+  vi.spyOn(voucherApi, 'createVoucher').mockImplementationOnce(async (...sent) => {
+    await createVoucher(...sent);
+    throw new AxiosError('Network Error', 'ERR_NETWORK');
+  });
+  const form = {};
+  const save = () =>
+    app.done((callback, failureCallback) => {
+      const voucherData = getState().creditNoteVoucherSummary;
+      const saving = { voucherData, voucherType: 'CREDIT_NOTE' as const, form };
+      return returns.saveCreditDebitNoteVoucher({ ...saving, callback, failureCallback });
+    });
+  await expect(save()).rejects.toThrow('Network Error');
+  expect([await returnOneOf(first), await returnOneOf(second)]).toEqual([2205, 2100]);
+  await save();
+  expect((await app.newest('CREDIT_NOTE')).billFinalAmount).toBe(2100);
 });
 
 test('the sides of a journal meet on the phone and in the books', async () => {

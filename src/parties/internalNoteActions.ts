@@ -50,9 +50,11 @@ export const internalNoteActions = {
     ...callbacks
   }: Callbacks & Pick<FilledForm<InternalNote>, 'data' | 'filledWith'> & { internalNoteId: string }): Task =>
     changeNotes(callbacks, (companyId) =>
-      sendChanges({ data, filledWith }, (_changes, replaces) =>
-        partiesApi.updateInternalNotes({ companyId, internalNoteId, data: { ...data, replaces } }),
-      ),
+      sendChanges({ data, filledWith }, async (changes, replaces) => {
+        // Whoever has left the text as it was leaves it to other phones, too.
+        if (!('comment' in changes)) return;
+        await partiesApi.updateInternalNotes({ companyId, internalNoteId, data: { ...data, replaces } });
+      }),
     ),
 
   deleteInternalNotes: ({ internalNoteId, ...callbacks }: Callbacks & { internalNoteId: string }): Task =>

@@ -131,3 +131,21 @@ test('saved discounts are at once those of the party in the list that vouchers c
   const [{ salesDiscounts }] = getState().parties.partiesListData.partiesList;
   expect(salesDiscounts).toEqual([terms('g1', '10'), terms('g2', '7')]);
 });
+
+test('a note that is updated as it was read is left as another phone may have it by now', async () => {
+  const { dispatch } = openStore();
+  const onSuccess = vi.fn();
+  const note = {
+    id: 'n1',
+    comment: 'Pays by cheque',
+    conversationRefId: 'p1',
+    conversationRefModelName: 'Business',
+    iUserId: 'u1',
+    createdAt: '2026-04-01',
+    updatedAt: '2026-04-01',
+  };
+  const data = { ...note, updatedAt: '2026-04-02' };
+  await dispatch(partyActions.updateInternalNotes({ internalNoteId: 'n1', data, filledWith: note, onSuccess }));
+  expect(onSuccess).toHaveBeenCalledOnce();
+  expect(pending).toEqual([]);
+});

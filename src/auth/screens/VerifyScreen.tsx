@@ -129,8 +129,8 @@ class Screen extends BaseScreen<Props, State> {
         setTimeout(this.countdown.start, SENT_MS);
       },
       tellFailure: (message) => {
-        this.setState({ resendText: AppStrings.resend_OTP, canResend: true });
-        this.showOtpError(message);
+        this.countdown.finish();
+        this.updateError(true, message, false, 'otp');
       },
     });
   };
@@ -168,10 +168,6 @@ class Screen extends BaseScreen<Props, State> {
       },
     });
   };
-
-  private showOtpError(message: string) {
-    this.updateError(true, message, false, 'otp');
-  }
 }
 
 /** Takes the one-time password, and the name of somebody who is new. */

@@ -94,7 +94,11 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       itemsActions.getItemAttributes({
         onSuccess: this.hideLoader,
-        onFailure: () => this.endLoader(),
+        onFailure: () => {
+          // It also empties the list of attributes: what can be chosen here stays.
+          this.setState({ dynamicFilterOption: this.attributeOptions() });
+          this.endLoader();
+        },
       }),
     );
   };

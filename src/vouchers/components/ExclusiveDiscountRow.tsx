@@ -60,7 +60,7 @@ export const ExclusiveDiscountRow = ({
 );
 
 const styles = StyleSheet.create({
-  block: { paddingHorizontal: AppTheme.edge, paddingBottom: 8 },
+  block: { paddingHorizontal: AppTheme.edge, paddingVertical: 8, gap: 4 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   text: { flexShrink: 1 },
   applied: { ...summaryTexts.small, color: AppColors.blueLink, textAlign: 'right' },

@@ -237,6 +237,7 @@ export type CalculatedDraft = Pick<
 /** What one note gives back of a bill. */
 export interface ReturnOfBill extends Partial<ChargesAndTax> {
   id: string;
+  addedWith?: string;
   voucherNo: string;
   billFinalAmount: number;
   itemList: VoucherLineItem[];
@@ -263,6 +264,8 @@ export type ReferenceVoucher = Partial<ServerVoucher> & {
 export interface CreditDebitNoteVoucherDraft extends VoucherDraft, DerivedTotals, SupplierDetails, Charges {
   /** Absent until the note has been saved. */
   id?: string;
+  /** The key of the form in which it was entered: the phone knows its note by it before it has heard the id. */
+  addedWith?: string;
   referenceVoucher?: ReferenceVoucher;
   gstBusinessType: string;
   /** The returned lines. */

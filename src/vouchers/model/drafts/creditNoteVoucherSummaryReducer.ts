@@ -1,5 +1,6 @@
 import { isEqual, pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
+import { keyOf } from '@/services/requestKeys';
 import type { Amount, VoucherLineItem } from '../calculation/types';
 import { valuesOf } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
@@ -85,7 +86,7 @@ const refreshed =
 
 const gstOf = (draft: Draft) => pick(valuesOf(draft), ['gstBusinessType', 'partyState', 'branchState']);
 
-const { voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
+const { openDrafts, voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 
 /** The changes that ask whose GST is given back. */
 const editsOf = (voucherType: NoteKey) => ({
@@ -125,6 +126,7 @@ export const creditNoteVoucherSummaryReducer = draftReducer(initialState, {
     ...forVoucherTypes(noteKeys, edits),
     ...forVoucherTypes(['CREDIT_NOTE'], editsOf('CREDIT_NOTE')),
     ...forVoucherTypes(['DEBIT_NOTE'], editsOf('DEBIT_NOTE')),
+    [openDrafts.OPEN_DRAFT]: (draft: Draft, { screen }: { screen: string }) => ({ ...draft, addedWith: keyOf(screen) }),
     [types.GET_VOUCHER_PURCHASE]: (
       draft: Draft,
       { purchaseList, loadedBy }: { purchaseList: ReferenceVoucher[]; loadedBy?: string },

@@ -47,9 +47,12 @@ export const getItemsForReferenceVoucher = (
   voucher: ServerVoucher,
   voucherType: VoucherTypeKey,
 ): Draft => {
+  const { id, addedWith } = draft;
+  // The note may be stored, though its answer got lost and its id with it.
+  const unheard = voucher.returns?.find((note) => addedWith && note.addedWith === addedWith);
   const read = {
     ...draft,
-    referenceVoucher: mapReferenceVoucher(voucher, draft.id),
+    referenceVoucher: mapReferenceVoucher(voucher, id ?? unheard?.id),
     salesDiscounts: voucher.salesDiscounts ?? [],
   };
   const isBegun = draft.items.length > 0;

@@ -135,6 +135,7 @@ const noteBody = {
   ...shared,
   ...totals,
   ...ledgerAccount,
+  addedWith: 'form 1',
   internalNotes: 'Torn seam',
   refVoucherId: 'v1',
   voucherRefNo: 'SA-1',

@@ -8,6 +8,7 @@ import { withIds } from './mapPartyToStore';
 import { getBranchOfVoucher, isReconciled } from './voucherDetails';
 
 const kept = [
+  'addedWith',
   'adjustments',
   'billAmountBeforeTax',
   'billDiscountAmount',

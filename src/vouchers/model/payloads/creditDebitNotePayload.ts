@@ -9,6 +9,7 @@ import { mapItem } from './mapItem';
 import { mapParty } from './mapParty';
 
 const copied = [
+  'addedWith',
   'adjustments',
   'billAmountBeforeTax',
   'billDiscountAmount',
