@@ -2,8 +2,10 @@ import { create } from 'axios';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { persistInReading } from './persistentReads';
 
+let now = Date.now();
 beforeEach(() => {
-  vi.useFakeTimers();
+  // What one test has heard lies far behind the next one.
+  vi.useFakeTimers({ now: (now += 1_000_000) });
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -83,6 +85,15 @@ test('what is read on a connection that has died alone is asked for again while 
   }
   await vi.advanceTimersByTimeAsync(300);
   expect([await lost, sentAt]).toEqual(['after 100', [0, 3, 6, 9, 12, 12.1, 15]]);
+});
+
+test('a phone without a network hears nothing by that of what it waits for', async () => {
+  const { client, sentAt } = clientOnLine('silent', 'fails', 'silent', 100);
+  const first = client.get('/x');
+  await vi.advanceTimersByTimeAsync(3000);
+  await expect(client.get('/y')).rejects.toThrow('Network Error');
+  await vi.advanceTimersByTimeAsync(9000);
+  expect([(await first).data, sentAt]).toEqual(['after 100', [0, 3, 4, 11]]);
 });
 
 test('what changes something is sent once', async () => {

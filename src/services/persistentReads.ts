@@ -92,6 +92,8 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
         running -= 1;
         const { response } = failure as AxiosError;
         if (running > 0 && !response) return;
+        // Nothing has been heard of the line by that.
+        if (!response) reads.delete(read);
         // That nothing has come, each way of asking tells in words of its own.
         const unanswered = new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, config, {});
         reject(response ? Object.assign(failure as AxiosError, { config }) : unanswered);
