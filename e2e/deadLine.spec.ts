@@ -168,3 +168,52 @@ test('whoever waits for what a sheet has sent can stop that in the sheet, and ha
   await press(page, 'Done');
   await expect(page.getByRole('checkbox', { name: 'Select Festive' })).toHaveCount(1);
 });
+
+test('what is typed after a look-up has been given up is saved as it was typed', async ({ page, pavora }) => {
+  const shop = await openShop('Indu Interiors');
+  const { id } = await shop.addParty('Kavya Stores', 'Gujarat');
+  await enter(pavora, shop);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await page.getByRole('button', { name: /^Kavya Stores/ }).click();
+  await page.getByRole('button', { name: /^Kavya Stores Current Balance/ }).click();
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+  /** Leaves a code whose look-up hangs, saves, gives up, and types what the look-up would have brought. */
+  const giveUp = async (request: RegExp, code: [string, string], typed: [string, string]) => {
+    let answer = () => {};
+    const isLate = new Promise<void>((resolve) => (answer = resolve));
+    await page.route(request, (route) => isLate.then(() => route.continue()));
+    await field(code[0]).fill(code[1]);
+    await page.keyboard.press('Tab');
+    await press(page, 'SAVE');
+    await press(page, 'Stop waiting');
+    await field(typed[0]).fill(typed[1]);
+    return answer;
+  };
+
+  await page.getByRole('button', { name: /^1 Camp Road/ }).click();
+  const placeArrives = await giveUp(/geocode/, ['Pincode *', '560001'], ['City *', 'Yelahanka']);
+  placeArrives();
+  await expect(field('State')).toHaveValue('Karnataka');
+  await press(page, 'SAVE');
+  await page.getByRole('button', { name: /^1 Camp Road, Yelahanka, Karnataka 560001/ }).click();
+  const businessArrives = await giveUp(
+    /gsint-details/,
+    ['GSTIN', '27ABQPJ5508E1ZL'],
+    ['Billing Address *', '9 Hill Road'],
+  );
+  businessArrives();
+  await press(page, 'SAVE');
+  await page.getByRole('button', { name: /^9 Hill Road, Mumbai, Maharashtra 400002/ }).waitFor();
+
+  await press(page, 'Bank Details');
+  await field('Account name').fill('Kavya Stores');
+  await field('Account Number').fill('0012345678');
+  const bankArrives = await giveUp(/\/ifsc\//, ['IFSC Code', 'HDFC0001234'], ['Branch', 'Fort']);
+  bankArrives();
+  await press(page, 'SAVE');
+  await page.getByRole('button', { name: /Bank Name - HDFC Bank/ }).waitFor();
+  expect(await ask(shop.company, 'GET', `~/party-profile/${id}`)).toMatchObject({
+    address: '9 Hill Road',
+    bankDetails: [{ bankName: 'HDFC Bank', branch: 'Fort' }],
+  });
+});

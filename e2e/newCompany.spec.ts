@@ -205,3 +205,20 @@ test('a company like the new one is joined, or the new one created all the same'
   await page.getByRole('button', { name: /^Yamuna Yarns/ }).click();
   await page.getByText('Branches(1)').waitFor();
 });
+
+test('whoever gives up waiting for the place of a new company enters it, and nothing replaces that', async ({
+  page,
+  pavora,
+}) => {
+  const owner = await createOwner();
+  await pavora.signIn(owner.phone);
+  await press(page, 'Add company');
+  await page.route(/geocode/, () => undefined, { times: 1 });
+  await page.getByLabel('Pincode').fill('560001');
+  await press(page, 'Next');
+  await press(page, 'Stop waiting');
+  await page.getByLabel('City').fill('Yelahanka');
+  await press(page, 'Next');
+  await expect(page.getByLabel('State')).toHaveValue('Karnataka');
+  await expect(page.getByLabel('City')).toHaveValue('Yelahanka');
+});

@@ -30,13 +30,17 @@ export const bankLookUp = <State extends BankFields>(
   form: BankForm<State>,
   { onStart, onFailure }: BankLookUpCallbacks<State>,
 ): FieldLookUp => {
+  /** A code without an answer, and the form as it was asked for: what has been typed since stays. */
+  let unanswered: { ifsccode: string; asked: Readonly<State> } | undefined;
   const ask = async (ifsccode: string) => {
-    const asked = form.state;
+    const asked = unanswered?.ifsccode === ifsccode ? unanswered.asked : form.state;
+    unanswered = { ifsccode, asked };
     onStart?.();
     const { reply: bank } = await form.props.dispatch(
       companiesActions.getBankDetails({ ifsccode, onFailure: (message) => onFailure(message, asked) }),
     );
     if (bank && lookUp.known === ifsccode) {
+      unanswered = undefined;
       form.fillIn({ bankName: found(bank.bank), branch: found(bank.branch) }, asked);
     }
     return bank !== undefined;

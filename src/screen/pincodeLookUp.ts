@@ -53,13 +53,15 @@ export const pincodeLookUp = (
     const { city, state, country } = unanswered?.pincode === pincode ? unanswered.asked : form.state;
     const asked = { ...form.state, city, state, country };
     let isFound = false;
-    unanswered = clearsPlace ? undefined : { pincode, asked };
+    unanswered = { pincode, asked };
     onFound?.();
     await lookUp(pincode, {
       onSuccess: (address) => {
         const { city, state, country } = address;
         isFound = true;
         unanswered = undefined;
+        // Also once nobody waits for it any more.
+        place.known = pincode;
         unknownPincodes.delete(pincode);
         onFound?.(address);
         form.fillIn(
@@ -73,10 +75,10 @@ export const pincodeLookUp = (
         );
       },
       onFailure: (failure) => {
-        if (failure === AppStrings.errFetchingCityUsingPincode) {
-          unknownPincodes.add(pincode);
-          unanswered = undefined;
-        }
+        const isUnknown = failure === AppStrings.errFetchingCityUsingPincode;
+        if (isUnknown) unknownPincodes.add(pincode);
+        // A cleared form holds nothing of another place.
+        if (isUnknown || clearsPlace) unanswered = undefined;
         const error = errorOf(failure || 'Invalid pincode');
         form.fillIn({ pincode: { value: pincode, error }, ...(clearsPlace && { city: blank, state: blank }) }, asked);
       },
@@ -92,5 +94,6 @@ export const pincodeLookUp = (
     const { pincode, city, state } = form.state;
     return unanswered?.pincode === pincode.value || (city.value === '' && state.value === '');
   };
-  return new FieldLookUp(form.state.pincode.value, ask, { isWhole, recheck, isMissing });
+  const place = new FieldLookUp(form.state.pincode.value, ask, { isWhole, recheck, isMissing });
+  return place;
 };

@@ -90,6 +90,8 @@ class Screen extends BaseScreen<Props, State> {
   });
 
   private readonly gstin = new FieldLookUp(this.state.gstNum.value, (gstin) => this.askForGstin(gstin));
+  /** A GSTIN without an answer, and the form as it was asked for: what has been typed since stays. */
+  private unanswered?: { gstin: string; asked: Readonly<State> };
 
   /** A profile that arrives late fills the fields that the user has not changed. */
   override componentDidUpdate({ party: former }: Props) {
@@ -176,7 +178,9 @@ class Screen extends BaseScreen<Props, State> {
 
   /** Fills the form from the GST register, which knows no city: that follows the pincode. */
   private async askForGstin(gstin: string): Promise<boolean> {
-    const asked = this.state;
+    const { gstNum } = this.state;
+    const asked = this.unanswered?.gstin === gstin ? { ...this.unanswered.asked, gstNum } : this.state;
+    this.unanswered = { gstin, asked };
     const { reply: business, failure: text } = await this.props.dispatch(
       addPartyDetailsActions.getPartyGSTDetails({ gstin }),
     );
@@ -188,6 +192,7 @@ class Screen extends BaseScreen<Props, State> {
       this.fillIn({ gstNum: { value: gstin, error: { hasError: true, text, showImage: false } } }, asked);
       return false;
     }
+    this.unanswered = undefined;
     const { addr, pin, state, panCard } = business;
     const fields = {
       gstNum: filled(gstin),
