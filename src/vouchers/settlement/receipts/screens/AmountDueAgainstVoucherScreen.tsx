@@ -98,7 +98,9 @@ class Screen extends BaseScreen<Props, State> {
   private isWithinDue = (text: string): boolean => {
     const rest = roundOff(this.due - (Number(text) || 0));
     if (this.due === 0) return false;
-    return this.due > 0 ? rest >= 0 : rest < 0;
+    // Where another phone has settled a part since, too much stands there, which is lowered one digit after the other.
+    const isLower = Number(text) < Number(this.state.amount.value);
+    return this.due > 0 ? rest >= 0 || isLower : rest < 0;
   };
 
   private done = () => {
