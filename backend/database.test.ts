@@ -34,6 +34,19 @@ test('a data folder stays as it is while an older version runs on it', () => {
   older.close();
 });
 
+test('a data folder opens with answers from before requests were numbered', () => {
+  const folder = join(dataDir, 'answers');
+  mkdirSync(folder);
+  const before = new Libsql(join(folder, 'pavora.db'));
+  before.exec(`${schema[0]} PRAGMA user_version = ${FIRST_STEP};
+    INSERT INTO lastAnswers VALUES ('plain', 1, '{"id":"s1"}'), ('numbered', 1, '{"number":7,"made":{"id":"s2"}}')`);
+  before.close();
+
+  const db = new Database(folder);
+  expect(db.all('SELECT key, number, made FROM keyedRequests')).toEqual([{ key: 'numbered', number: 7, made: '"s2"' }]);
+  db.close();
+});
+
 test('notes from before the lines of bills had numbers name the lines that were billed at their price', async () => {
   const backend = startBackend();
   const { save, bill, company, item } = await openShop(backend);

@@ -768,7 +768,7 @@ export const schema: readonly (string | typeof nameStates)[] = [
 
   -- The requests that came with a key, for a week: see repeats.ts
   -- number: the newest one's. made: what they have made, as JSON: the id, or whatever else their route finds it by.
-  -- Those from before this table name no route
+  -- Those from before this table name no route. Answers without a number are older than the keys: nobody asks for them again
   CREATE TABLE keyedRequests (
     key TEXT NOT NULL,
     route TEXT NOT NULL,
@@ -779,7 +779,8 @@ export const schema: readonly (string | typeof nameStates)[] = [
   ) STRICT, WITHOUT ROWID;
   CREATE INDEX keyedRequestsByTime ON keyedRequests (arrivedAt);
   INSERT INTO keyedRequests (key, route, number, arrivedAt, made)
-    SELECT request, '', reply ->> '$.number', answeredAt, coalesce(reply -> '$.made.id', reply -> '$.made') FROM lastAnswers;
+    SELECT request, '', reply ->> '$.number', answeredAt, coalesce(reply -> '$.made.id', reply -> '$.made') FROM lastAnswers
+    WHERE reply ->> '$.number' IS NOT NULL;
   DROP TABLE lastAnswers;
   `,
 ];
