@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { copyFileSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -22,6 +22,19 @@ test.each([
   db.run(`PRAGMA user_version = ${version}`);
   db.close();
   expect(() => new Database(folder)).toThrow(sentence);
+});
+
+test('once a backend has ended, the file of its books is whole', async () => {
+  const backend = startBackend();
+  await backend.openCompany('Rao Textiles');
+  const folder = join(dataDir, 'copy');
+  mkdirSync(folder);
+  await backend.server.close();
+  copyFileSync(join(backend.dataDir, 'pavora.db'), join(folder, 'pavora.db'));
+  const copy = new Database(folder);
+  expect(copy.all('SELECT name FROM companies')).toEqual([{ name: 'Rao Textiles' }]);
+  copy.close();
+  await backend.stop();
 });
 
 test('a data folder stays as it is while an older version runs on it', () => {

@@ -97,6 +97,12 @@ export class Database {
 
   close(): void {
     this.statements.clear();
+    try {
+      // The driver leaves the log behind, and whoever copies the file alone is to have all the books.
+      this.connection.exec('PRAGMA busy_timeout = 0; PRAGMA wal_checkpoint(TRUNCATE)');
+    } catch {
+      // The disk is full: the log stays, as it does for another backend that needs it.
+    }
     this.connection.close();
   }
 
