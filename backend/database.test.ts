@@ -1,11 +1,11 @@
-import { copyFileSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { copyFileSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import Libsql from 'libsql';
 import { afterAll, expect, test } from 'vitest';
 
-import { Database } from './database';
+import { Database, UnusableFolder } from './database';
 import { FIRST_STEP, schema } from './schema';
 import { startBackend } from './testing';
 import { openShop } from './vouchers/testing';
@@ -22,6 +22,12 @@ test.each([
   db.run(`PRAGMA user_version = ${version}`);
   db.close();
   expect(() => new Database(folder)).toThrow(sentence);
+});
+
+test('a data folder that cannot be written is refused', () => {
+  const file = join(dataDir, 'file');
+  writeFileSync(file, '');
+  expect(() => new Database(file)).toThrow(UnusableFolder);
 });
 
 test('once a backend has ended, the file of its books is whole', async () => {

@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { accessSync, constants, existsSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 
 import Libsql from 'libsql';
@@ -21,8 +21,9 @@ export class Database {
   private readonly statements = new Map<string, ReturnType<Libsql.Database['prepare']>>();
 
   constructor(dataDir: string) {
-    mkdirSync(dataDir, { recursive: true, mode: 0o700 });
-    this.connection = new Libsql(join(dataDir, 'pavora.db'));
+    const file = join(dataDir, 'pavora.db');
+    requireWritable(dataDir, file);
+    this.connection = new Libsql(file);
     // Another backend on the same folder is waited for, from the first statement on, also while it makes the sample.
     this.connection.exec('PRAGMA busy_timeout = 60000');
     // What was answered as saved is there after a power cut. Macs write it down only when they are asked for more.
@@ -159,6 +160,17 @@ export class Database {
     });
   }
 }
+
+/** SQLite also opens what can only be read, and then refuses every change. */
+const requireWritable = (dataDir: string, file: string): void => {
+  try {
+    mkdirSync(dataDir, { recursive: true, mode: 0o700 });
+    accessSync(dataDir, constants.W_OK);
+    if (existsSync(file)) accessSync(file, constants.W_OK);
+  } catch {
+    throw new UnusableFolder(`Nothing can be written into ${dataDir}. Choose another data folder: PAVORA_DATA=`);
+  }
+};
 
 /**
  * Half an emoji, as JSON has it from a text that was cut. Read from there by the database, it would be a text that ends the
