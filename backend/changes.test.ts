@@ -89,11 +89,14 @@ test('a note that another phone has corrected is told before another text takes 
   const { company, parties } = await openShop(backend);
   const note = { comment: 'Pays by cheque', conversationRefId: parties[0].id };
   const { id } = (await company('POST', '~/internal-note', note)).body;
-  const correct = async (comment: string, replaced = note.comment) => {
-    const change = { ...note, comment, replaces: [{ comment: replaced }] };
+  const correct = async (comment: string, ...replaced: string[]) => {
+    const change = { ...note, comment, replaces: replaced.map((former) => ({ comment: former })) };
     return (await company('PUT', `~/internal-notes/${id}`, change)).body.error?.message;
   };
-  expect(await correct('Pays in cash')).toBeUndefined();
-  expect(await correct('Pays by card')).toContain('Pays in cash');
+  expect(await correct('Pays in cash', note.comment)).toBeUndefined();
+  expect(await correct('Pays by card', note.comment)).toContain('Pays in cash');
   expect(await correct('Pays by card', 'Pays in cash')).toBeUndefined();
+  // What was too long to be stored may have been sent before, on a dead line.
+  expect(await correct('Pays late', 'Pays by card', 'x'.repeat(5001))).toBeUndefined();
+  expect(await correct('Pays never', 'Pays by card', 'x'.repeat(5001))).toContain('Pays late');
 });

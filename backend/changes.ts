@@ -1,7 +1,7 @@
 import { isEqual, pick } from 'es-toolkit';
 import { z } from 'zod';
 
-import { invalid } from './errors';
+import { ApiError, invalid } from './errors';
 import { list, parse } from './validation';
 
 const change = z.object({ replaces: list(z.looseObject({}), 'former states').default([]) });
@@ -17,7 +17,15 @@ export const readReplaced = <Fields extends object>(
   body: unknown,
   read: (fields: object) => Fields,
 ): Replaced<Fields> => {
-  const states = parse(change, body).replaces.map((state) => ({ state, fields: read(state) }));
+  const states = parse(change, body).replaces.flatMap((state) => {
+    try {
+      return [{ state, fields: read(state) }];
+    } catch (failure) {
+      // It was too long, say, and has never been stored.
+      if (failure instanceof ApiError) return [];
+      throw failure;
+    }
+  });
   return (name) => states.filter(({ state }) => name in state).map(({ fields }) => fields[name]);
 };
 
