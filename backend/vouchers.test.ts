@@ -470,6 +470,7 @@ test.each([
     /^A voucher can have at most 2000 items/,
   ],
   ['a quantity that is none', { itemList: [{ itemId: 1, qty: '2 doz' }] }, /^Quantity is not a number$/],
+  ['a GST rate without end', { itemList: [{ itemId: 1, taxPercentage: 1e308 }] }, /^GST rate is not a number$/],
   ['a name without end', { itemList: [{ itemId: 1, itemName: 'क'.repeat(5001) }] }, /^Item name is too long$/],
   ['a discount that is none', { salesDiscounts: [null] }, /^Something is missing/],
 ])('a sale with %s is refused', async (_, fields, message) => {

@@ -53,8 +53,9 @@ const line = z.object({
   taxAmount: amount('Tax').optional(),
   lineAmount: amount('Amount of the item').optional(),
   unit: text('Unit', 20).optional(),
+  taxPercentage: countable('GST rate'),
   ...sent('itemName', 'itemGroupId', 'itemSkuBarCode', 'numericSkuBarcode', 'hsn', 'unitPrice', 'description'),
-  ...sent('discountValue', 'discountUnit', 'taxPercentage', 'index', 'lineDifference', 'srNoByGroup'),
+  ...sent('discountValue', 'discountUnit', 'index', 'lineDifference', 'srNoByGroup'),
   ...sent('partyDesignCode', 'rateCode', 'wholesaleMarkup', 'retailMarkup'),
   ...sent('unitPurchasePrice', 'unitSellWholeSalePrice', 'unitSellRetailPrice'),
 });
