@@ -3,10 +3,10 @@ import { pick, sumBy } from 'es-toolkit';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { ActionTypes } from '@/services/ActionTypes';
+import { companyAuthFetch, companyAuthFetchStagging } from '@/services/http';
 import { openDraft } from '@/vouchers/model/drafts/openDrafts';
 import { addPurchaseSalesVoucherActions as bills } from '@/vouchers/model/drafts/purchaseSalesVoucherActions';
 import { setDefaultVoucherDetails } from '@/vouchers/model/drafts/setDefaultVoucherDetails';
-import { voucherApi } from '@/vouchers/model/saved/voucherApi';
 import type { PurchaseSalesVoucherKey, VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
 import { addCreditNoteVoucherActions as returns } from '@/vouchers/settlement/notes/addCreditNoteVoucherActions';
 
@@ -69,6 +69,15 @@ const composeBill = async (app: App, voucherType: PurchaseSalesVoucherKey, party
   ]) {
     app.dispatch(bills.addItemToSelectedList({ item, voucherType }));
   }
+};
+
+/** The next record is made, and the phone never hears of it. */
+const loseAnswer = (client: typeof companyAuthFetch) => {
+  const { post } = client;
+  vi.spyOn(client, 'post').mockImplementationOnce(async (...request) => {
+    await post(...request);
+    throw new AxiosError('Network Error', 'ERR_NETWORK');
+  });
 };
 
 test.each(['SALES', 'PURCHASE', 'SCHALLAN', 'PCHALLAN', 'SESTIMATION', 'PESTIMATION'] as const)(
@@ -335,11 +344,7 @@ test('a note that is moved to another bill and back gives back what it gave back
   dispatch(openDraft({ screen: 'note' }));
   await dispatch(setDefaultVoucherDetails('CREDIT_NOTE'));
   expect(await returnOneOf(second)).toBe(2100);
-  const { createVoucher } = voucherApi;
-  vi.spyOn(voucherApi, 'createVoucher').mockImplementationOnce(async (...sent) => {
-    await createVoucher(...sent);
-    throw new AxiosError('Network Error', 'ERR_NETWORK');
-  });
+  loseAnswer(companyAuthFetch);
   const form = {};
   const save = () =>
     app.done((callback, failureCallback) => {
@@ -352,6 +357,38 @@ test('a note that is moved to another bill and back gives back what it gave back
   await save();
   expect((await app.newest('CREDIT_NOTE')).billFinalAmount).toBe(2100);
 });
+
+test.each([
+  ['new', companyAuthFetch],
+  ['made of an estimation', companyAuthFetchStagging],
+])(
+  'a sale that is %s, and whose answer got lost, undoes nothing that another phone has changed since',
+  async (_, client) => {
+    const app = await openApp(backend);
+    const isNew = client === companyAuthFetch;
+    await composeBill(app, isNew ? 'SALES' : 'SESTIMATION', app.parties[0]);
+    if (!isNew) {
+      const vouchersToCombine = [await app.save('SESTIMATION')];
+      const merge = { vouchersToCombine, voucherBranch: app.branch.id, companyBranches: [app.branch] };
+      await app.done((onSuccess, onFailure) => bills.mergeEstimation({ ...merge, onSuccess, onFailure }));
+    }
+    const form = {};
+    const save = (narration: string) =>
+      app.done((onSuccess, onFailure) => {
+        app.dispatch(bills.addNarration({ narration, voucherType: 'SALES' }));
+        const voucherData = app.getState().purchaseVoucherSummary;
+        if (!isNew) return bills.convertEstimateNChallanVoucher({ voucherData, form, onSuccess, onFailure });
+        const callbacks = { callback: onSuccess, failureCallback: onFailure };
+        return bills.savePurchaseSalesVoucher({ voucherData, voucherType: 'SALES', form, ...callbacks });
+      });
+    loseAnswer(client);
+    await expect(save('By bus')).rejects.toThrow('Network Error');
+    const { id } = await app.newest('SALES');
+    await app.company('PUT', `~/i-branches/${app.branch.id}/vouchers/${id}/sales`, { narration: 'By rail' });
+    await expect(save('By road')).rejects.toThrow('SA-1 has been changed on another phone meanwhile');
+    expect((await app.read(id)).narration).toBe('By rail');
+  },
+);
 
 test('the sides of a journal meet on the phone and in the books', async () => {
   const app = await openApp(backend);

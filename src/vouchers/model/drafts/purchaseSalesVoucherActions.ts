@@ -17,7 +17,7 @@ import { constructSalesPurchaseVoucherPayload } from '../payloads/salesPurchaseV
 import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import type { PurchaseSalesVoucherDraft } from '../types';
 import { type Saving, sendVoucher } from '../saved/sendVoucher';
-import { voucherApi } from '../saved/voucherApi';
+import { asMade, voucherApi } from '../saved/voucherApi';
 import { getVoucherTypeKeyFromValue, type PurchaseSalesVoucherKey, voucherConfigurator } from '../voucherConfigurator';
 import { reloadVoucherLists } from '../saved/voucherListActions';
 
@@ -45,7 +45,7 @@ const countPriceRequest = countRequests();
 const convert = createOnce({
   create: voucherApi.convertEstimationChallanVouchers,
   correct: (made, { companyId, branchId, destinationVoucherType, data }) =>
-    voucherApi.updateVoucher(companyId, branchId, destinationVoucherType, made.id, data, made),
+    voucherApi.updateVoucher(companyId, branchId, destinationVoucherType, made.id, data, asMade),
 });
 
 /** Composes and sends the sales and purchase vouchers of all six types. */

@@ -10,7 +10,7 @@ import { openDraftNow } from '../drafts/openDrafts';
 import type { ServerVoucher, VoucherDraft } from '../types';
 import { isCreditDebitVoucher, isSalesVoucher, type VoucherTypeKey, voucherConfigurator } from '../voucherConfigurator';
 import { updateUnlessOvertaken } from './overtaken';
-import { voucherApi } from './voucherApi';
+import { asMade, voucherApi } from './voucherApi';
 import { reloadVoucherLists } from './voucherListActions';
 
 /** How the task that saves a voucher of any type tells its end. */
@@ -54,7 +54,7 @@ const createVoucher = createOnce({
     return voucherApi.createVoucher(companyId, branchId, typePath, payload, key, query);
   },
   correct: (made, { companyId, branchId, voucherType, payload }) =>
-    voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, made.id, payload, made),
+    voucherApi.updateVoucher(companyId, branchId, voucherConfigurator[voucherType].apiKey, made.id, payload, asMade),
 });
 
 /** Creates or changes a voucher at its own branch, whichever branch is selected, then loads the lists that show it. */

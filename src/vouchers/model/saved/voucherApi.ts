@@ -42,6 +42,9 @@ interface Conversion {
   data: object;
 }
 
+/** What the form of a new voucher knows of it: nobody has corrected it yet. */
+export const asMade: Pick<ServerVoucher, 'savedWith'> = { savedWith: '' };
+
 /** Whoever locks and unlocks the same vouchers wants the last of it. */
 const ofLock = (lock: string, { voucherIds }: VoucherLockRequest) => sentWith(keyOf(`${lock}-lock ${voucherIds[0]}`));
 
@@ -143,7 +146,7 @@ export const voucherApi = {
     typePath: string,
     voucherId: string,
     payload: object,
-    replaces?: ServerVoucher,
+    replaces?: Pick<ServerVoucher, 'savedWith'>,
     headers = keyHeaders(keyOf(voucherId)),
   ): Promise<ServerVoucher> =>
     companyAuthFetch
