@@ -9,6 +9,9 @@ import { addPurchaseSalesVoucherActions as bills } from '@/vouchers/model/drafts
 import { setDefaultVoucherDetails } from '@/vouchers/model/drafts/setDefaultVoucherDetails';
 import type { PurchaseSalesVoucherKey, VoucherTypeKey } from '@/vouchers/model/voucherConfigurator';
 import { addCreditNoteVoucherActions as returns } from '@/vouchers/settlement/notes/addCreditNoteVoucherActions';
+import { addReceiptVoucherActions as receipts } from '@/vouchers/settlement/receipts/addReceiptVoucherActions';
+import { storeParticular } from '@/vouchers/settlement/receipts/particulars';
+import { receiptActions } from '@/vouchers/settlement/receipts/receiptActions';
 
 import { type Reply, startBackend } from '../testing';
 import { openApp } from './openApp';
@@ -389,6 +392,38 @@ test.each([
     expect((await app.read(id)).narration).toBe('By rail');
   },
 );
+
+test('a new receipt whose answer got lost can still settle all that its bill owes', async () => {
+  const app = await openApp(backend);
+  const { dispatch, getState } = app;
+  const [party] = app.parties;
+  await composeBill(app, 'SALES', party);
+  const { billFinalAmount } = await app.save('SALES');
+  await app.begin('RECEIPT');
+  const account = { id: party.refAccountId, name: party.name };
+  const loadOpenVouchers = () =>
+    app.done((onSuccess, onFailure) => {
+      const page = { businessId: account.id, hits: 10, clear: true };
+      return receiptActions.getAgainstVouchersForCompanyAccounts({ ...page, onSuccess, onFailure });
+    });
+  await loadOpenVouchers();
+  const [bill] = getState().receipt.againstVoucher;
+  dispatch(receipts.addRecordedVouchers({ ...bill, amount: 100 }));
+  const particular = { account, description: '', amountPaid: '100' };
+  dispatch(storeParticular({ ...particular, method: 'againstVoucher', voucherType: 'RECEIPT' }));
+  loseAnswer(companyAuthFetch);
+  const saving = app.done((callback, failureCallback) => {
+    const voucherData = {
+      ...getState().receiptVoucherSummary,
+      transaction: { transactionType: 'Cash', receivedAmount: 100 },
+    };
+    return receipts.saveReceiptPaymentVoucher({ voucherData, voucherType: 'RECEIPT', callback, failureCallback });
+  });
+  await expect(saving).rejects.toThrow('Network Error');
+  expect((await app.newest('RECEIPT')).billFinalAmount).toBe(100);
+  await loadOpenVouchers();
+  expect(getState().receipt.recordedVouchers).toMatchObject([{ amount: 100, dueAmount: billFinalAmount }]);
+});
 
 test('the sides of a journal meet on the phone and in the books', async () => {
   const app = await openApp(backend);

@@ -36,6 +36,8 @@ interface Sending<Draft> extends Saving<Draft> {
   toPayload: (draft: Draft) => object;
   /** What the state has to know of the saved voucher. */
   toAction?: (saved: ServerVoucher) => Action | undefined;
+  /** The same where nobody has answered: it may be saved. */
+  unanswered?: Action;
 }
 
 interface NewVoucher {
@@ -66,6 +68,7 @@ export const sendVoucher =
     payloadId,
     toPayload,
     toAction,
+    unanswered,
     form,
     callback,
     failureCallback,
@@ -82,7 +85,11 @@ export const sendVoucher =
               voucherApi.updateVoucher(companyId, branchId, apiKey, voucherId, payload, ...seen),
             )
           : createVoucher({ companyId, branchId, voucherType, payload, payloadId }, form);
-        return present(await saving.catch(lookIfUnanswered(() => dispatch(reloadVoucherLists()))));
+        const look = () => {
+          if (unanswered) dispatch(own.change(unanswered));
+          dispatch(reloadVoucherLists());
+        };
+        return present(await saving.catch(lookIfUnanswered(look)));
       },
       done: (saved) => {
         const action = toAction?.(saved);

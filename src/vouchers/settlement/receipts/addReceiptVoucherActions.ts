@@ -19,6 +19,16 @@ type SavingReceipt = Saving<ReceiptPaymentVoucherDraft>;
 
 const { addReceiptPaymentVoucherSummary: types, receipt } = ActionTypes;
 
+/** For when nobody answers: the backend may have taken off what it settles. */
+const perhapsSettled = ({ AgainstVoucher }: ReceiptPaymentVoucherDraft) => ({
+  type: receipt.PERHAPS_SETTLED,
+  payload: {
+    settled: AgainstVoucher.flatMap(({ account, voucherList }) =>
+      voucherList.map((voucher) => ({ ...voucher, refAccountId: account.id })),
+    ),
+  },
+});
+
 /** Composes and sends receipts and payments. */
 export const addReceiptVoucherActions = {
   addVoucherDetails: edit(
@@ -58,7 +68,12 @@ export const addReceiptVoucherActions = {
       ...saving,
       toPayload: constructReceiptVoucherPayload,
       toAction: () => ({ type: typeForVoucher(types.VOUCHER_SAVE_SUCCESS, saving.voucherType) }),
+      unanswered: perhapsSettled(saving.voucherData),
     }),
   updateReceiptPaymentVoucher: (saving: SavingReceipt & { voucherId: string }): Task =>
-    sendVoucher({ ...saving, toPayload: constructReceiptVoucherPayload }),
+    sendVoucher({
+      ...saving,
+      toPayload: constructReceiptVoucherPayload,
+      unanswered: perhapsSettled(saving.voucherData),
+    }),
 };

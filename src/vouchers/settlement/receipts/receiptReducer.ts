@@ -1,3 +1,4 @@
+import { uniqBy } from 'es-toolkit';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import { appendPage } from '@/services/paging';
 import { type PayloadsOf, tableReducer } from '@/services/tableReducer';
@@ -13,7 +14,7 @@ export interface ReceiptState {
   loadedBy?: string;
   /** What the particular on screen settles, each with its amount. */
   recordedVouchers: AgainstVoucherRow[];
-  /** What the opened receipt or payment settled when it was last saved. The backend offers that no more. */
+  /** What the receipt or payment settled when it was last saved, or sent in vain. The backend may offer that no more. */
   savedVouchers: AgainstVoucherRow[];
 }
 
@@ -69,6 +70,9 @@ export const receiptReducer = tableReducer(initialState, {
   },
   [receipt.ADD_ALL_RECORDED_VOUCHER]: (state, { recorded }: { recorded: AgainstVoucherRow[] }) => {
     state.savedVouchers = recorded;
+  },
+  [receipt.PERHAPS_SETTLED]: (state, { settled }: { settled: AgainstVoucherRow[] }) => {
+    state.savedVouchers = uniqBy([...state.savedVouchers, ...settled], idOf);
   },
   [receiptLeft]: () => initialState,
   [paymentLeft]: () => initialState,
