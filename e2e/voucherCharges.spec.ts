@@ -192,23 +192,22 @@ test('a bill without GST says why, and has it as soon as its supplier is registe
   await expect(page.getByRole('textbox', { name: 'Narration' })).toHaveValue('Two ribs bent');
   await press(page, 'SAVE');
 
-  // A saved bill keeps its 0 until somebody looks into it, also when the supplier has been registered on another phone.
+  // A saved bill keeps its 0 until its supplier's registration is saved for it, also when another phone has entered that.
   await press(page, 'Create voucher');
   await compose(page, 'Dev Mills', 'Umbrella');
   await press(page, 'SAVE');
+  const registration = { gstBusinessType: 'regular', gstin: '24AAPFU0939F1ZV', pincode: '395002', city: 'Surat' };
+  await ask(company, 'PUT', `~/businesses/${dev}/billing-details`, { ...registration, state: 'Gujarat' });
   // Who has only looked is asked nothing.
-  await page.getByRole('button', { name: /Dev Mills/ }).click();
-  await reason.click();
-  await expect(page.getByRole('combobox', { name: 'Get Business Type' })).toBeVisible();
-  await press(page, 'Back');
-  await expect(reason).toBeVisible();
-  await press(page, 'Back');
-  const registration = { gstBusinessType: 'regular', gstin: '24AAPFU0939F1ZV', state: 'Gujarat' };
-  await ask(company, 'PUT', `~/businesses/${dev}/billing-details`, registration);
   await page.getByRole('button', { name: /Dev Mills/ }).click();
   await reason.click();
   await expect(page.getByRole('textbox', { name: 'GSTIN' })).toHaveValue('24AAPFU0939F1ZV');
   await press(page, 'Back');
+  await expect(totalTax).toContainText('Rs.0.00');
+  await press(page, 'Back');
+  await page.getByRole('button', { name: /Dev Mills/ }).click();
+  await reason.click();
+  await press(page, 'SAVE');
   await expect(totalTax).toContainText('Rs.126.00');
   await press(page, 'UPDATE');
   await page.getByRole('button', { name: /Dev Mills.*826/ }).click();

@@ -149,7 +149,7 @@ export const navigationActions = {
     type: types.SHOW_ADD_PARTY_BASIC_DETAIL_SCREEN,
     payload: { headerTitle: title, mode, businessName, relationType, onSuccessCreation },
   }),
-  showAddGstBillingDetails: withFields(types.SHOW_ADD_GST_BILLING_DETAIL_SCREEN, ['mode']),
+  showAddGstBillingDetails: withFields(types.SHOW_ADD_GST_BILLING_DETAIL_SCREEN, ['mode', 'onSaved']),
   showAddCreditDays: withFields(types.SHOW_ADD_CREDIT_DAYS_SCREEN, ['mode']),
   showAddOpeningBalance: withFields(types.SHOW_ADD_OPENING_BALANCE_SCREEN, ['mode']),
   showAddPartySecondaryContact: withFields(types.SHOW_ADD_PARTY_SECONDARY_CONTACT_DETAIL_SCREEN, ['action', 'index']),

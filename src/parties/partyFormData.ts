@@ -1,6 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { getDisplayFormatSlash } from '@/utils/dates';
-import { type PartyBasicData, type PartyFormState, toPrimaryContact } from './addPartyDetailReducer';
+import { type PartyFormState, toPrimaryContact } from './addPartyDetailReducer';
 import { type PartyDetails, toPartyDetails } from './partiesReducer';
 import { partyRelations } from './party';
 import type { NamedDiscount, PartyProfile, PartySalesDiscount } from './types';
@@ -54,18 +54,6 @@ export const toPartyFormData = (
   bankDetails: { accounts: details.bankDetails ?? [] },
   salesDiscount: { discounts: (details.salesDiscounts ?? []).map((discount) => withGroupName(discount, groups)) },
   transportersList: { transporters: details.transporterIds ?? [] },
-});
-
-/** What bills take from the GST and billing details. */
-export const toBillingRecord = ({ buisnessType, gst, panCard, addr, pin, city, state, country }: PartyBasicData) => ({
-  gstBusinessType: buisnessType,
-  gstin: gst,
-  pancard: panCard,
-  address: addr,
-  pincode: pin,
-  city,
-  state,
-  country,
 });
 
 export const profileToFormData = (profile: PartyProfile, groups: readonly NamedGroup[]): PartyFormState =>

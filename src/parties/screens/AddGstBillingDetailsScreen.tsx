@@ -18,7 +18,11 @@ import type { GstBillingDetails } from '../types';
 
 declare module '@/navigation/screenParams' {
   interface ScreenParams {
-    AddGstBillingDetailsScreen: { mode?: string };
+    AddGstBillingDetailsScreen: {
+      mode?: string;
+      /** Hears the details also when none of them has been changed. */
+      onSaved?: (details: GstBillingDetails) => void;
+    };
   }
 }
 
@@ -223,13 +227,11 @@ class Screen extends BaseScreen<Props, State> {
     if (isRegistered && !this.areValid(rules)) return;
 
     const { dispatch, party } = this.props;
-    const section = {
-      partyId: party.id ?? '',
-      data: { ...detailsOf(this.state, this.state.buisnessType), geoLoc },
-      filledWith: this.filledWith,
-    };
+    const data = { ...detailsOf(this.state, this.state.buisnessType), geoLoc };
+    const section = { partyId: party.id ?? '', data, filledWith: this.filledWith };
     this.send((callbacks) => dispatch(addPartyDetailsActions.updateGstBilling({ ...section, ...callbacks })), {
       success: 'Successfully Updated',
+      onSuccess: () => this.getNavigationParam('onSaved')?.(data),
     });
   };
 }

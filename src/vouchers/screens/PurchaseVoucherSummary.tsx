@@ -1,11 +1,8 @@
-import { isEqual } from 'es-toolkit';
 import type { InventoryRecord } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
-import type { PartyBasicData } from '@/parties/addPartyDetailReducer';
 import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
 import { getPartyForId } from '@/parties/party';
-import { toBillingRecord } from '@/parties/partyFormData';
-import type { Party } from '@/parties/types';
+import type { GstBillingDetails, Party } from '@/parties/types';
 import { showAlert } from '@/platform/showAlert';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -25,7 +22,6 @@ import type { VoucherSection } from '../components/VoucherSections';
 import { complaintAboutDiscounts } from '../model/drafts/complaintAboutDiscounts';
 import { getItemSummaryRowDetails } from '../model/drafts/lineSelection';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
-import { mapParty } from '../model/payloads/mapParty';
 import { listOutdatedNotes } from '../model/returns/mapReferenceVoucher';
 import type { VoucherListEntry } from '../model/saved/listTypes';
 import type { SavingCallbacks } from '../model/saved/sendVoucher';
@@ -57,8 +53,6 @@ interface Props extends ScreenProps<'PurchaseVoucherSummary'> {
   voucher: PurchaseSalesVoucherDraft;
   companyId: string;
   inventoryItems: InventoryRecord[];
-  /** Of the party whose profile has been opened from here. */
-  profile: PartyBasicData;
 }
 
 interface State extends SummaryState {
@@ -84,17 +78,6 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 
   protected override get draft() {
     return this.props.voucher;
-  }
-
-  /** The GST of a purchase follows the supplier's registration, which may have been entered just now. */
-  override componentDidUpdate({ profile: before }: Props) {
-    const { profile, voucher, dispatch } = this.props;
-    const isOfSupplier = isPurchaseRelatedVoucher(this.voucherType) && getPartyForId(profile, voucher.party?.id);
-    if (profile === before || !isOfSupplier || !this.state.isEditing) return;
-    const record = toBillingRecord(profile);
-    // Whoever has only looked at his details has entered nothing.
-    if (isEqual(mapParty({ ...voucher.party, ...record }), mapParty(voucher.party))) return;
-    dispatch(edits.followParty({ record, voucherType: this.voucherType }));
   }
 
   protected override loadingOptions = () => ({
@@ -258,7 +241,13 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     const { failure } = await dispatch(addPartyDetailsActions.updateAddPartyDetails({ partyId }));
     if (failure !== undefined) return this.endMessageLoader(failure);
     this.hideMessageLoader();
-    if (navigation.isFocused()) dispatch(navigationActions.showAddGstBillingDetails({ mode: AppStrings.edit }));
+    if (!navigation.isFocused()) return;
+    /** The bill follows the supplier's registration once that is saved. Whoever has only looked has entered nothing. */
+    const onSaved = (record: GstBillingDetails) => {
+      const isOpen = !this.hasClosed && getPartyForId(this.props.voucher.party ?? {}, partyId);
+      if (isOpen) dispatch(edits.followParty({ record, voucherType: this.voucherType }));
+    };
+    dispatch(navigationActions.showAddGstBillingDetails({ mode: AppStrings.edit, onSaved }));
   };
 
   private onShippingDetailsPress = () => {
@@ -285,11 +274,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
 }
 
 /** One sales or purchase voucher of any of the six types: composed, shown, corrected, or made of estimations. */
-export const PurchaseVoucherSummary = connectVoucher(
-  ({ purchaseVoucherSummary, companies, companyLogin, addPartyDetailReducer }) => ({
-    voucher: purchaseVoucherSummary,
-    companyId: companyLogin.selectedCompanyId,
-    inventoryItems: companies.inventoryItems,
-    profile: addPartyDetailReducer.basicData,
-  }),
-)(Screen);
+export const PurchaseVoucherSummary = connectVoucher(({ purchaseVoucherSummary, companies, companyLogin }) => ({
+  voucher: purchaseVoucherSummary,
+  companyId: companyLogin.selectedCompanyId,
+  inventoryItems: companies.inventoryItems,
+}))(Screen);
