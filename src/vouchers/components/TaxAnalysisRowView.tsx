@@ -46,9 +46,7 @@ export const TaxAnalysisRowView = ({ row }: { row: TaxAnalysisRow }) => (
         tax={taxWeightage}
       />
     ))}
-    {row.otherChargesTaxBreakup.length > 0 && (
-      <TaxColumns name="Total" price={row.totalPriceWeightage} tax={row.totalTaxWeightage} />
-    )}
+    <TaxColumns name="Total" price={row.totalPriceWeightage} tax={row.totalTaxWeightage} />
   </View>
 );
 
