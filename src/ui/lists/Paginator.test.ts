@@ -27,9 +27,11 @@ const openLists = (totalPages = 3) => {
     paginator.listen({ onNewAnswer: () => news.push('new answer'), onRefreshFailed: (message) => news.push(message) });
     return { told, news, paginator, rows: () => paginator.read().rows.map(({ id }) => id) };
   };
-  /** The backend answers with one row a page: the text and its number. */
+  /** The backend answers with one row a page: the text and its number. The slice takes what was asked for last. */
   const succeed = (load = loads.at(-1)!, id = `${load.text ?? 'row'} ${load.page}`) => {
-    slice = { rows: load.clear ? [{ id }] : [...slice.rows, { id }], loadedBy: load.loadedBy };
+    if (load === loads.at(-1)) {
+      slice = { rows: load.clear ? [{ id }] : [...slice.rows, { id }], loadedBy: load.loadedBy };
+    }
     load.onSuccess?.();
   };
   const outdate = () => {
@@ -112,6 +114,39 @@ test('rows that another list has put in the place of its own are followed by no 
     [1, true, undefined],
     [2, false, undefined],
   ]);
+});
+
+test('a list that is left for a search while it loads has its rows in the end, whenever the answers come', () => {
+  const { loads, asked, succeed, openList } = openLists(2);
+  let isCovered = false;
+  const { paginator: tab, rows } = openList(() => !isCovered);
+  const cover = () => {
+    isCovered = true;
+    openList().paginator.loadInitialData({ text: 'silk' });
+  };
+  const goBack = () => {
+    isCovered = false;
+    tab.reloadForeignRows();
+  };
+
+  tab.loadInitialData({});
+  cover();
+  goBack();
+  succeed(loads[0]);
+  succeed(loads[1]);
+  succeed();
+  expect(rows()).toEqual(['row 1']);
+
+  tab.loadMoreData();
+  cover();
+  succeed(loads[3]);
+  expect(loads).toHaveLength(5);
+  goBack();
+  succeed(loads[4]);
+  succeed();
+  succeed();
+  expect(rows()).toEqual(['row 1', 'row 2']);
+  expect(asked().map(([page, , text]) => text ?? page)).toEqual([1, 'silk', 1, 2, 'silk', 1, 2]);
 });
 
 test('rows that were asked for before a change come once more after it', () => {

@@ -1,4 +1,4 @@
-import { OUTDATED, type PageSource } from '@/services/paging';
+import type { PageSource } from '@/services/paging';
 import type { AppDispatch, AppState } from '@/services/state';
 import { keepEqualRows, withFreshRows } from './freshRows';
 
@@ -57,8 +57,10 @@ export class Paginator<Row, Query extends object> {
   private currentPage = 0;
   /** The same, but for pages that are coming anew. */
   private shownPages = 0;
-  /** Knows whose rows the slice held when it began. */
-  private runningLoad?: { over?: string };
+  /** Knows whose rows the slice held when it began, and whether the screen has come to the front since. */
+  private runningLoad?: { over?: string; hasReturned?: boolean };
+  /** Another list has asked for its rows meanwhile: the slice has not taken those that came last for this one. */
+  private isPassedOver = false;
   private query!: Query;
   /** The rows of the slice answer an earlier question, and the one asked since has failed. */
   private isOutdated = false;
@@ -126,15 +128,14 @@ export class Paginator<Row, Query extends object> {
   /** The screen has come to the front again. */
   reloadForeignRows = () => {
     const { runningLoad } = this;
-    const { loadedBy } = this.pages();
     // What was asked for before a change may be answered without it.
-    const isLate = loadedBy === OUTDATED && runningLoad?.over !== OUTDATED;
-    if (isLate || (!runningLoad && loadedBy !== this.mark)) this.reload();
+    if (runningLoad && runningLoad.over === this.pages().loadedBy) runningLoad.hasReturned = true;
+    else if (runningLoad || !this.ownsRows()) this.reload();
   };
 
   private pages = () => this.source.pagesOf(this.store.getState());
 
-  private ownsRows = () => this.pages().loadedBy === this.mark;
+  private ownsRows = () => !this.isPassedOver && this.pages().loadedBy === this.mark;
 
   private takeRows(): readonly Row[] {
     const { rows: held, loadedBy } = this.pages();
@@ -158,7 +159,8 @@ export class Paginator<Row, Query extends object> {
   /** The pages after this one, up to `lastPage`, follow by themselves. */
   private load(page: number, lastPage = 1) {
     const { query } = this;
-    const thisLoad = { over: this.pages().loadedBy };
+    const before = this.pages();
+    const thisLoad: typeof this.runningLoad = { over: before.loadedBy };
     this.runningLoad = thisLoad;
     this.isReplacing = lastPage > 1;
     const isMore = page > 1 && !this.isReplacing;
@@ -175,10 +177,18 @@ export class Paginator<Row, Query extends object> {
       };
 
     const onSuccess = ifLatest(() => {
+      const { rows, totalPages, loadedBy } = this.pages();
+      // Others ask only while they cover this list. In sight, an answer that has brought nothing had nothing to bring.
+      const wasCovered = thisLoad.hasReturned || !this.isInView();
+      this.isPassedOver = wasCovered && (loadedBy !== this.mark || rows === before.rows);
+      if (this.isPassedOver) {
+        this.shownPages = Math.max(page, this.shownPages);
+        if (this.isInView()) this.reload();
+        return;
+      }
       this.currentPage = page;
       this.isOutdated = false;
       this.shown = { ...this.shown, answeredQuery: query };
-      const { totalPages } = this.pages();
       if (page < Math.min(lastPage, totalPages)) return this.load(page + 1, lastPage);
       this.shownPages = page;
       this.isReplacing = false;
