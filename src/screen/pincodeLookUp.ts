@@ -1,5 +1,6 @@
 import { AppStrings } from '@/resources/AppStrings';
 import { createPincodeLookUp, type GeocodedAddress } from '@/services/googleMapsService';
+import { waitingSignal } from '@/services/waiting';
 import { type FieldError, type ValidationRule, validationRules } from '@/utils/validation';
 import { FieldLookUp } from './FieldLookUp';
 import { type FormField, found } from './FieldScreen';
@@ -50,7 +51,10 @@ export const pincodeLookUp = (
   /** A pincode without an answer, and the form as it was asked for: its city and state are still those of another one. */
   let unanswered: { pincode: string; asked: Readonly<AddressFields> } | undefined;
   const ask = async (pincode: string) => {
-    const { city, state, country } = unanswered?.pincode === pincode ? unanswered.asked : form.state;
+    const before = unanswered?.pincode === pincode ? unanswered.asked : undefined;
+    // Whoever has typed the state in by now waits for no answer.
+    if (before && before.state.value !== form.state.state.value) return true;
+    const { city, state, country } = before ?? form.state;
     const asked = { ...form.state, city, state, country };
     let isFound = false;
     unanswered = { pincode, asked };
@@ -77,8 +81,8 @@ export const pincodeLookUp = (
       onFailure: (failure) => {
         const isUnknown = failure === AppStrings.errFetchingCityUsingPincode;
         if (isUnknown) unknownPincodes.add(pincode);
-        // A cleared form holds nothing of another place.
-        if (isUnknown || clearsPlace) unanswered = undefined;
+        // A cleared form holds nothing of another place, and nobody has to stop a silent service again and again.
+        if (isUnknown || clearsPlace || waitingSignal().aborted) unanswered = undefined;
         const error = errorOf(failure || 'Invalid pincode');
         form.fillIn({ pincode: { value: pincode, error }, ...(clearsPlace && { city: blank, state: blank }) }, asked);
       },

@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+import { beginWaiting } from '@/services/waiting';
+import { pincodeLookUp } from './pincodeLookUp';
+
+vi.mock('@/resources/environment', async (original) => ({
+  ...(await original<typeof import('@/resources/environment')>()),
+  GEOCODER_URL: 'https://maps',
+}));
+vi.mock('./FieldScreen', () => ({}));
+
+test.each([
+  ['the next time, once they have typed the state in', 'Karnataka', [false, true]],
+  ['after they have stopped waiting once more', 'Maharashtra', [false, false, true]],
+])('whoever stops waiting for a silent service gets the address saved %s', async (_, typed, saved) => {
+  vi.spyOn(globalThis, 'fetch').mockImplementation(
+    (_url, request) => new Promise((_resolve, reject) => request?.signal?.addEventListener('abort', reject)),
+  );
+  const state = { pincode: { value: '400002' }, city: { value: 'Mumbai' }, state: { value: 'Maharashtra' } };
+  const form = { state, validation: vi.fn(), fillIn: vi.fn() };
+  const place = pincodeLookUp(form);
+  form.state = { ...state, pincode: { value: '560001' } };
+  place.type('560001');
+  form.state = { ...form.state, state: { value: typed } };
+
+  const save = async () => {
+    const isReady = place.complete('560001').then(() => !stopped);
+    const { stop, end } = beginWaiting();
+    let stopped = false;
+    setTimeout(() => {
+      stopped = true;
+      stop();
+    });
+    return isReady.finally(end);
+  };
+  const saves: boolean[] = [];
+  while (saves.length < saved.length) saves.push(await save());
+  expect(saves).toEqual(saved);
+});
