@@ -12,8 +12,11 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** A client whose tries meet these fates one after the other: an answer after so many milliseconds, a failure, or silence. */
-const clientOnLine = (...fates: (number | 'fails' | 'silent')[]) => {
+/**
+ * A client whose tries meet these fates one after the other: an answer after so many milliseconds, half of one, a
+ * failure, or silence.
+ */
+const clientOnLine = (...fates: (number | 'breaks' | 'fails' | 'silent')[]) => {
   const sentAt: number[] = [];
   const begun = Date.now();
   const meetFate = (request: unknown) => {
@@ -23,6 +26,7 @@ const clientOnLine = (...fates: (number | 'fails' | 'silent')[]) => {
       const { signal } = request as Request;
       signal.addEventListener('abort', () => reject(signal.reason as Error));
       if (fate === 'fails') reject(new TypeError('Failed to fetch'));
+      if (fate === 'breaks') resolve(new Response('"aft'));
       if (typeof fate === 'number') setTimeout(() => resolve(Response.json(`after ${fate}`)), fate);
     });
   };
@@ -35,6 +39,12 @@ const clientOnLine = (...fates: (number | 'fails' | 'silent')[]) => {
 test.each([
   ['is answered at once', [100], 'after 100', [0]],
   ['has died, with all that was sent in its first seconds', ['silent', 'silent', 100], 'after 100', [0, 4, 11]],
+  [
+    'breaks in the middle of the answer, which a phone may take for its end',
+    ['silent', 'breaks', 100],
+    'after 100',
+    [0, 4, 8],
+  ],
   ['belongs to a slow server, which is not cut short', [10_000], 'after 10000', [0, 4]],
   ['is down', ['fails'], 'Network Error', [0]],
   ['stays dead', [], 'Network Error', [0, 4, 11, 21, 36]],
@@ -96,9 +106,12 @@ test('a phone without a network hears nothing by that of what it waits for', asy
   expect([(await first).data, sentAt]).toEqual(['after 100', [0, 3, 4, 11]]);
 });
 
-test('what changes something is sent once', async () => {
+test.each([
+  ['changes something is sent once', {}, [0]],
+  ['only reads is sent again', { onlyReads: true }, [0, 4]],
+])('a POST that %s', async (_what, options, tries) => {
   const { client, sentAt } = clientOnLine('silent', 100);
-  void client.post('/x').catch(() => undefined);
+  void client.post('/x', {}, options).catch(() => undefined);
   await vi.advanceTimersByTimeAsync(50_000);
-  expect(sentAt).toEqual([0]);
+  expect(sentAt).toEqual(tries);
 });

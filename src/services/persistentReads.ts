@@ -87,6 +87,8 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
       const request = { ...config, ...options, signal: tries.signal, timeout: 0, onDownloadProgress };
       try {
         const reply = await getAdapter(adapter, request)(request);
+        // Where a connection breaks, Android's `fetch` takes what has come by then for the whole answer.
+        if (isRepeated && reply.data) JSON.parse(reply.data);
         resolve({ ...reply, config });
       } catch (failure) {
         running -= 1;
@@ -124,5 +126,5 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
 export const persistInReading = (client: AxiosInstance): void => {
   const { adapter } = client.defaults;
   client.defaults.adapter = (config) =>
-    config.method === 'get' ? askUntilHeard(adapter, config) : getAdapter(adapter, config)(config);
+    config.method === 'get' || config.onlyReads ? askUntilHeard(adapter, config) : getAdapter(adapter, config)(config);
 };
