@@ -1,5 +1,5 @@
 import { Component, createRef } from 'react';
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
 import { checkForErrors } from '@/services/errors';
@@ -46,6 +46,7 @@ export class ItemPictures extends Component<ItemPicturesProps, State> {
   private sourceSheet = createRef<OptionActionSheet>();
 
   show = (shownItem: InventoryItem) => {
+    Keyboard.dismiss();
     this.setState({ shownItem });
     this.props.onToggle?.(true);
   };

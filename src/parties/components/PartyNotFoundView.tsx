@@ -1,21 +1,15 @@
-import { Image, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
 import { AppStrings } from '@/resources/AppStrings';
-import { AppImages } from '@/ui/images/AppImages';
-import { TextLabel } from '@/ui/theme/TextLabel';
+import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
 
-export const PartyNotFoundView = ({ searchText }: { searchText: string }) => (
-  <View style={styles.view}>
-    <Image resizeMode="contain" source={AppImages.SEARCH_NO_RESULTS} style={styles.picture} />
-    <TextLabel
-      maxLines={3}
-      style={styles.text}
-      text={searchText ? `${AppStrings.partyNotFound}'${searchText}'` : AppStrings.noPartiesFound}
-    />
-  </View>
+interface PartyNotFoundViewProps {
+  searchText: string;
+  /** What can be done about it. */
+  children?: ReactNode;
+}
+
+export const PartyNotFoundView = ({ searchText, children }: PartyNotFoundViewProps) => (
+  <SearchNotFoundView searchText={searchText} text={searchText ? AppStrings.partyNotFound : AppStrings.noPartiesFound}>
+    {children}
+  </SearchNotFoundView>
 );
-
-const styles = StyleSheet.create({
-  view: { alignItems: 'center', paddingHorizontal: 20 },
-  picture: { width: 150, height: 150 },
-  text: { fontSize: 14, textAlign: 'center' },
-});

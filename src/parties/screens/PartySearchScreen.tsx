@@ -161,10 +161,9 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   private renderNotFound = ({ searchText }: { searchText: string }) => (
-    <View style={styles.notFound}>
-      <PartyNotFoundView searchText={searchText} />
+    <PartyNotFoundView searchText={searchText}>
       <PrimaryButton containerStyle={styles.add} onPress={this.onAddParty} title={AppStrings.partyAddNew} />
-    </View>
+    </PartyNotFoundView>
   );
 
   private onChangeText = (text: string) => this.setState({ searchText: text.trimStart() });
@@ -197,6 +196,5 @@ export const PartySearchScreen = connectScreen()(Screen);
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
   tick: { minWidth: 44, minHeight: 120, paddingHorizontal: 14 },
-  notFound: { flex: 1, alignItems: 'center', paddingTop: 40 },
-  add: { width: '50%', marginTop: 20 },
+  add: { width: '50%' },
 });

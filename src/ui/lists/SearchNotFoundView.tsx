@@ -1,12 +1,13 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppImages } from '@/ui/images/AppImages';
+import { KeyboardTop } from '@/ui/sheets/AboveKeyboard';
 import { TextLabel } from '@/ui/theme/TextLabel';
 
 interface SearchNotFoundViewProps {
   searchText: string;
-  /** Stands before what was searched for. */
+  /** Stands before what was searched for, if anything was. */
   text?: string;
   /** What can be done about it. */
   children?: ReactNode;
@@ -16,16 +17,20 @@ export const SearchNotFoundView = ({
   searchText,
   text = AppStrings.noSearchFound,
   children,
-}: SearchNotFoundViewProps) => (
-  <View style={styles.view}>
-    <Image resizeMode="contain" source={AppImages.SEARCH_NO_RESULTS} style={styles.picture} />
-    <TextLabel maxLines={3} style={styles.text} text={`${text}'${searchText}'`} />
-    {children}
-  </View>
-);
+}: SearchNotFoundViewProps) => {
+  // It would push what can be done behind the keyboard.
+  const hasPicture = use(KeyboardTop) === Infinity;
+  return (
+    <View style={styles.view}>
+      {hasPicture && <Image resizeMode="contain" source={AppImages.SEARCH_NO_RESULTS} style={styles.picture} />}
+      <TextLabel maxLines={3} style={styles.text} text={searchText ? `${text}'${searchText}'` : text} />
+      {children}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
-  view: { flex: 1, alignItems: 'center', gap: 16, padding: 20, paddingTop: 40 },
+  view: { flex: 1, alignItems: 'center', gap: 16, paddingTop: 40, paddingBottom: 20 },
   picture: { width: 150, height: 150 },
-  text: { textAlign: 'center' },
+  text: { paddingHorizontal: 20, textAlign: 'center' },
 });
