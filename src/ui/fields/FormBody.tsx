@@ -6,10 +6,11 @@ interface FormBodyProps extends ViewProps {
 
 /**
  * What can be changed in a form. It takes neither touches nor keys while the form is being sent: what is entered then
- * would be lost.
+ * would be lost. A phone draws no view that only lays out, and would move all fields into this one while it takes no
+ * touches: the field that has the focus would lose it.
  */
 export const FormBody = ({ isSending = false, style, ...view }: FormBodyProps) => (
-  <View {...(isSending && browserInert)} {...view} style={[style, isSending && styles.inert]} />
+  <View collapsable={false} {...(isSending && browserInert)} {...view} style={[style, isSending && styles.inert]} />
 );
 
 /** Keeps a browser's keys out as well, which a phone does not know. */
