@@ -48,6 +48,14 @@ test('two phones enter the stock of two branches, and both count', async () => {
   expect(await stockNow()).toEqual({});
 });
 
+test('a branch whose stock is corrected keeps its place among the others', async () => {
+  const { branches, change, read } = await openItem();
+  const stock = (qty: number) => ({ unit: 'pcs', openingStock: [stockIn(branches[0], qty), stockIn(branches[1], 36)] });
+  await change(stock(12));
+  await change({ ...stock(24), replaces: [stock(12)] });
+  expect((await read()).openingStock).toMatchObject(stock(24).openingStock);
+});
+
 test('two phones label an item, and what one of them has taken off stays off', async () => {
   const { addLabel, change, read } = await openItem();
   const [old, festive, cotton] = [await addLabel('Old'), await addLabel('Festive'), await addLabel('Cotton')];

@@ -1,4 +1,4 @@
-import { isEqual, pick } from 'es-toolkit';
+import { isEqual, pick, sortBy } from 'es-toolkit';
 import { z } from 'zod';
 
 import { ApiError, invalid } from './errors';
@@ -53,9 +53,9 @@ export const requireSeen = <Fields extends object>(
 
 /**
  * A list is sent as a whole, but only those of its entries count that the form has changed. The others are as another phone has
- * left them, or taken away. `contentOf` tells what makes an entry: its id, and then what can be changed.
+ * left them, or taken away. Each keeps its place. `contentOf` tells what makes an entry: its id, and then what can be changed.
  */
-export const mergeEntries = <Entry>(
+export const mergeEntries = <Entry extends object>(
   replaced: Entry[][],
   stored: Entry[],
   changed: Entry[],
@@ -64,9 +64,9 @@ export const mergeEntries = <Entry>(
   if (replaced.length === 0) return changed;
   const contents = (entries: Entry[]) => new Map(entries.map((entry) => [contentOf(entry)[0], contentOf(entry)]));
   const [own, ...before] = [changed, ...replaced].map(contents);
-  const isOwn = (entry: Entry) => {
-    const [id] = contentOf(entry);
-    return before.some((seen) => !isEqual(seen.get(id), own.get(id)));
-  };
-  return [...stored.filter((entry) => !isOwn(entry)), ...changed.filter(isOwn)];
+  const idOf = (entry: Entry) => contentOf(entry)[0];
+  const isOwn = (entry: Entry) => before.some((seen) => !isEqual(seen.get(idOf(entry)), own.get(idOf(entry))));
+  const places = [...stored, ...changed].map(idOf);
+  const merged = [...stored.filter((entry) => !isOwn(entry)), ...changed.filter(isOwn)];
+  return sortBy(merged, [(entry) => places.indexOf(idOf(entry))]);
 };
