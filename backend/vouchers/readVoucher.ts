@@ -135,7 +135,7 @@ export const withKinds = (db: Database, lines: VoucherLine[] = []) => {
   return lines.map((line) => ({ ...line, ...kinds.get(line.itemId) }));
 };
 
-const returned = ['addedWith', 'otherCharges', 'otherChargesAfterTax', 'tax', 'billTaxAmount'] as const;
+const returned = ['addedWith', 'party', 'otherCharges', 'otherChargesAfterTax', 'tax', 'billTaxAmount'] as const;
 
 /** The notes that give back some of a bill. */
 const listReturns = (db: Database, billId: string) =>

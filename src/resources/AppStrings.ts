@@ -519,9 +519,9 @@ export const AppStrings = {
     'You have signed out on another page. What you have entered here will be lost, unless you stay, sign in again and save it.',
   changeReference: 'Change Reference Number?',
   changeReferenceText: 'The returns that you have added belong to this voucher and will be lost.',
-  returnsOutdated: 'Goods Returned at Former Prices',
+  returnsOutdated: 'Goods Returned as Billed Before',
   returnsOutdatedText:
-    'no longer fits this bill. Open the returned items there and press UPDATE on each: they take the prices of now.',
+    'no longer fits this bill. Open the returned items there and press UPDATE on each: they take the prices and GST of now.',
   errReturnedBeforeBill: 'Returned goods cannot be dated before their bill, which is of',
   errReturnedElsewhere: 'The goods were billed in another state. Please choose a branch in',
   partyChange: 'Party Change ?',

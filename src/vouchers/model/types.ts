@@ -239,6 +239,7 @@ export interface ReturnOfBill extends Partial<ChargesAndTax> {
   id: string;
   addedWith?: string;
   voucherNo: string;
+  party?: VoucherParty;
   billFinalAmount: number;
   itemList: VoucherLineItem[];
 }

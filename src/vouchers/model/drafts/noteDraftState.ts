@@ -84,6 +84,15 @@ export const addVoucherDetails = (
   };
 };
 
+/** The party as the bill names it now, which decides on the GST. */
+const withPartyOfBill = (draft: Draft): Draft => {
+  const { party: billed, type: voucherType } = draft.referenceVoucher ?? {};
+  if (!billed || !voucherType) return draft;
+  const party = withIds(billed);
+  const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails: draft.voucherDetails, party });
+  return { ...draft, party, gstBusinessType: gstBusinessType || party.gstPartyType || '' };
+};
+
 /** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */
 export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
   const [line] = normalizeItemsData([asBilled(given, draft.referenceVoucher?.items)]);
@@ -92,7 +101,7 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
   const items = draft.items.some(isSame)
     ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
     : [...draft.items, line];
-  return { ...draft, items: renumber(items) };
+  return { ...withPartyOfBill(draft), items: renumber(items) };
 };
 
 export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft => ({

@@ -64,8 +64,8 @@ export const mapVoucherResponseToStoreValues = (
     party,
     referenceVoucher: withoutAbsent({
       voucherNo: note.voucherRefNo,
-      party: party && { ...party, currentBalance: balanceResp?.currentBalance || '' },
       ...note.refVoucher,
+      party: party && { ...party, ...note.refVoucher?.party, currentBalance: balanceResp?.currentBalance || '' },
     }),
     items: applySerialNo(mapItemsToStore(note.itemList)),
     // After the discounts of the lines, as while the note was composed.

@@ -1,28 +1,32 @@
-import { pick } from 'es-toolkit';
+import { isEqual, pick } from 'es-toolkit';
 import { roundOff } from '@/utils/roundOff';
 import type { CalculationInputs, GstSplit, OtherCharge, TaxBreakupRow, VoucherLineItem } from '../calculation/types';
 import { withOwnDiscounts } from '../calculation/ownDiscounts';
 import { sumOf } from '../calculation/sumOf';
+import { calculateVoucher } from '../calculation/totals';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { fitsBill } from './fitsBill';
 import { countByLine } from './returnedLines';
-import type { LeftOfBill, ReferenceVoucher, ServerVoucher } from '../types';
+import type { LeftOfBill, ReferenceVoucher, ReturnOfBill, ServerVoucher } from '../types';
 import { applyIndexNo, mapItemsToStore } from '../mappers/mapItemsToStore';
 import { getDetailsOfVoucher } from '../mappers/voucherDetails';
 
 const discounts = ['additionalDiscount', 'couponDiscount', 'hasExclusiveDiscount', 'salesDiscounts'] as const;
 
-/** The lines of a bill as they are offered for return, each with its part of the discounts on the whole bill. */
-const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
-  const { party, type: voucherType } = bill;
+/** Who charges the GST of a bill, and between which states, if its party is this one. */
+const gstOf = (bill: ServerVoucher, party = bill.party) => {
   const voucherDetails = getDetailsOfVoucher(bill);
-  const lines = withOwnDiscounts(mapItemsToStore(bill.itemList), {
-    ...(pick(bill, discounts) as CalculationInputs),
-    gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }),
+  return {
+    gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType: bill.type, voucherDetails, party }),
     partyState: party?.state,
     branchState: voucherDetails.branch?.state,
-  });
-  return applyIndexNo(lines);
+  };
+};
+
+/** The lines of a bill as they are offered for return, each with its part of the discounts on the whole bill. */
+const toReturnable = (bill: ServerVoucher): VoucherLineItem[] => {
+  const terms = pick(bill, discounts) as CalculationInputs;
+  return applyIndexNo(withOwnDiscounts(mapItemsToStore(bill.itemList), { ...terms, ...gstOf(bill) }));
 };
 
 /** A charge is known by its name. */
@@ -84,6 +88,13 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefi
   };
 };
 
+/**
+ * Whether the party brings a note the GST that it brings the bill now: it may have been registered since, or its state put
+ * right. An old note of a branch in another state stays as it is.
+ */
+const bearsGstOf = (bill: ServerVoucher, { party, itemList: items }: ReturnOfBill): boolean =>
+  isEqual(calculateVoucher({ items, ...gstOf(bill, party) }).tax, calculateVoucher({ items, ...gstOf(bill) }).tax);
+
 const isAllReturned = ({ quantities }: LeftOfBill) => Object.values(quantities).every((quantity) => quantity <= 0);
 
 /** The notes together come to the bill, whichever of them has given back how much of a rebate. */
@@ -94,15 +105,15 @@ const isAllGivenBack = (left: LeftOfBill) =>
   left.otherCharges.length + left.otherChargesAfterTax.length === 0;
 
 /**
- * The numbers of the notes that no longer fit a bill which has been corrected: they gave back other prices than it has now,
- * or it has come to another amount after the last goods had gone back.
+ * The numbers of the notes that no longer fit a bill which has been corrected: they gave back other prices or another GST than
+ * it has now, or it has come to another amount after the last goods had gone back.
  */
 export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const { returns = [] } = bill;
   if (returns.length === 0) return [];
   const { left, ...billed } = mapReferenceVoucher(bill, undefined);
   if (left && isAllGivenBack(left)) return [];
-  const outdated = returns.filter((note) => !fitsBill(note, billed));
+  const outdated = returns.filter((note) => !fitsBill(note, billed) || !bearsGstOf(bill, note));
   const isRestOff = left?.amount && isAllReturned(left);
   // What gave back free goods alone has nothing to put right.
   const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);

@@ -148,13 +148,21 @@ test.each([
   expect(giveBack(bill(tenShirts, values), () => 3).billFinalAmount).toBe(total);
 });
 
+const asReturn = (voucherNo: string, note: CreditDebitNoteVoucherDraft) => ({
+  ...note,
+  id: voucherNo,
+  voucherNo,
+  itemList: note.items,
+});
+
+/** Opens a saved note and presses UPDATE on its line. */
+const confirm = (reference: ServerVoucher, note: ReturnType<typeof asReturn>) => {
+  const voucherData = { ...note, referenceVoucher: mapReferenceVoucher(reference, note.id) };
+  const opened = creditNoteVoucherSummaryReducer(undefined, send(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData }));
+  return creditNoteVoucherSummaryReducer(opened, send(notes.ADD_ITEM_TO_RETURNS_LIST, { item: note.items[0] }));
+};
+
 test('a bill that is corrected after a part has gone back names the note, which then takes the prices of now', () => {
-  const asReturn = (voucherNo: string, note: CreditDebitNoteVoucherDraft) => ({
-    ...note,
-    id: voucherNo,
-    voucherNo,
-    itemList: note.items,
-  });
   const first = asReturn(
     'CN-1',
     giveBack(bill(tenShirts, {}), () => 3),
@@ -167,14 +175,6 @@ test('a bill that is corrected after a part has gone back names the note, which 
   expect(listOutdatedNotes(lowered)).toEqual(['CN-1']);
   expect(listOutdatedNotes({ ...bill(tenShirts, {}), returns: [first] })).toEqual([]);
 
-  const confirm = (reference: ServerVoucher, { id, items }: typeof first) => {
-    const voucherData = { ...first, items, referenceVoucher: mapReferenceVoucher(reference, id) };
-    const opened = creditNoteVoucherSummaryReducer(
-      undefined,
-      send(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData }),
-    );
-    return creditNoteVoucherSummaryReducer(opened, send(notes.ADD_ITEM_TO_RETURNS_LIST, { item: items[0] }));
-  };
   const fitting = asReturn('CN-1', confirm(corrected, first));
   expect([fitting.billFinalAmount, listOutdatedNotes({ ...corrected, returns: [fitting] })]).toEqual([2520, []]);
 
@@ -187,6 +187,30 @@ test('a bill that is corrected after a part has gone back names the note, which 
   const one = asReturn('CN-1', confirm(dearer, fitting));
   const two = confirm({ ...dearer, returns: [one, second] }, second);
   expect([second, one, two].map(({ billFinalAmount }) => billFinalAmount)).toEqual([5880, 3150, 7349.5]);
+});
+
+test.each([
+  { name: 'a customer whose state is put right', type: 'sales', now: { state: 'Kerala' }, tax: { igst: 150, cgst: 0 } },
+  {
+    name: 'a supplier who is registered',
+    type: 'purchase',
+    now: { gstPartyType: 'regular' },
+    tax: { igst: 0, cgst: 75 },
+  },
+])('the bill of $name names the note, which then takes the GST of now', ({ type, now, tax }) => {
+  const sale = bill(tenShirts, {});
+  const billed = { ...sale, type, party: { ...sale.party, gstPartyType: 'unregistered' } };
+  const note = asReturn(
+    'CN-1',
+    giveBack(billed, () => 3),
+  );
+  expect(listOutdatedNotes({ ...billed, returns: [note] })).toEqual([]);
+
+  const corrected = { ...billed, party: { ...billed.party, ...now } };
+  expect(listOutdatedNotes({ ...corrected, returns: [note] })).toEqual(['CN-1']);
+  const fitting = asReturn('CN-1', confirm({ ...corrected, returns: [note] }, note));
+  expect(fitting).toMatchObject({ billFinalAmount: 3150, tax: [tax] });
+  expect(listOutdatedNotes({ ...corrected, returns: [fitting] })).toEqual([]);
 });
 
 test('only the last goods give back less because another note still gives too much', () => {

@@ -1,4 +1,4 @@
-import { chunk, omit, uniq } from 'es-toolkit';
+import { chunk, uniq } from 'es-toolkit';
 import { companiesApi } from '@/company/companiesApi';
 import type { Branch } from '@/company/types';
 import { partyActions } from '@/parties/partyActions';
@@ -44,8 +44,7 @@ const linesOfReference = async (companyId: string, note: ServerVoucher): Promise
     refVoucherId ? voucherApi.getVoucherById(companyId, refVoucherId).then(present) : undefined,
   ]);
   if (!bill) return { refVoucher: { items: applyIndexNo(mapItemsToStore(itemList)) } };
-  // The note has its party already, with its balance.
-  return { refVoucher: omit(mapReferenceVoucher({ ...bill, itemList }, note.id), ['party']) };
+  return { refVoucher: mapReferenceVoucher({ ...bill, itemList }, note.id) };
 };
 
 /** The backend has taken the settlement off what the voucher owes. While the receipt is changed, it owes it again. */
