@@ -196,6 +196,8 @@ test('on the first of April the books go on in the new year, and the next mornin
   await enter(pavora, shop);
 
   await openVouchers(page, /^Sales \(0\)/);
+  const formerYear = shown(page, `Financial Year ${financialYearText(getFinancialYear())}`);
+  await expect(formerYear).toBeVisible();
   await press(page, 'Create voucher');
   await compose(page, 'Kavya Stores', 'Shirt');
   await press(page, 'SAVE');
@@ -203,6 +205,7 @@ test('on the first of April the books go on in the new year, and the next mornin
   await press(page, 'Yes');
   const bill = page.getByRole('button', { name: /SA-1/ });
   await expect(bill).toContainText('01/04/');
+  await expect(formerYear).toBeHidden();
 
   // The day book is left open overnight.
   await press(page, 'Back');

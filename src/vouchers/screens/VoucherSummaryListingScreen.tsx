@@ -26,12 +26,13 @@ import type { FinancialYearRange } from '@/utils/financialYear';
 import { convertToCurrency } from '@/utils/format';
 import { toggled } from '@/utils/lists';
 import { OnePartySelectionDialog } from '../components/OnePartySelectionDialog';
+import { OtherYearLine } from '../components/OtherYearLine';
 import { VoucherListRow } from '../components/VoucherListRow';
 import { sumOfTab } from '../components/voucherRowTexts';
 import { VoucherSearchRow } from '../components/VoucherSearchRow';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry, VoucherListFilter, VoucherSearchResult } from '../model/saved/listTypes';
-import { isNarrowed } from '../model/saved/voucherListQuery';
+import { isNarrowed, isOfWholeYear } from '../model/saved/voucherListQuery';
 import { summaryOf } from '../model/saved/summaryOf';
 import { voucherActions } from '../model/saved/voucherActions';
 import type { VoucherParty } from '../model/types';
@@ -107,7 +108,7 @@ class Screen extends BaseScreen<Props, State> {
   }
 
   override render() {
-    const { navigation, vouchers, branches } = this.props;
+    const { navigation, vouchers, branches, filter, financialYear } = this.props;
     const { isSelecting, tabPosition, parties } = this.state;
     const selected = this.selectedVouchers().length;
     return (
@@ -118,6 +119,7 @@ class Screen extends BaseScreen<Props, State> {
           rightComponents={isSelecting ? this.renderSelectionActions() : this.renderListActions()}
           title={isSelecting ? `${selected} Selected` : this.config.headerTitle}
         />
+        {isOfWholeYear(filter, financialYear) && <OtherYearLine />}
         <PagedList
           // Others may stand in another tab.
           emptyText={vouchers.length > 0 || this.isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}

@@ -12,6 +12,7 @@ import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import type { AppDispatch } from '@/services/state';
 import { CommonList } from '@/ui/lists/CommonList';
+import { OtherYearLine } from '../components/OtherYearLine';
 import { VoucherTypeRow } from '../components/VoucherTypeRow';
 import type { VoucherTypeOverview } from '../model/saved/listTypes';
 import { voucherActions } from '../model/saved/voucherActions';
@@ -42,6 +43,7 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <View style={styles.screen}>
         <TabScreenHeader navigation={navigation} title={AppStrings.vouchers} />
+        <OtherYearLine />
         <CommonList
           data={sortBy(voucherList, ['orderBy'])}
           enableRefresh

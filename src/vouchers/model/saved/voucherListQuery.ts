@@ -12,11 +12,13 @@ export const listPeriod = (period: FilterPeriod, { startDate, endDate }: Financi
 
 const lockClause = (key: string, choice: string | undefined): string => (choice ? `&${key}=${choice === 'Lock'}` : '');
 
-/** Whether a filter leaves out vouchers of the company's financial year, with which each list begins. */
-export const isNarrowed = (filter: VoucherListFilter, financialYear: FinancialYearRange): boolean => {
-  const wholeYear = listPeriod({ title: AppStrings.year }, financialYear);
-  return listFilterQuery(filter) !== '' || !isEqual(listPeriod(filter.date, financialYear), wholeYear);
-};
+/** Whether the period of a list is the company's financial year, with which each list begins. */
+export const isOfWholeYear = ({ date }: VoucherListFilter, financialYear: FinancialYearRange): boolean =>
+  isEqual(listPeriod(date, financialYear), listPeriod({ title: AppStrings.year }, financialYear));
+
+/** Whether a filter leaves out vouchers of that year. */
+export const isNarrowed = (filter: VoucherListFilter, financialYear: FinancialYearRange): boolean =>
+  listFilterQuery(filter) !== '' || !isOfWholeYear(filter, financialYear);
 
 /** The choices of a list's filter beside its period; empty when all vouchers pass. */
 export const listFilterQuery = (filter: VoucherListFilter): string =>
