@@ -41,6 +41,11 @@ test('a new owner gets from a GSTIN to the first invoices of two branches, on a 
   test.slow();
   const owner = await createOwner();
   await pavora.signIn(owner.phone);
+  await press(page, 'Add company');
+  await press(page, 'Next');
+  await expect(page.getByText('cannot be empty')).toHaveCount(7);
+  await expect(page.getByText('should be of 6 characters')).toBeVisible();
+  await press(page, 'Back');
   await fillForm(page, 'Vraj Sarees');
   await press(page, 'Company logo');
   const chooser = page.waitForEvent('filechooser');

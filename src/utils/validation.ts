@@ -37,7 +37,7 @@ export const validationRules = {
   companyPassword: { validation: /^.+$/, error: AppStrings.error_cannot_be_empty },
   // A text of several lines passes, one of blanks does not.
   notEmpty: { validation: /\S/, error: AppStrings.error_cannot_be_empty },
-  pincode: { validation: /^.{6}$/, error: AppStrings.error_pincode },
+  pincode: { validation: /^.{6}$/, error: AppStrings.error_pincode, errorWhenEmpty: AppStrings.error_pincode },
   /** May be left out; case and blanks don't matter. */
   gstin: { validation: new RegExp(`^\\s*${GSTIN_FORM}?\\s*$`, 'i'), error: AppStrings.error_gstin },
   onlyNumbers: { validation: /^\d+$/, error: AppStrings.error_onlyNumbers },
