@@ -66,6 +66,15 @@ test('what was answered outlives a killed process, and half an upload does not',
   expect(second.note).toBe(first.note);
 });
 
+test('a Ctrl-C that comes twice lets the backend end by itself', { timeout: 120_000 }, async () => {
+  const { child } = await start();
+  const ended = once(child, 'exit');
+  child.kill('SIGINT');
+  await new Promise((goOn) => setTimeout(goOn, 10));
+  child.kill('SIGINT');
+  expect(await ended).toEqual([0, null]);
+});
+
 test('a backend whose port is in use leaves the data folder alone', { timeout: 120_000 }, async () => {
   const other = createServer().listen(0, '127.0.0.1');
   await once(other, 'listening');

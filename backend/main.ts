@@ -1,6 +1,8 @@
 import { createServer as createListener } from 'node:net';
 import { resolve } from 'node:path';
 
+import { once } from 'es-toolkit';
+
 import { UnusableFolder } from './database';
 import { readSignInNote } from './sample/sample';
 import { createServer } from './server';
@@ -39,9 +41,9 @@ const start = async () => {
   console.log(`Pavora is ready at ${address}`);
   console.log(readSignInNote(dataDir));
 
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-    process.once(signal, () => void server.close().then(() => process.exit(0)));
-  }
+  // Ctrl-C in a terminal comes twice: from there, and from whatever has started this.
+  const stop = once(() => void server.close().then(() => process.exit(0)));
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, stop);
 };
 
 start().catch((failure: unknown) => {
