@@ -112,8 +112,8 @@ export const listOutdatedNotes = (bill: ServerVoucher): string[] => {
   const { returns = [] } = bill;
   if (returns.length === 0) return [];
   const { left, ...billed } = mapReferenceVoucher(bill, undefined);
-  if (left && isAllGivenBack(left)) return [];
-  const outdated = returns.filter((note) => !fitsBill(note, billed) || !bearsGstOf(bill, note));
+  const isSettled = left && isAllGivenBack(left);
+  const outdated = returns.filter((note) => !bearsGstOf(bill, note) || !(isSettled || fitsBill(note, billed)));
   const isRestOff = left?.amount && isAllReturned(left);
   // What gave back free goods alone has nothing to put right.
   const last = returns.findLast(({ billFinalAmount }) => billFinalAmount > 0);

@@ -251,11 +251,15 @@ test('once all goods are back, the notes of a bill fit when they come to it toge
   };
   add(bill(tenShirts, {}), 3);
   add(bill(tenShirts, {}), 3);
-  const lowered = bill(tenShirts, { otherChargesAfterTax: rebateOf(-3) });
+  const rebate = { otherChargesAfterTax: rebateOf(-3) };
+  const lowered = bill(tenShirts, rebate);
   // Each lacks 90 paise of the rebate, which the last one takes.
   add(lowered, 4);
   expect(returns.map(({ billFinalAmount }) => billFinalAmount)).toEqual([3150, 3150, 4197]);
   expect(listOutdatedNotes({ ...lowered, returns })).toEqual([]);
+  // To another state, each owes another GST.
+  const moved = bill(tenShirts, rebate, 'Kerala');
+  expect(listOutdatedNotes({ ...moved, returns })).toEqual(['CN-1', 'CN-2', 'CN-3']);
 });
 
 const discount = (values: number[]) =>
