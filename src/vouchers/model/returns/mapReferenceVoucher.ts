@@ -56,6 +56,25 @@ const leftOfTax = (tax: TaxBreakupRow[] = [], givenBack: TaxBreakupRow[]): TaxBr
     })
     .filter((row) => row.tax);
 
+/** What the goods of a note come to: with the GST that its party brought it, and with that of its bill now. */
+const underBothGsts = (bill: ServerVoucher, { party, itemList: items }: ReturnOfBill) =>
+  [gstOf(bill, party), gstOf(bill)].map((gst) => calculateVoucher({ items, ...gst }));
+
+/**
+ * Whether a note gives back the GST that its bill has now: the party may have been registered since, or its state put right.
+ * An old note of a branch in another state stays as it is.
+ */
+const bearsGstOf = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
+  const [given, due] = underBothGsts(bill, note);
+  return isEqual(given.tax, due.tax);
+};
+
+/** Another state makes it another GST, but no more than rounding does to the amount. */
+const bearsAsMuchGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
+  const [given, due] = underBothGsts(bill, note);
+  return Math.abs(given.billTaxAmount - due.billTaxAmount) < 1;
+};
+
 /** The bill that a note refers to. What the note itself gave back, once it is saved, is still left to it. */
 export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefined): ReferenceVoucher => {
   const items = toReturnable(bill);
@@ -83,17 +102,10 @@ export const mapReferenceVoucher = (bill: ServerVoucher, noteId: string | undefi
       ]),
       otherCharges: chargesLeft('otherCharges'),
       otherChargesAfterTax: chargesLeft('otherChargesAfterTax'),
-      isDisputed: !others.every((note) => fitsBill(note, { ...bill, items })),
+      isDisputed: !others.every((note) => fitsBill(note, { ...bill, items }) && bearsAsMuchGst(bill, note)),
     },
   };
 };
-
-/**
- * Whether the party brings a note the GST that it brings the bill now: it may have been registered since, or its state put
- * right. An old note of a branch in another state stays as it is.
- */
-const bearsGstOf = (bill: ServerVoucher, { party, itemList: items }: ReturnOfBill): boolean =>
-  isEqual(calculateVoucher({ items, ...gstOf(bill, party) }).tax, calculateVoucher({ items, ...gstOf(bill) }).tax);
 
 const isAllReturned = ({ quantities }: LeftOfBill) => Object.values(quantities).every((quantity) => quantity <= 0);
 

@@ -213,6 +213,21 @@ test.each([
   expect(listOutdatedNotes({ ...corrected, returns: [fitting] })).toEqual([]);
 });
 
+test('a supplier who is registered once all goods are back gets each note with its own GST', () => {
+  const sale = bill(tenShirts, {});
+  const billed = { ...sale, type: 'purchase', party: { ...sale.party, gstPartyType: 'unregistered' } };
+  const [first, second] = [3, 7].map((qty) =>
+    asReturn(
+      `DN-${qty}`,
+      giveBack(billed, () => qty),
+    ),
+  );
+  const corrected = { ...billed, party: { ...billed.party, gstPartyType: 'regular' } };
+  const one = asReturn('DN-3', confirm({ ...corrected, returns: [first, second] }, first));
+  const two = confirm({ ...corrected, returns: [one, second] }, second);
+  expect([first, second, one, two].map(({ billFinalAmount }) => billFinalAmount)).toEqual([3000, 7000, 3150, 7350]);
+});
+
 test('only the last goods give back less because another note still gives too much', () => {
   const first = giveBack(bill(tenShirts, {}), () => 7);
   const returns = [{ ...first, id: 'CN-1', voucherNo: 'CN-1', itemList: first.items }];
