@@ -1,8 +1,7 @@
 import type { InventoryRecord } from '@/company/types';
 import { navigationActions } from '@/navigation/navigationActions';
 import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
-import { getPartyForId } from '@/parties/party';
-import type { GstBillingDetails, Party } from '@/parties/types';
+import type { Party } from '@/parties/types';
 import { showAlert } from '@/platform/showAlert';
 import { AppConstants } from '@/resources/AppConstants';
 import { AppStrings } from '@/resources/AppStrings';
@@ -242,11 +241,8 @@ class Screen extends VoucherSummaryScreen<Props, State> {
     if (failure !== undefined) return this.endMessageLoader(failure);
     this.hideMessageLoader();
     if (!navigation.isFocused()) return;
-    /** The bill follows the supplier's registration once that is saved. Whoever has only looked has entered nothing. */
-    const onSaved = (record: GstBillingDetails) => {
-      const isOpen = !this.hasClosed && getPartyForId(this.props.voucher.party ?? {}, partyId);
-      if (isOpen) dispatch(edits.followParty({ record, voucherType: this.voucherType }));
-    };
+    // The bill follows the supplier's registration once that is saved. Whoever has only looked has entered nothing.
+    const onSaved = dispatch(edits.followParty({ voucherType: this.voucherType }));
     dispatch(navigationActions.showAddGstBillingDetails({ mode: AppStrings.edit, onSaved }));
   };
 

@@ -8,6 +8,7 @@ import { receiptReducer } from '../../settlement/receipts/receiptReducer';
 import { openStore } from '../testing/openStore';
 import { clearDraft } from './clearDraft';
 import { closeDraft, draftsOf, openDraft, openDraftNow } from './openDrafts';
+import { purchaseSalesVoucherEdits } from './purchaseSalesVoucherEdits';
 import { purchaseVoucherSummaryReducer } from './purchaseVoucherSummaryReducer';
 
 const open = () => {
@@ -87,6 +88,24 @@ test('a late reply finds its own draft, covered or not, and none once that has b
   dispatch(clearDraft('SALES'));
   reply(over, 'too late');
   expect([over.read(), ...shown()]).toEqual([undefined, '']);
+});
+
+test('a purchase follows the registration of its own supplier also while that of another one lies over it', () => {
+  const { dispatch, getState } = open();
+  const buyFrom = (id: string) =>
+    dispatch({
+      type: 'ADD_PARTY_DETAILS_PURCHASE',
+      payload: { partyDetails: { id, name: id, gstBusinessType: 'unregistered' } },
+    });
+  const registration = () => getState().purchaseVoucherSummary.gstBusinessType;
+  buyFrom('Dev Mills');
+  const follow = dispatch(purchaseSalesVoucherEdits.followParty({ voucherType: 'PURCHASE' }));
+  dispatch(openDraft({ screen: 'over' }));
+  buyFrom('Jain Tex');
+  follow({ gstBusinessType: 'regular' });
+  expect(registration()).toBe('unregistered');
+  dispatch(closeDraft('over'));
+  expect(registration()).toBe('regular');
 });
 
 test('a combined voucher is taken over by the screen that opens for it', () => {

@@ -1,9 +1,12 @@
+import { isEqual } from 'es-toolkit';
 import type { PartyRecord } from '@/parties/types';
 import { ActionTypes, typeForVoucher } from '@/services/ActionTypes';
 import type { AppTask } from '@/services/state';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
 import { clearDraft } from './clearDraft';
 import { clear, edit, editAny, type OfVoucher } from './draftEdit';
+import { openDraftNow } from './openDrafts';
+import { mapParty } from '../payloads/mapParty';
 import type { ServerVoucher, ShippingAddress, SupplierDetails, VerifiedByEntry, VoucherDetails } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 
@@ -20,11 +23,20 @@ const noSupplier: SupplierDetails = { supplierInvoiceDate: '', supplierInvoiceNo
 /** The edits of a sales or purchase voucher being composed. Its totals follow each of them. */
 export const purchaseSalesVoucherEdits = {
   clearPartyDetails: clear(types.CLEAR_PARTY_DETAILS),
-  /** What has been entered in the profile of the voucher's party meanwhile. */
-  followParty: edit(
-    types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY,
-    ({ record }: OfVoucher & { record: Partial<PartyRecord> }) => ({ shipping: record }),
-  ),
+  /** Has this voucher follow what is saved in its party's profile, also when another one lies over it by then. */
+  followParty:
+    ({ voucherType }: OfVoucher): AppTask<(record: Partial<PartyRecord>) => void> =>
+    (dispatch, getState) => {
+      const own = openDraftNow(getState);
+      const readParty = () => own.read()?.purchaseVoucherSummary.party;
+      const id = readParty()?.id;
+      return (record) => {
+        const party = readParty();
+        if (party?.id !== id || isEqual(mapParty({ ...party, ...record }), mapParty(party))) return;
+        const type = typeForVoucher(types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY, voucherType);
+        dispatch(own.change({ type, payload: { shipping: record } }));
+      };
+    },
   addVoucherDetails: edit(
     types.ADD_VOUCHER_DETAILS,
     ({
