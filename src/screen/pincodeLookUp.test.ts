@@ -1,25 +1,29 @@
 import { expect, test, vi } from 'vitest';
-import { beginWaiting } from '@/services/waiting';
+import { beginWaiting, PATIENCE } from '@/services/waiting';
 import { pincodeLookUp } from './pincodeLookUp';
 
 vi.mock('@/resources/environment', async (original) => ({
   ...(await original<typeof import('@/resources/environment')>()),
   GEOCODER_URL: 'https://maps',
 }));
-vi.mock('./FieldScreen', () => ({}));
+vi.mock('./FieldScreen', () => ({ found: (value: string) => ({ value }) }));
 
 test.each([
   ['the next time, once they have typed the state in', 'Karnataka', [false, true]],
   ['after they have stopped waiting once more', 'Maharashtra', [false, false, true]],
 ])('whoever stops waiting for a silent service gets the address saved %s', async (_, typed, saved) => {
-  vi.spyOn(globalThis, 'fetch').mockImplementation(
-    (_url, request) => new Promise((_resolve, reject) => request?.signal?.addEventListener('abort', reject)),
-  );
+  vi.useFakeTimers();
+  const service = vi
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(
+      (_url, request) => new Promise((_resolve, reject) => request?.signal?.addEventListener('abort', reject)),
+    );
   const state = { pincode: { value: '400002' }, city: { value: 'Mumbai' }, state: { value: 'Maharashtra' } };
   const form = { state, validation: vi.fn(), fillIn: vi.fn() };
   const place = pincodeLookUp(form);
   form.state = { ...state, pincode: { value: '560001' } };
   place.type('560001');
+  await vi.advanceTimersByTimeAsync(0);
   form.state = { ...form.state, state: { value: typed } };
 
   const save = async () => {
@@ -29,10 +33,18 @@ test.each([
     setTimeout(() => {
       stopped = true;
       stop();
-    });
+    }, PATIENCE);
+    await vi.advanceTimersByTimeAsync(PATIENCE);
     return isReady.finally(end);
   };
   const saves: boolean[] = [];
   while (saves.length < saved.length) saves.push(await save());
   expect(saves).toEqual(saved);
+
+  // Once the service is back, what it says counts.
+  const parts = [{ types: ['administrative_area_level_1'], long_name: 'Karnataka' }];
+  service.mockResolvedValue(Response.json({ status: 'OK', results: [{ address_components: parts }] }));
+  await place.complete('560001');
+  const found = expect.objectContaining({ state: { value: 'Karnataka' } });
+  expect(form.fillIn).toHaveBeenLastCalledWith(found, expect.anything());
 });

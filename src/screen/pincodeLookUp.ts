@@ -1,6 +1,7 @@
+import { delay } from 'es-toolkit';
 import { AppStrings } from '@/resources/AppStrings';
 import { createPincodeLookUp, type GeocodedAddress } from '@/services/googleMapsService';
-import { waitingSignal } from '@/services/waiting';
+import { PATIENCE, waitingSignal } from '@/services/waiting';
 import { type FieldError, type ValidationRule, validationRules } from '@/utils/validation';
 import { FieldLookUp } from './FieldLookUp';
 import { type FormField, found } from './FieldScreen';
@@ -50,19 +51,22 @@ export const pincodeLookUp = (
   const lookUp = createPincodeLookUp();
   /** A pincode without an answer, and the form as it was asked for: its city and state are still those of another one. */
   let unanswered: { pincode: string; asked: Readonly<AddressFields> } | undefined;
+  /** The pincode that the user has stopped waiting for. */
+  let stopped: string | undefined;
   const ask = async (pincode: string) => {
     const before = unanswered?.pincode === pincode ? unanswered.asked : undefined;
-    // Whoever has typed the state in by now waits for no answer.
-    if (before && before.state.value !== form.state.state.value) return true;
+    const hasTypedState = before !== undefined && before.state.value !== form.state.state.value;
+    // Whoever does not depend on the answer any more is held up by a silent service for a moment only.
+    const canGoOn = hasTypedState || stopped === pincode;
     const { city, state, country } = before ?? form.state;
     const asked = { ...form.state, city, state, country };
-    let isFound = false;
+    let isGood = canGoOn;
     unanswered = { pincode, asked };
     onFound?.();
-    await lookUp(pincode, {
+    const answer = lookUp(pincode, {
       onSuccess: (address) => {
         const { city, state, country } = address;
-        isFound = true;
+        isGood = true;
         unanswered = undefined;
         // Also once nobody waits for it any more.
         place.known = pincode;
@@ -81,13 +85,16 @@ export const pincodeLookUp = (
       onFailure: (failure) => {
         const isUnknown = failure === AppStrings.errFetchingCityUsingPincode;
         if (isUnknown) unknownPincodes.add(pincode);
-        // A cleared form holds nothing of another place, and nobody has to stop a silent service again and again.
-        if (isUnknown || clearsPlace || waitingSignal().aborted) unanswered = undefined;
+        isGood &&= !isUnknown;
+        // A cleared form holds nothing of another place.
+        if (isUnknown || clearsPlace) unanswered = undefined;
+        if (waitingSignal().aborted) stopped = pincode;
         const error = errorOf(failure || 'Invalid pincode');
         form.fillIn({ pincode: { value: pincode, error }, ...(clearsPlace && { city: blank, state: blank }) }, asked);
       },
     });
-    return isFound;
+    await (canGoOn ? Promise.race([answer, delay(PATIENCE / 2)]) : answer);
+    return isGood;
   };
   const isWhole = (pincode: string) => /^\d{6}$/.test(pincode);
   // A whole one may bear the complaint of its look-up.
