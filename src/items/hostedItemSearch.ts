@@ -58,7 +58,7 @@ export const searchItems = async (
     .post<HitPage>(
       host + path`/1/indexes/${AppConstants.ALGOLIA_ITEMS_INDEX_NAME}/query`,
       { query: search.searchText, page: page - 1, filters: filtersOf(companyId, search) },
-      { headers: { 'X-Algolia-Application-Id': applicationId, 'X-Algolia-API-Key': apiKey }, onlyReads: true },
+      { headers: { 'X-Algolia-Application-Id': applicationId, 'X-Algolia-API-Key': apiKey } },
     )
     .then(extractData);
   return { data: exactFirst(hits, search.searchText), totalPages: nbPages };

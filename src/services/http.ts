@@ -27,8 +27,6 @@ declare module 'axios' {
     /** A new token would not change the answer: the request needs none, or is being repeated with one. */
     isFinal?: boolean;
     askedAt?: number;
-    /** Of a POST that changes nothing: it may be sent again like a GET. */
-    onlyReads?: boolean;
     /** What a POST says that has no key of its own. */
     entry?: string;
   }

@@ -106,12 +106,9 @@ test('a phone without a network hears nothing by that of what it waits for', asy
   expect([(await first).data, sentAt]).toEqual(['after 100', [0, 3, 4, 11]]);
 });
 
-test.each([
-  ['changes something is sent once', {}, [0]],
-  ['only reads is sent again', { onlyReads: true }, [0, 4]],
-])('a POST that %s', async (_what, options, tries) => {
+test('what changes something is sent once', async () => {
   const { client, sentAt } = clientOnLine('silent', 100);
-  void client.post('/x', {}, options).catch(() => undefined);
+  void client.post('/x').catch(() => undefined);
   await vi.advanceTimersByTimeAsync(50_000);
-  expect(sentAt).toEqual(tries);
+  expect(sentAt).toEqual([0]);
 });

@@ -88,7 +88,7 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
       try {
         const reply = await getAdapter(adapter, request)(request);
         // Where a connection breaks, Android's `fetch` takes what has come by then for the whole answer.
-        if (isRepeated && reply.data) JSON.parse(reply.data);
+        if (isRepeated) JSON.parse(reply.data);
         resolve({ ...reply, config });
       } catch (failure) {
         running -= 1;
@@ -126,5 +126,5 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
 export const persistInReading = (client: AxiosInstance): void => {
   const { adapter } = client.defaults;
   client.defaults.adapter = (config) =>
-    config.method === 'get' || config.onlyReads ? askUntilHeard(adapter, config) : getAdapter(adapter, config)(config);
+    config.method === 'get' ? askUntilHeard(adapter, config) : getAdapter(adapter, config)(config);
 };
