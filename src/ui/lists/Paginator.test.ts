@@ -105,9 +105,9 @@ test('rows that another list has put in the place of its own are followed by no 
   tab.reloadForeignRows();
   search.loadInitialData({ text: 'silk' });
   succeed();
+  // The end of the rows is told only once.
   tab.loadMoreData();
   succeed();
-  tab.loadMoreData();
   expect(asked()).toEqual([
     [1, true, undefined],
     [1, true, 'silk'],
@@ -146,7 +146,17 @@ test('a list that is left for a search while it loads has its rows in the end, w
   succeed();
   succeed();
   expect(rows()).toEqual(['row 1', 'row 2']);
-  expect(asked().map(([page, , text]) => text ?? page)).toEqual([1, 'silk', 1, 2, 'silk', 1, 2]);
+
+  tab.refresh();
+  succeed();
+  tab.loadMoreData();
+  cover();
+  succeed();
+  goBack();
+  succeed();
+  succeed();
+  expect(rows()).toEqual(['row 1', 'row 2']);
+  expect(asked().map(([page, , text]) => text ?? page)).toEqual([1, 'silk', 1, 2, 'silk', 1, 2, 1, 2, 'silk', 1, 2]);
 });
 
 test('rows that were asked for before a change come once more after it', () => {

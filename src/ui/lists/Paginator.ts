@@ -57,7 +57,7 @@ export class Paginator<Row, Query extends object> {
   private currentPage = 0;
   /** The same, but for pages that are coming anew. */
   private shownPages = 0;
-  /** Knows whose rows the slice held when it began, and whether the screen has come to the front since. */
+  /** Knows whose rows the slice held once it had begun, and whether the screen has come to the front since. */
   private runningLoad?: { over?: string; hasReturned?: boolean };
   /** Another list has asked for its rows meanwhile: the slice has not taken those that came last for this one. */
   private isPassedOver = false;
@@ -117,12 +117,11 @@ export class Paginator<Row, Query extends object> {
     if (this.runningLoad) return;
     if (this.ownsRows()) {
       if (this.currentPage < this.pages().totalPages) this.load(this.currentPage + 1);
-    } else if (this.isInView()) {
-      this.reload();
-    } else {
-      // The rows are those of the screen that lies over this one. The page comes with the others when it has gone.
-      this.shownPages = this.currentPage + 1;
+      return;
     }
+    // The slice holds the rows of another list. The page comes with all before it, once that one lies no more over this.
+    this.shownPages = this.currentPage + 1;
+    if (this.isInView()) this.reload();
   };
 
   /** The screen has come to the front again. */
@@ -160,10 +159,11 @@ export class Paginator<Row, Query extends object> {
   private load(page: number, lastPage = 1) {
     const { query } = this;
     const before = this.pages();
-    const thisLoad: typeof this.runningLoad = { over: before.loadedBy };
+    const thisLoad: NonNullable<typeof this.runningLoad> = {};
     this.runningLoad = thisLoad;
     this.isReplacing = lastPage > 1;
     const isMore = page > 1 && !this.isReplacing;
+    if (isMore) this.shownPages = page;
     const { answeredQuery } = this.shown;
     const isOtherQuery = answeredQuery !== undefined && answeredQuery !== query;
 
@@ -182,7 +182,6 @@ export class Paginator<Row, Query extends object> {
       const wasCovered = thisLoad.hasReturned || !this.isInView();
       this.isPassedOver = wasCovered && (loadedBy !== this.mark || rows === before.rows);
       if (this.isPassedOver) {
-        this.shownPages = Math.max(page, this.shownPages);
         if (this.isInView()) this.reload();
         return;
       }
@@ -210,5 +209,7 @@ export class Paginator<Row, Query extends object> {
     this.tell({ state: isMore ? 'loadingMore' : isOtherQuery && !this.isOutdated ? 'searching' : 'loading' });
     const options = { page, clear: page === 1, loadedBy: this.mark, onSuccess, onFailure };
     this.store.dispatch(this.source.load({ ...query, ...options }));
+    // Some slices have been emptied by now, as their rows answered another question.
+    thisLoad.over = this.pages().loadedBy;
   }
 }
