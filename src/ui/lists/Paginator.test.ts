@@ -23,9 +23,9 @@ const openLists = (totalPages = 3) => {
       store as unknown as PaginatorStore,
       isInView,
     );
-    paginator.subscribe(() => told.push(paginator.read().paging));
+    const close = paginator.subscribe(() => told.push(paginator.read().paging));
     paginator.listen({ onNewAnswer: () => news.push('new answer'), onRefreshFailed: (message) => news.push(message) });
-    return { told, news, paginator, rows: () => paginator.read().rows.map(({ id }) => id) };
+    return { told, news, paginator, close, rows: () => paginator.read().rows.map(({ id }) => id) };
   };
   /** The backend answers with one row a page: the text and its number. The slice takes what was asked for last. */
   const succeed = (load = loads.at(-1)!, id = `${load.text ?? 'row'} ${load.page}`) => {
@@ -157,6 +157,19 @@ test('a list that is left for a search while it loads has its rows in the end, w
   succeed();
   expect(rows()).toEqual(['row 1', 'row 2']);
   expect(asked().map(([page, , text]) => text ?? page)).toEqual([1, 'silk', 1, 2, 'silk', 1, 2, 1, 2, 'silk', 1, 2]);
+});
+
+test('a list that is gone asks for nothing more when its answer comes late', () => {
+  const { loads, succeed, openList } = openLists();
+  const { paginator, close } = openList();
+  paginator.loadInitialData({});
+  paginator.reloadForeignRows();
+  close();
+  const next = openList();
+  next.paginator.loadInitialData({ text: 'silk' });
+  succeed(loads[0]);
+  succeed();
+  expect([loads.length, next.rows()]).toEqual([2, ['silk 1']]);
 });
 
 test('rows that were asked for before a change come once more after it', () => {

@@ -83,7 +83,12 @@ export class Paginator<Row, Query extends object> {
 
   subscribe = (redraw: () => void) => {
     this.redraw = redraw;
-    return this.store.subscribe(redraw);
+    const unsubscribe = this.store.subscribe(redraw);
+    return () => {
+      unsubscribe();
+      // The list is gone. Another one may stand in its place, whose rows a late answer must not have replaced.
+      this.runningLoad = undefined;
+    };
   };
 
   /** What the list shows now: the same object until something of it changes. */
