@@ -69,10 +69,10 @@ const bearsGstOf = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
   return isEqual(given.tax, due.tax);
 };
 
-/** Another state makes it another GST, but no more than rounding does to the amount. */
+/** Whether both have GST, or neither. Another state only splits it in another way. */
 const bearsAsMuchGst = (bill: ServerVoucher, note: ReturnOfBill): boolean => {
   const [given, due] = underBothGsts(bill, note);
-  return Math.abs(given.billTaxAmount - due.billTaxAmount) < 1;
+  return Boolean(given.billTaxAmount) === Boolean(due.billTaxAmount);
 };
 
 /** The bill that a note refers to. What the note itself gave back, once it is saved, is still left to it. */
