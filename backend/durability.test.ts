@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -24,8 +24,8 @@ const run = (settings: Record<string, string> = {}) => {
   return child;
 };
 
-const start = async () => {
-  const child = run();
+const start = async (settings?: Record<string, string>) => {
+  const child = run(settings);
   let address = '';
   for await (const line of createInterface(child.stdout)) {
     if (address) return { child, address, note: line };
@@ -66,13 +66,17 @@ test('what was answered outlives a killed process, and half an upload does not',
   expect(second.note).toBe(first.note);
 });
 
-test('a Ctrl-C that comes twice lets the backend end by itself', { timeout: 120_000 }, async () => {
-  const { child } = await start();
+test('the file of the books is whole after a Ctrl-C, which comes twice', { timeout: 120_000 }, async () => {
+  const folder = join(dataDir, 'ended');
+  const { child } = await start({ PAVORA_DATA: folder });
+  const log = () => statSync(join(folder, 'pavora.db-wal'), { throwIfNoEntry: false })?.size ?? 0;
+  expect(log()).toBeGreaterThan(0);
   const ended = once(child, 'exit');
   child.kill('SIGINT');
   await new Promise((goOn) => setTimeout(goOn, 10));
   child.kill('SIGINT');
-  expect(await ended).toEqual([0, null]);
+  await ended;
+  expect(log()).toBe(0);
 });
 
 test('a backend whose port is in use leaves the data folder alone', { timeout: 120_000 }, async () => {

@@ -38,12 +38,11 @@ const start = async () => {
     withSample: true,
   });
   const address = await server.listen({ port, host });
-  console.log(`Pavora is ready at ${address}`);
-  console.log(readSignInNote(dataDir));
-
   // Ctrl-C in a terminal comes twice: from there, and from whatever has started this.
   const stop = once(() => void server.close().then(() => process.exit(0)));
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, stop);
+  console.log(`Pavora is ready at ${address}`);
+  console.log(readSignInNote(dataDir));
 };
 
 start().catch((failure: unknown) => {
