@@ -11,6 +11,7 @@ import type {
   ServerVoucher,
   SupplierDetails,
   VoucherDetails,
+  VoucherParty,
 } from '../types';
 import type { VoucherTypeKey } from '../voucherConfigurator';
 import { renumber } from './purchaseSalesDraftState';
@@ -20,27 +21,29 @@ import { asBilled } from '../returns/returnedLines';
 
 type Draft = CreditDebitNoteVoucherDraft;
 
+/** The party as a bill names it, and whose registration decides on the GST. */
+const billedTo = ({ voucherDetails }: Draft, billed: VoucherParty | undefined, voucherType: string) => {
+  const party = billed && withIds(billed);
+  // A credit note takes back the GST of the branch; only before it has one, the party's type serves.
+  const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party });
+  return { party, gstBusinessType: gstBusinessType || party?.gstPartyType || '' };
+};
+
 export const updateReferenceVoucher = (
   draft: Draft,
   referenceVoucher: ReferenceVoucher,
   voucherType: VoucherTypeKey,
-): Draft => {
-  const party = referenceVoucher.party && withIds(referenceVoucher.party);
-  const { voucherDetails } = draft;
-  return {
-    ...draft,
-    referenceVoucher,
-    party,
-    // A credit note takes back the GST of the branch; only before it has one, the party's type serves.
-    gstBusinessType: getGSTBusinessTypeForVoucher({ voucherType, voucherDetails, party }) || party?.gstPartyType || '',
-    items: [],
-    otherCharges: [],
-    otherChargesAfterTax: [],
-    adjustments: 0,
-    // The id that a saved note has kept would win over the new choice.
-    refVoucherId: '',
-  };
-};
+): Draft => ({
+  ...draft,
+  ...billedTo(draft, referenceVoucher.party, voucherType),
+  referenceVoucher,
+  items: [],
+  otherCharges: [],
+  otherChargesAfterTax: [],
+  adjustments: 0,
+  // The id that a saved note has kept would win over the new choice.
+  refVoucherId: '',
+});
 
 export const getItemsForReferenceVoucher = (
   draft: Draft,
@@ -84,15 +87,6 @@ export const addVoucherDetails = (
   };
 };
 
-/** The party as the bill names it now, which decides on the GST. */
-const withPartyOfBill = (draft: Draft): Draft => {
-  const { party: billed, type: voucherType } = draft.referenceVoucher ?? {};
-  if (!billed || !voucherType) return draft;
-  const party = withIds(billed);
-  const gstBusinessType = getGSTBusinessTypeForVoucher({ voucherType, voucherDetails: draft.voucherDetails, party });
-  return { ...draft, party, gstBusinessType: gstBusinessType || party.gstPartyType || '' };
-};
-
 /** A line of the reference voucher is returned once. Lines that do not know theirs are told apart by their own number. */
 export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => {
   const [line] = normalizeItemsData([asBilled(given, draft.referenceVoucher?.items)]);
@@ -101,7 +95,9 @@ export const addOrUpdateItem = (draft: Draft, given: VoucherLineItem): Draft => 
   const items = draft.items.some(isSame)
     ? draft.items.map((stored) => (isSame(stored) ? toMerged(stored, line) : stored))
     : [...draft.items, line];
-  return { ...withPartyOfBill(draft), items: renumber(items) };
+  const { party, type } = draft.referenceVoucher ?? {};
+  // The bill may have been corrected since.
+  return { ...draft, ...(party && type && billedTo(draft, party, type)), items: renumber(items) };
 };
 
 export const removeItemsFromSelectedList = (draft: Draft, serialNo: Amount): Draft => ({
