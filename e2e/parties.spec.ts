@@ -23,7 +23,9 @@ test('a party is found among many, and a failed refresh takes none of them away'
   };
 
   // Page after page, each once beside the first that comes with the company, down to the last row, which the button
-  // leaves free.
+  // leaves free. Whoever is at the end of the first before it has come anew gets the next one all the same.
+  const late = new Promise((resolve) => setTimeout(resolve, 1500));
+  await page.route(/businesses\/page\/1\?$/, (route) => late.then(() => route.continue()), { times: 1 });
   await page.getByRole('tab', { name: 'Parties' }).click();
   await scrollTo('Zari House', 600);
   expect(pages).toEqual(['1', '1', '2', '3']);

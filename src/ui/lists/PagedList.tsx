@@ -143,7 +143,7 @@ export const PagedList = <Row, Query extends object = object>({
           (hasTooFew && shownRows.length === 0 && (state === 'partial' || state === 'loadingMore'))
         }
         loadingMore={state === 'loadingMore'}
-        onEndReached={paginator.loadMoreData}
+        onEndReached={state === 'partial' ? paginator.loadMoreData : undefined}
         onRefresh={refresh}
         renderEmptyList={renderEmpty}
         onRetry={state === 'moreFailed' ? paginator.loadMoreData : refresh}

@@ -77,6 +77,21 @@ test('a page that failed is asked for again and leaves no hole', () => {
   expect(asked().map(([page]) => page)).toEqual([1, 2, 2]);
 });
 
+test('a list that cannot have its rows back asks for no more until the user does', () => {
+  const { loads, outdate, succeed, openList } = openLists(2);
+  const { paginator, told, rows } = openList();
+  paginator.loadInitialData({});
+  succeed();
+  outdate();
+  paginator.loadMoreData();
+  loads[1].onFailure?.('Network Error');
+  expect(told.at(-1)).toEqual({ state: 'moreFailed', message: 'Network Error' });
+  paginator.loadMoreData();
+  succeed();
+  succeed();
+  expect([told.at(-1)?.state, rows()]).toEqual(['complete', ['row 1', 'row 2']]);
+});
+
 test('a covered list leaves the rows to the one above it, and loads its next page once it is back', () => {
   const { asked, succeed, openList } = openLists();
   let isCovered = false;
@@ -195,7 +210,7 @@ test('rows stay when their refresh fails, but not under another search text', ()
   succeed();
   paginator.reload();
   loads[2].onFailure?.('No refresh');
-  expect([told.at(-1)?.state, rows()]).toEqual(['refreshFailed', ['row 1']]);
+  expect([told.at(-1)?.state, rows()]).toEqual(['partial', ['row 1']]);
   paginator.loadInitialData({ text: 'silk' });
   paginator.loadInitialData({ text: 'cotton' });
   loads[3].onFailure?.('a search that nobody waits for');

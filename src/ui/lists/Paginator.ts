@@ -14,8 +14,7 @@ export type Paging =
   | { state: 'complete' }
   /** There are no rows to show. */
   | { state: 'failed'; message: string }
-  /** The rows stay as they were. */
-  | { state: 'refreshFailed'; message: string }
+  /** The rows stay as they were. Others come only when the user asks for them. */
   | { state: 'moreFailed'; message: string };
 
 interface Shown<Row, Query> {
@@ -160,6 +159,10 @@ export class Paginator<Row, Query extends object> {
     this.redraw?.();
   }
 
+  private tellProgress() {
+    this.tell({ state: this.currentPage < this.pages().totalPages ? 'partial' : 'complete' });
+  }
+
   /** The pages after this one, up to `lastPage`, follow by themselves. */
   private load(page: number, lastPage = 1) {
     const { query } = this;
@@ -196,7 +199,7 @@ export class Paginator<Row, Query extends object> {
       if (page < Math.min(lastPage, totalPages)) return this.load(page + 1, lastPage);
       this.shownPages = page;
       this.isReplacing = false;
-      this.tell({ state: page < totalPages ? 'partial' : 'complete' });
+      this.tellProgress();
       if (isOtherQuery) this.listener?.onNewAnswer();
     });
 
@@ -207,7 +210,9 @@ export class Paginator<Row, Query extends object> {
       if (isOtherQuery) this.shown = { ...this.shown, rows: NO_ROWS };
       if (isMore) return this.tell({ state: 'moreFailed', message });
       if (this.read().rows.length === 0) return this.tell({ state: 'failed', message });
-      this.tell({ state: 'refreshFailed', message });
+      // At the end of rows that are no longer in the slice, the next load would be this one again, without end.
+      if (this.ownsRows()) this.tellProgress();
+      else this.tell({ state: 'moreFailed', message });
       this.listener?.onRefreshFailed(message);
     });
 

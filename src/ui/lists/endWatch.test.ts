@@ -10,7 +10,7 @@ const openList = () => {
   onRoomChange({ visible: 700 });
   return {
     onEndReached,
-    draw: (rows: object[]) => update(rows, 1, onEndReached),
+    draw: (rows: object[], canLoad = true) => update(rows, 1, canLoad ? onEndReached : undefined),
     measure: (content: number) => onRoomChange({ content }),
     scrollTo: (offset: number) => onRoomChange({ offset }),
   };
@@ -54,4 +54,19 @@ test('several pages are at their end when it comes near, not while they are bein
   scrollTo(0);
   scrollTo(2000);
   expect(onEndReached).toHaveBeenCalledTimes(2);
+});
+
+test('an end that was reached while the list could not load is told once it can, though its rows are the same', () => {
+  const { onEndReached, draw, measure, scrollTo } = openList();
+  const rows = page();
+  draw(rows);
+  measure(3000);
+  vi.runAllTimers();
+  draw(rows, false);
+  scrollTo(2300);
+  expect(onEndReached).toHaveBeenCalledTimes(0);
+
+  draw(rows);
+  vi.runAllTimers();
+  expect(onEndReached).toHaveBeenCalledTimes(1);
 });

@@ -32,9 +32,14 @@ export const createEndWatch = () => {
   };
 
   return {
-    /** Takes what the list was last drawn with. */
+    /**
+     * Takes what the list was last drawn with: `newOnEndReached` only while it can load more. Once it can again, the end
+     * is told again, also of the same rows.
+     */
     update: (newRows: Rows, newThreshold: number, newOnEndReached?: () => void) => {
-      const isChanged = !isSame(newRows, rows);
+      const canLoadAgain = !onEndReached && newOnEndReached !== undefined;
+      if (canLoadAgain) reportedRows = [];
+      const isChanged = canLoadAgain || !isSame(newRows, rows);
       rows = newRows;
       threshold = newThreshold;
       onEndReached = newOnEndReached;
