@@ -43,6 +43,12 @@ test('a party is found among many, and a failed refresh takes none of them away'
   await expect(row('Party 30')).toBeInViewport();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(row('Zari House')).toBeInViewport();
+  // So does the vouchers tab.
+  const loaded = page.waitForResponse(/businesses\/page\/1\?$/);
+  await page.getByRole('tab', { name: 'Vouchers' }).click();
+  await loaded;
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  await expect(row('Zari House')).toBeInViewport();
 
   await scrollTo('Party 10', -2000);
   await context.setOffline(true);

@@ -21,6 +21,9 @@ interface Pages<Row> {
 /** The mark of rows that a change has outdated: the list in sight loads them anew, any other once it comes into sight. */
 export const OUTDATED = 'outdated';
 
+/** The mark of a first page that came ahead: the next list to open begins with it, while others keep the rows they have. */
+export const AHEAD = 'ahead';
+
 /** Which action loads a list and where its rows then stand. `Query` is what the action takes beside the page. */
 export interface PageSource<Row, Query extends object = object> {
   load: (options: PageOptions & Query) => AppTask<Promise<unknown>>;

@@ -1,6 +1,7 @@
 import { AppStrings } from '@/resources/AppStrings';
 import type { FormField, ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
+import { AHEAD } from '@/services/paging';
 import type { Callbacks } from '@/services/task';
 import { TextField } from '@/ui/fields/TextField';
 import { addPartyDetailsActions } from '../addPartyDetailsActions';
@@ -38,7 +39,7 @@ class Screen extends PartyEntryScreen<Props, State> {
   override componentWillUnmount() {
     super.componentWillUnmount();
     // The suggestions stood in the place of the party list.
-    if (this.isNew) this.props.dispatch(partyActions.getPartiesList({}));
+    if (this.isNew) this.props.dispatch(partyActions.getPartiesList({ loadedBy: AHEAD }));
   }
 
   override render() {

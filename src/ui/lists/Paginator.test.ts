@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { OUTDATED, type PageOptions } from '@/services/paging';
+import { AHEAD, OUTDATED, type PageOptions } from '@/services/paging';
 import { Paginator, type PaginatorStore, type Paging } from './Paginator';
 
 interface Load extends PageOptions {
@@ -90,6 +90,25 @@ test('a list that cannot have its rows back asks for no more until the user does
   succeed();
   succeed();
   expect([told.at(-1)?.state, rows()]).toEqual(['complete', ['row 1', 'row 2']]);
+});
+
+test('rows that came ahead stand where there were none, and take nobody their own', () => {
+  const { loads, succeed, openList } = openLists(1);
+  const { paginator, told, rows } = openList();
+  const comeAhead = () => {
+    loads.push({ page: 1, clear: true, loadedBy: AHEAD });
+    succeed(undefined, 'ahead');
+  };
+  paginator.loadInitialData({});
+  loads[0].onFailure?.('Network Error');
+  comeAhead();
+  paginator.reloadForeignRows();
+  loads.at(-1)?.onFailure?.('Network Error');
+  expect([told.at(-1)?.state, rows()]).toEqual(['moreFailed', ['ahead']]);
+  paginator.refresh();
+  succeed();
+  comeAhead();
+  expect(rows()).toEqual(['row 1']);
 });
 
 test('a covered list leaves the rows to the one above it, and loads its next page once it is back', () => {

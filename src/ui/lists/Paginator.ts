@@ -1,4 +1,4 @@
-import type { PageSource } from '@/services/paging';
+import { AHEAD, type PageSource } from '@/services/paging';
 import type { AppDispatch, AppState } from '@/services/state';
 import { keepEqualRows, withFreshRows } from './freshRows';
 
@@ -77,7 +77,8 @@ export class Paginator<Row, Query extends object> {
   ) {
     const { rows, loadedBy } = this.pages();
     this.taken = rows;
-    this.shown = { rows: loadedBy === undefined || showsHeldRows ? rows : NO_ROWS, paging: { state: 'loading' } };
+    const showsThem = showsHeldRows || loadedBy === undefined || loadedBy === AHEAD;
+    this.shown = { rows: showsThem ? rows : NO_ROWS, paging: { state: 'loading' } };
   }
 
   subscribe = (redraw: () => void) => {
@@ -144,7 +145,8 @@ export class Paginator<Row, Query extends object> {
     const { rows: held, loadedBy } = this.pages();
     const { rows } = this.shown;
     // What a search over this screen finds must not shine through, nor take away the place to which the user returns.
-    if (this.isOutdated || (loadedBy !== undefined && loadedBy !== this.mark)) return rows;
+    const isForThis = loadedBy === undefined || loadedBy === this.mark || (loadedBy === AHEAD && rows.length === 0);
+    if (this.isOutdated || !isForThis) return rows;
     const { taken, isPartlyTaken, isReplacing } = this;
     if (held === taken && (isReplacing || !isPartlyTaken)) return rows;
     this.taken = held;

@@ -10,6 +10,7 @@ import { connectScreen } from '@/screen/connectScreen';
 import { TabScreenHeader } from '@/screen/TabScreenHeader';
 import { AnalyticsEvents, sendTrackEvent } from '@/services/analytics';
 import { localStorageHelper, StorageKeys } from '@/services/localStorage';
+import { AHEAD } from '@/services/paging';
 import type { AppDispatch } from '@/services/state';
 import { CommonList } from '@/ui/lists/CommonList';
 import { OtherYearLine } from '../components/OtherYearLine';
@@ -79,7 +80,7 @@ class Screen extends BaseScreen<Props, State> {
         },
       }),
     );
-    dispatch(partyActions.getPartiesList({}));
+    dispatch(partyActions.getPartiesList({ loadedBy: AHEAD }));
     dispatch(companiesActions.getBranches({}));
   }
 
