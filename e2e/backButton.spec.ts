@@ -63,6 +63,14 @@ test('no way back throws away unasked what has been entered, and none asks where
   await press(page, 'Yes');
   await expect(page.getByRole('button', { name: '45 Days' })).toBeVisible();
 
+  // Nothing has been sent while a look-up holds up the form.
+  await page.route(/geocode/, () => {});
+  await page.getByRole('button', { name: /^1 Camp Road/ }).click();
+  await page.getByRole('textbox', { name: 'Pincode *' }).fill('560001');
+  await press(page, 'SAVE');
+  await press(page, 'Back');
+  await press(page, 'Yes');
+
   await page.reload();
   await openVouchers(page, /^Sales \(0\)/);
   await press(page, 'Create voucher');

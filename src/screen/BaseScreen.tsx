@@ -79,6 +79,8 @@ export class BaseScreen<
   private wait?: Wait;
   /** Something is being sent: no other button or key of the form may send it as well. */
   protected isBusy = false;
+  /** What has to end before the form is sent: see `sendAfter`. */
+  private preparing?: Promise<unknown>;
   protected hasClosed = false;
   /** Stands for what is being entered: see `createOnce`. */
   protected sentForm = {};
@@ -112,6 +114,8 @@ export class BaseScreen<
   /** Whoever leaves by a slip of the finger would enter all of it again. What is on its way to the backend is not lost. */
   private answerBack = (close: () => void) => {
     const leave = () => (this.handleBackClickEvent ? this.handleBackClickEvent() : close());
+    // What has not been sent yet is not sent behind the question either.
+    if (this.preparing) this.setBusy(false);
     if (this.isBusy || !this.hasEntries()) return leave();
     showAlert(AppStrings.leaveForm, AppStrings.leaveFormText, [
       { text: AppStrings.no },
@@ -202,12 +206,16 @@ export class BaseScreen<
   sendAfter<Found>(work: Promise<Found>, next: (found: Found) => void) {
     if (this.isBusy) return;
     this.setBusy(true);
+    this.preparing = work;
     const waiting = waitingSignal();
-    void work.then((found) => this.setBusy(false, waiting.aborted ? undefined : () => next(found)));
+    void work.then((found) => {
+      if (this.preparing === work) this.setBusy(false, waiting.aborted ? undefined : () => next(found));
+    });
   }
 
   private setBusy(isBusy: boolean, onSet?: () => void) {
     this.isBusy = isBusy;
+    this.preparing = undefined;
     if (isBusy && !this.takesNextEntry) Keyboard.dismiss();
     this.wait?.end();
     this.wait = isBusy ? this.waitForAnswer() : undefined;
