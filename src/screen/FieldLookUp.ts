@@ -16,6 +16,8 @@ interface Options {
  */
 export class FieldLookUp {
   private running?: Promise<boolean>;
+  /** The code that it is for. The form may hold another one by now. */
+  private asked?: string;
 
   constructor(
     /** The code to which the rest of the form belongs. */
@@ -44,7 +46,7 @@ export class FieldLookUp {
     // Whether there has to be one is for the form to say.
     if (code === '') return Promise.resolve(true);
     if (code !== this.known) return this.lookUp(code);
-    if (this.running) return Promise.race([this.running, this.stopped()]);
+    if (this.running && code === this.asked) return Promise.race([this.running, this.stopped()]);
     // What kept it from being found may have passed.
     return this.options.isMissing?.() ? this.lookUp(code).then(() => true) : Promise.resolve(true);
   };
@@ -62,6 +64,7 @@ export class FieldLookUp {
 
   private lookUp(code: string): Promise<boolean> {
     this.known = code;
+    this.asked = code;
     const running = this.ask(code).finally(() => {
       if (this.running === running) this.running = undefined;
     });

@@ -1,3 +1,4 @@
+import { delay } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
 import { beginWaiting, PATIENCE } from '@/services/waiting';
 import { pincodeLookUp } from './pincodeLookUp';
@@ -7,6 +8,25 @@ vi.mock('@/resources/environment', async (original) => ({
   GEOCODER_URL: 'https://maps',
 }));
 vi.mock('./FieldScreen', () => ({ found: (value: string) => ({ value }) }));
+
+const state = { pincode: { value: '400002' }, city: { value: 'Mumbai' }, state: { value: 'Maharashtra' } };
+const parts = [{ types: ['administrative_area_level_1'], long_name: 'Karnataka' }];
+const inKarnataka = () => Response.json({ status: 'OK', results: [{ address_components: parts }] });
+
+test('an address that replaces another one neither waits for the look-up of that nor takes its answer', async () => {
+  let answer = (_reply: Response) => {};
+  vi.spyOn(globalThis, 'fetch').mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const form = { state, validation: vi.fn(), fillIn: vi.fn() };
+  const place = pincodeLookUp(form);
+  form.state = { ...state, pincode: { value: '560001' } };
+  place.type('560001');
+  form.state = state;
+  place.known = '400002';
+  expect(await place.complete('400002')).toBe(true);
+  answer(inKarnataka());
+  await delay(0);
+  expect(form.fillIn).not.toHaveBeenCalled();
+});
 
 test.each([
   ['the next time, once they have typed the state in', 'Karnataka', [false, true]],
@@ -18,7 +38,6 @@ test.each([
     .mockImplementation(
       (_url, request) => new Promise((_resolve, reject) => request?.signal?.addEventListener('abort', reject)),
     );
-  const state = { pincode: { value: '400002' }, city: { value: 'Mumbai' }, state: { value: 'Maharashtra' } };
   const form = { state, validation: vi.fn(), fillIn: vi.fn() };
   const place = pincodeLookUp(form);
   form.state = { ...state, pincode: { value: '560001' } };
@@ -42,8 +61,7 @@ test.each([
   expect(saves).toEqual(saved);
 
   // Once the service is back, what it says counts.
-  const parts = [{ types: ['administrative_area_level_1'], long_name: 'Karnataka' }];
-  service.mockResolvedValue(Response.json({ status: 'OK', results: [{ address_components: parts }] }));
+  service.mockResolvedValue(inKarnataka());
   await place.complete('560001');
   const found = expect.objectContaining({ state: { value: 'Karnataka' } });
   expect(form.fillIn).toHaveBeenLastCalledWith(found, expect.anything());

@@ -68,6 +68,8 @@ export const pincodeLookUp = (
         const { city, state, country } = address;
         isGood = true;
         unanswered = undefined;
+        // The form holds another address by now.
+        if (place.known !== pincode && form.state.pincode.value !== pincode) return;
         // Also once nobody waits for it any more.
         place.known = pincode;
         unknownPincodes.delete(pincode);
