@@ -20,11 +20,11 @@ test('the lines of a voucher keep to what was meant, whatever the fingers did on
   await press(/^Shirt/);
   // None are in stock, whatever the quantity of the line.
   await expect(page.getByText('Available Qty').locator('..')).toHaveText('Available Qty0');
-  // The field has the focus and its text is selected, also after a click. It does not empty as a whole, but the next
-  // digit replaces it.
+  // The field has the focus and its text is selected, also after a click and a wrong key. It does not empty as a whole,
+  // but the next digit replaces it.
   await expect(field('Quantity')).toBeFocused();
   await field('Quantity').click();
-  await page.keyboard.type('12');
+  await page.keyboard.type(',12');
   await expect(field('Quantity')).toHaveValue('12');
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.press('Backspace');

@@ -136,7 +136,8 @@ export class TextField extends Component<TextFieldProps> {
     }
     // Typed amounts do not belong in the log of a user's phone.
     if (__DEV__) console.log(refusalOf(text, this.props));
-    if (text === '') selectText(this.input.current, this.shownText);
+    // The refused key has replaced the whole text, which was selected.
+    if (taken === undefined && text.length < 2) selectText(this.input.current, this.shownText);
     else keepCaret(target as never);
     if (taken === undefined && isPasted(text, this.shownText)) {
       showMessageInView(`"${text.slice(0, MOST_QUOTED)}" cannot be entered here`);

@@ -10,7 +10,7 @@ export const signedKeyboard: KeyboardTypeOptions = isAndroid() ? 'numeric' : 'nu
 /** Call it when a typed text is refused. A phone's text input keeps its caret by itself. */
 export const keepCaret = (_input: unknown): void => undefined;
 
-/** Call it when the user may not empty the field: what they type next replaces the text, as they expect. */
+/** Call it when a refused key has replaced the whole text: what is typed next replaces it, as users expect. */
 export const selectText = (input: TextInput | null, text: string): void => {
   requestAnimationFrame(() => input?.setSelection(0, text.length));
 };
