@@ -11,6 +11,12 @@ import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 const asUnanswered = (failure: unknown) =>
   Promise.reject(isCancel(failure) ? new AxiosError(NETWORK_ERROR, undefined, failure.config, {}) : failure);
 
+/** A WLAN that asks for a sign-in answers everything with its page: what was sent has reached nobody. */
+const refusePage = (reply: AxiosResponse<unknown>) => {
+  if (typeof reply.data !== 'string' || !/^\s*</.test(reply.data)) return reply;
+  throw new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, reply.config, {});
+};
+
 const knowAgain = (failure: unknown) => {
   if (isAxiosError(failure) && failure.config && isUnanswered(failure)) keepKey(failure.config);
   return Promise.reject(failure);
@@ -69,7 +75,7 @@ const createPlainClient = (baseURL?: string): AxiosInstance => {
     config.signal = waitingSignal();
     return config;
   });
-  client.interceptors.response.use(undefined, asUnanswered);
+  client.interceptors.response.use(refusePage, asUnanswered);
   return client;
 };
 

@@ -14,9 +14,9 @@ afterEach(() => {
 
 /**
  * A client whose tries meet these fates one after the other: an answer after so many milliseconds, half of one, a
- * failure, or silence.
+ * page, a failure, or silence.
  */
-const clientOnLine = (...fates: (number | 'breaks' | 'fails' | 'silent')[]) => {
+const clientOnLine = (...fates: (number | 'breaks' | 'page' | 'fails' | 'silent')[]) => {
   const sentAt: number[] = [];
   const begun = Date.now();
   const meetFate = (request: unknown) => {
@@ -26,7 +26,8 @@ const clientOnLine = (...fates: (number | 'breaks' | 'fails' | 'silent')[]) => {
       const { signal } = request as Request;
       signal.addEventListener('abort', () => reject(signal.reason as Error));
       if (fate === 'fails') reject(new TypeError('Failed to fetch'));
-      if (fate === 'breaks') resolve(new Response('"aft'));
+      if (fate === 'breaks') resolve(new Response('"aft', { headers: { 'content-type': 'application/json' } }));
+      if (fate === 'page') resolve(new Response('<html>', { headers: { 'content-type': 'text/html' } }));
       if (typeof fate === 'number') setTimeout(() => resolve(Response.json(`after ${fate}`)), fate);
     });
   };
@@ -45,6 +46,7 @@ test.each([
     'after 100',
     [0, 4, 8],
   ],
+  ['has led to a sign-in page since, which would only come again', ['silent', 'page'], '<html>', [0, 4]],
   ['belongs to a slow server, which is not cut short', [10_000], 'after 10000', [0, 4]],
   ['is down', ['fails'], 'Network Error', [0]],
   ['stays dead', [], 'Network Error', [0, 4, 11, 21, 36]],

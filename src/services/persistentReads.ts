@@ -87,8 +87,9 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
       const request = { ...config, ...options, signal: tries.signal, timeout: 0, onDownloadProgress };
       try {
         const reply = await getAdapter(adapter, request)(request);
-        // Where a connection breaks, Android's `fetch` takes what has come by then for the whole answer.
-        if (isRepeated) JSON.parse(reply.data);
+        // Where a connection breaks, Android's `fetch` takes what has come by then for the whole answer. A page, such as the
+        // one on which a WLAN asks for a sign-in, would only come again.
+        if (isRepeated && /json/.test(String(reply.headers['content-type']))) JSON.parse(reply.data);
         resolve({ ...reply, config });
       } catch (failure) {
         running -= 1;

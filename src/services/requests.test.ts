@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { AxiosError, CanceledError, type InternalAxiosRequestConfig } from 'axios';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { fetchDataFromServer, requestType } from './backendService';
-import { checkForErrors } from './errors';
+import { checkForErrors, reasonOf, reasons } from './errors';
 import { companyAuthFetch, companyAuthFetchStagging, extractData, outsideFetch, userAuthFetch } from './http';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { sentWith } from './requestKeys';
@@ -57,6 +57,16 @@ test('texts go out without the blanks at their ends, but for those that are mean
   const body = { ...meant, notes: [' Two\n lines \n'], party: { name: 'Asha ', city: null }, total: 5 };
   const sent = await userAuthFetch.post('/x', body, { adapter }).then(extractData);
   expect(sent).toEqual({ ...meant, notes: ['Two\n lines'], party: { name: 'Asha', city: null }, total: 5 });
+});
+
+test('the page on which a network asks for a sign-in answers nothing, whether something was asked for or changed', async () => {
+  const adapter = async (config: InternalAxiosRequestConfig) => {
+    return { config, data: '\n<!DOCTYPE html><title>Welcome</title>', status: 200, statusText: '', headers: {} };
+  };
+  for (const method of ['get', 'post']) {
+    const failure = await companyAuthFetch('/parties', { method, adapter }).catch((reason: unknown) => reason);
+    expect([reasonOf(failure), checkForErrors(failure)]).toEqual([reasons.noAnswer, 'Network Error']);
+  }
 });
 
 test('each change has a key of its record and a number that rises', async () => {
