@@ -46,6 +46,41 @@ test('two quick taps do what one does', async ({ page, pavora }) => {
   await page.getByLabel('Mobile No').waitFor();
   await tapTwice(page, page.getByRole('button', { name: 'Back' }));
   await expect(page.getByText('Enter password for Jaya Jewels')).toBeVisible();
+
+  // The browser counts on where the Back of another screen has been pressed. This one is pressed for the first time.
+  await page.getByRole('button', { name: 'Back' }).click({ trial: true });
+  await page.getByRole('button', { name: 'Back' }).hover();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await expect(page.getByText('Enter password for Jaya Jewels')).toBeHidden();
+});
+
+test('the second of two quick taps does not press what comes up in the place of the first', async ({
+  page,
+  pavora,
+}) => {
+  const shop = await openShop('Gita Garments');
+  await shop.addItem('Shirt', 500, 5);
+  for (const name of ['Amla', 'Bela', 'Chitra', 'Dipa', 'Esha', 'Farah']) await shop.addParty(name, 'Maharashtra');
+  await page.route('**/businesses/page/*', (route) => route.abort());
+  await pavora.signIn(shop.phone);
+  await pavora.openCompany('Gita Garments', shop.password);
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  const again = page.getByRole('button', { name: 'Try again' });
+  await again.waitFor();
+  await page.unroute('**/businesses/page/*');
+  await again.click();
+  await page.getByRole('button', { name: /^Farah/ }).waitFor();
+  const profiles: string[] = [];
+  page.on('request', (request) => request.url().includes('party-profile') && profiles.push(request.url()));
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+
+  await page.getByRole('tab', { name: 'Items' }).click();
+  await tapTwice(page, page.getByRole('button', { name: 'Show Qty of Shirt' }));
+  // The list is still there: the row has not opened its item.
+  await page.getByRole('tab', { name: 'Parties' }).click();
+  expect(profiles).toEqual([]);
 });
 
 test('whoever taps again while the profile of a party is on its way gets it once', async ({ page, pavora }) => {

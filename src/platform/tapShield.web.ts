@@ -9,6 +9,11 @@ let shieldedUntil = 0;
 /** How many things have moved that the user does not see yet. */
 let unseen = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
+let hasMoved = false;
+let hadMoved = false;
+
+/** Whether something has moved or opened between the press before and the moment when the finger came down. */
+export const hadMovedBefore = (): boolean => hadMoved;
 
 /** Calls back once the user sees what has just been drawn: on a slow phone that takes a while. */
 const whenSeen = (callback: () => void) => requestAnimationFrame(() => requestAnimationFrame(callback));
@@ -16,6 +21,7 @@ const whenSeen = (callback: () => void) => requestAnimationFrame(() => requestAn
 export const raiseTapShield = (milliseconds: number): void => {
   if (!shield.isConnected) document.documentElement.append(shield);
   clearTimeout(timer);
+  hasMoved = true;
   unseen += 1;
   whenSeen(() => {
     unseen -= 1;
@@ -44,7 +50,11 @@ let press: Press | undefined;
 const startPress = ({ timeStamp, clientX: x, clientY: y }: PointerEvent) => {
   // A busy browser comes late to fingers and to the timer, in any order: what counts is when the finger came down.
   const isShielded = unseen > 0 || timeStamp < shieldedUntil;
-  if (!isShielded) shield.remove();
+  if (!isShielded) {
+    shield.remove();
+    hadMoved = hasMoved;
+    hasMoved = false;
+  }
   press = { x, y, on: isShielded ? shield : pressableAt(x, y) };
 };
 

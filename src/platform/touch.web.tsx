@@ -1,15 +1,19 @@
 import { useEffect } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { findFocus } from './screenFocus.web';
+import { hadMovedBefore } from './tapShield.web';
 
 /** A browser knows no touch area beyond the element itself, so that `public/index.html` lays an unseen one around it. */
 export const useFingerRoom = (): object => fingerRoom;
 
 const fingerRoom = { dataSet: { finger: '' } };
 
-/** The browser counts the presses that follow each other at one place. A key press counts none, or comes without one. */
+/**
+ * The browser counts the presses that follow each other at one place, also where another screen has come up there: DONE and
+ * then SAVE, say. A key press counts none, or comes without one.
+ */
 export const isSecondTap = ({ nativeEvent }: GestureResponderEvent, _msSinceLast: number): boolean =>
-  ((nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0) > 1;
+  !hadMovedBefore() && ((nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0) > 1;
 
 const isInField = () => document.activeElement?.matches('input, textarea') ?? false;
 
