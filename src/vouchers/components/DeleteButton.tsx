@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { holdTaps } from '@/platform/holdTaps';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppImages } from '@/ui/images/AppImages';
 import { ImageButton } from '@/ui/images/ImageButton';
@@ -14,7 +15,11 @@ export const DeleteButton = ({ name, onPress }: DeleteButtonProps) => (
     accessibilityLabel={`${AppStrings.delete} ${name}`}
     backgroundStyle={styles.button}
     image={AppImages.DELETE}
-    onPress={onPress}
+    onPress={() => {
+      onPress();
+      // The next one comes up under the finger.
+      holdTaps();
+    }}
   />
 );
 
