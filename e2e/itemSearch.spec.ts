@@ -33,7 +33,8 @@ test('lines are picked by typing, at the price of the party, and an item can com
   await press(page, 'ADD');
 
   await press(page, '+ add line items');
-  await saree.click();
+  // Where its row tells on which line it stands.
+  await saree.click({ position: { x: 100, y: 110 } });
   await press(page, 'Update Qty');
   await page.keyboard.type('2');
   await press(page, 'Update');

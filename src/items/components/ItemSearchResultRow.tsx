@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { Party } from '@/parties/types';
 import { AppStrings } from '@/resources/AppStrings';
 import { AppTheme } from '@/ui/theme/AppTheme';
@@ -86,12 +86,14 @@ export const ItemSearchResultRow = memo(function ItemSearchResultRow({
   );
 });
 
-const Small = ({ text, style }: { text?: string; style?: StyleProp<TextStyle> }) => (
-  <TextLabel maxLines={1} style={[styles.small, style]} text={text} />
+const Small = ({ text, style }: { text?: string; style?: StyleProp<ViewStyle> }) => (
+  <TextLabel containerStyle={[styles.passed, style]} maxLines={1} style={styles.small} text={text} />
 );
 
 const styles = StyleSheet.create({
-  small: { flexShrink: 1, fontSize: AppTheme.mediumTextSize, pointerEvents: 'none' },
+  small: { flexShrink: 1, fontSize: AppTheme.mediumTextSize },
+  // Touches go to the row beneath. Android lets them through a view, never through a text.
+  passed: { flexShrink: 1, pointerEvents: 'none' },
   // The code by which the item is ordered there stands beside it.
   vendor: { maxWidth: '45%' },
 });

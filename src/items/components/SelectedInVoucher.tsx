@@ -8,8 +8,10 @@ export type LineOfItem = Pick<VoucherLineItem, 'id' | 'itemId' | 'serialNo' | 'i
 
 /** Tells on which lines of the voucher the item stands; nothing when on none. */
 export const SelectedInVoucher = ({ text }: { text?: string | null }) =>
-  text ? <TextLabel style={styles.text} text={text} /> : null;
+  text ? <TextLabel containerStyle={styles.passed} style={styles.text} text={text} /> : null;
 
 const styles = StyleSheet.create({
+  // Touches go to the row beneath.
+  passed: { pointerEvents: 'none' },
   text: { color: AppTheme.errorTextColor, fontSize: AppTheme.mediumTextSize, ...AppTheme.italic },
 });
