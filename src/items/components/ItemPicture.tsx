@@ -27,7 +27,7 @@ export const ItemPicture = ({ item: { name, images }, onPress, isUploading = fal
       )}
     </>
   );
-  if (!onPress) return <View>{picture}</View>;
+  if (!onPress) return <View style={styles.passed}>{picture}</View>;
   return (
     <Touchable accessibilityLabel={`Pictures of ${name}`} accessibilityRole="button" onPress={onPress}>
       {picture}
@@ -38,6 +38,8 @@ export const ItemPicture = ({ item: { name, images }, onPress, isUploading = fal
 const SIZE = 44;
 
 const styles = StyleSheet.create({
+  // Touches go to the row beneath.
+  passed: { pointerEvents: 'none' },
   picture: {
     width: SIZE,
     height: SIZE,
