@@ -1,20 +1,20 @@
-import { AxiosError, type AxiosInstance, type AxiosResponse, create, isAxiosError, isCancel } from 'axios';
+import { type AxiosInstance, type AxiosResponse, create, isAxiosError, isCancel } from 'axios';
 import { ENVIRONMENT } from '@/resources/environment';
 import { trimmed } from '@/utils/trimmed';
 import { localStorageHelper, type StorageKey, StorageKeys } from './localStorage';
 import { persistInReading } from './persistentReads';
 import { giveKey, keepKey } from './requestKeys';
-import { isUnanswered } from './unanswered';
+import { isUnanswered, unansweredRequest } from './unanswered';
 import { NETWORK_ERROR, TIME_LIMIT, waitingSignal } from './waiting';
 
 /** Whoever has stopped waiting is told what a dead connection would have told in the end. */
 const asUnanswered = (failure: unknown) =>
-  Promise.reject(isCancel(failure) ? new AxiosError(NETWORK_ERROR, undefined, failure.config, {}) : failure);
+  Promise.reject(isCancel(failure) ? unansweredRequest(failure.config) : failure);
 
 /** A WLAN that asks for a sign-in answers everything with its page: what was sent has reached nobody. */
 const refusePage = (reply: AxiosResponse<unknown>) => {
   if (typeof reply.data !== 'string' || !/^\s*</.test(reply.data)) return reply;
-  throw new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, reply.config, {});
+  throw unansweredRequest(reply.config);
 };
 
 const knowAgain = (failure: unknown) => {

@@ -1,13 +1,13 @@
 import {
   type AxiosDefaults,
-  AxiosError,
+  type AxiosError,
   type AxiosInstance,
   type AxiosResponse,
   type InternalAxiosRequestConfig,
   getAdapter,
 } from 'axios';
 import { readingRequest } from '@/platform/readingRequest';
-import { NETWORK_ERROR } from './waiting';
+import { unansweredRequest } from './unanswered';
 
 /** Milliseconds in which nothing comes, on whichever connection. */
 const SILENCES = [4000, 7000, 10_000, 15_000, 24_000];
@@ -98,8 +98,7 @@ const askUntilHeard = (client: AxiosDefaults['adapter'], config: InternalAxiosRe
         // Nothing has been heard of the line by that.
         if (!response) reads.delete(read);
         // That nothing has come, each way of asking tells in words of its own.
-        const unanswered = new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, config, {});
-        reject(response ? Object.assign(failure as AxiosError, { config }) : unanswered);
+        reject(response ? Object.assign(failure as AxiosError, { config }) : unansweredRequest(config));
       }
       if (reads.delete(read)) hear(read, isRepeated);
       tries.abort();

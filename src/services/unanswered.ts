@@ -1,4 +1,10 @@
+import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { reasonOf, reasons } from './errors';
+import { NETWORK_ERROR } from './waiting';
+
+/** What a request fails with that nobody has answered, for whatever reason. */
+export const unansweredRequest = (config?: InternalAxiosRequestConfig): AxiosError =>
+  new AxiosError(NETWORK_ERROR, AxiosError.ERR_NETWORK, config, {});
 
 /** Whether what was asked may have been done all the same. */
 export const isUnanswered = (failure: unknown): boolean => reasonOf(failure) === reasons.noAnswer;
