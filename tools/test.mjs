@@ -1,9 +1,8 @@
 /** `npm test`: everything that must hold before a change lands, from a fresh clone. */
 import { spawn } from 'node:child_process';
-import { installChromium, installPackages, root, run } from './prepare.mjs';
+import { installPackages, root, run } from './prepare.mjs';
 
 installPackages();
-const chromium = installChromium();
 
 /** Side by side. */
 const checks = {
@@ -16,7 +15,7 @@ const checks = {
 /** One after the other: each takes the whole machine. */
 const walks = {
   'Bundle for Android': ['node', ['tools/buildAndroid.mjs']],
-  'End-to-end tests': ['npx', ['playwright', 'test'], { PAVORA_CHROMIUM: chromium }],
+  'End-to-end tests': ['npx', ['playwright', 'test']],
 };
 
 /** Runs beside the others; what it has to say is shown in one piece. */

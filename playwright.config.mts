@@ -1,4 +1,8 @@
 import { defineConfig } from '@playwright/test';
+import { installChromium } from './tools/prepare.mjs';
+
+/** Found here, so that a single journey finds it too. The workers inherit it. */
+process.env.PAVORA_CHROMIUM ??= installChromium();
 
 /** The journeys run against the built app and a local backend of their own, as `npm start` serves them. */
 export default defineConfig({
