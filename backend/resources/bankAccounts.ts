@@ -1,5 +1,6 @@
 import { z } from 'zod';
 
+import type { PartyBankAccount } from '../../src/parties/types';
 import type { Database } from '../database';
 import { notFound } from '../errors';
 import { newId } from '../ids';
@@ -12,7 +13,7 @@ export const bankAccountFields = z.object({
   bankName: text('Bank name', 100),
   branch: text('Bank branch', 100),
   ifscCode: text('IFSC code', 11),
-});
+} satisfies Record<Exclude<keyof PartyBankAccount, 'id'>, z.ZodType>);
 
 type BankAccountFields = z.output<typeof bankAccountFields>;
 

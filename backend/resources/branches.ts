@@ -1,5 +1,6 @@
 import { z } from 'zod';
 
+import type { Branch } from '../../src/company/types';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
@@ -19,7 +20,7 @@ export const branchFields = z.object({
   country: text('Country', 100),
   pincode: text('Pincode', 10),
   geoLoc: location,
-});
+} satisfies Record<Exclude<keyof Branch, 'id'>, z.ZodType>);
 
 const branchChanges = branchFields.partial().extend({ deleted: flag });
 

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 
+import type { Contact as Person } from '../../src/company/types';
 import { toMobileNumber } from '../../src/utils/mobileNumber';
 import type { Database } from '../database';
 import { notFound } from '../errors';
@@ -17,7 +18,7 @@ export const contactFields = z.object({
   phone: text('Mobile number', 20),
   email: text('Email address', 200),
   profileImage: pictureFields.nullish(),
-});
+} satisfies Record<keyof Person, z.ZodType>);
 
 interface Contact {
   id: string;

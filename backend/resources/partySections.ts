@@ -1,6 +1,7 @@
 import { omitBy } from 'es-toolkit';
 import { z } from 'zod';
 
+import type { GstBillingDetails, PartyShippingAddress } from '../../src/parties/types';
 import type { Database } from '../database';
 import { invalid, notFound } from '../errors';
 import { newId } from '../ids';
@@ -40,7 +41,7 @@ const billing = businessData
     state: true,
     country: true,
     geoLoc: true,
-  })
+  } satisfies Record<keyof GstBillingDetails, true>)
   .partial();
 
 const creditTerms = businessData.pick({ creditDays: true });
@@ -52,7 +53,7 @@ const shippingFields = z.object({
   city: text('City', 100),
   state: stateName,
   geoLoc: location,
-});
+} satisfies Record<Exclude<keyof PartyShippingAddress, 'id'>, z.ZodType>);
 
 const transporterLink = z.object({ id: requiredText('Transporter'), name: requiredText('Transporter', 100) });
 

@@ -81,13 +81,14 @@ const initialState: PartyFormState = {
   transportersList: { transporters: [] },
 };
 
-export const toPrimaryContact = ({ id, name, phone, email, profileImage }: Partial<Contact> = {}) => ({
-  id: id ?? '',
-  name: name ?? '',
-  mobile: phone ?? '',
-  email: email ?? '',
-  profileImage,
-});
+export const toPrimaryContact = ({ id, name, phone, email, profileImage }: Partial<Contact> = {}) =>
+  ({
+    id: id ?? '',
+    name: name ?? '',
+    mobile: phone ?? '',
+    email: email ?? '',
+    profileImage,
+  }) satisfies Record<keyof PartyFormState['primaryContact'], unknown>;
 
 /** Takes the place of the entry with its id, or comes behind the others. */
 const put = <Entry extends { id?: string }>(entries: Entry[], entry: Entry) => {

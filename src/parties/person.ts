@@ -19,10 +19,11 @@ export const toPersonFields = ({ id, phone, name, email, profileImage }: Partial
   photo: profileImage,
 });
 
-export const toContact = ({ contactId, mobile, name, email, photo }: PersonFields): Contact => ({
-  id: contactId,
-  phone: mobile.value,
-  name: name.value,
-  email: email.value,
-  profileImage: photo,
-});
+export const toContact = ({ contactId, mobile, name, email, photo }: PersonFields): Contact =>
+  ({
+    id: contactId,
+    phone: mobile.value,
+    name: name.value,
+    email: email.value,
+    profileImage: photo,
+  }) satisfies Record<keyof Contact, unknown>;

@@ -1,9 +1,10 @@
 import { createRef } from 'react';
 import type { Contact } from '@/company/types';
 import { addPartyDetailsActions } from '@/parties/addPartyDetailsActions';
+import { type PersonFields, toContact, toPersonFields } from '@/parties/person';
 import { AppStrings } from '@/resources/AppStrings';
 import { ErrorTexts } from '@/resources/ErrorTexts';
-import { BaseScreen, type FormField, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
+import { BaseScreen, type ScreenProps, type ScreenState } from '@/screen/BaseScreen';
 import { connectScreen } from '@/screen/connectScreen';
 import type { AppDispatch } from '@/services/state';
 import { TextField } from '@/ui/fields/TextField';
@@ -26,20 +27,10 @@ interface Props extends ScreenProps<'CreateContactScreen'> {
   dispatch: AppDispatch;
 }
 
-interface State extends ScreenState {
-  name: FormField;
-  mobile: FormField;
-  email: FormField;
-  picture?: Contact['profileImage'];
-}
+interface State extends ScreenState, PersonFields {}
 
 class Screen extends BaseScreen<Props, State> {
-  override state: State = {
-    isLoading: false,
-    name: { value: this.getNavigationParam('data')?.name ?? '' },
-    mobile: { value: this.getNavigationParam('data')?.phone ?? '' },
-    email: { value: '' },
-  };
+  override state: State = { isLoading: false, ...toPersonFields(this.getNavigationParam('data')) };
 
   private readonly mobile = createRef<TextField>();
   private readonly email = createRef<TextField>();
@@ -58,7 +49,7 @@ class Screen extends BaseScreen<Props, State> {
           }}
           placeholder={AppImages.PROFILE_PIC_PLACEHOLDER}
           style={{ alignSelf: 'center', marginTop: 20 }}
-          url={this.state.picture?.url}
+          url={this.state.photo?.url}
         />
         <TextField {...this.field('name')} autoFocus nextFocus={this.mobile} placeHolderText={AppStrings.name} />
         <TextField
@@ -77,8 +68,8 @@ class Screen extends BaseScreen<Props, State> {
     this.props.dispatch(
       addPartyDetailsActions.uploadPartyImage({
         data,
-        onSuccess: (picture) => {
-          this.setState({ picture });
+        onSuccess: (photo) => {
+          this.setState({ photo });
           onSuccess();
         },
         onFailure,
@@ -89,14 +80,7 @@ class Screen extends BaseScreen<Props, State> {
     const { phone, notEmpty } = validationRules;
     if (!this.areValid({ mobile: phone, name: notEmpty })) return;
     if (this.isUploading) return this.showErrorUI(ErrorTexts.plzWaitImgUploading);
-    const { name, mobile, email, picture } = this.state;
-    this.getNavigationParam('onAddContactClick')({
-      id: '',
-      phone: mobile.value,
-      name: name.value,
-      email: email.value,
-      profileImage: picture,
-    });
+    this.getNavigationParam('onAddContactClick')(toContact(this.state));
   };
 }
 
