@@ -1,8 +1,9 @@
 import { bookTaxAsCost, nameStates } from './repairs';
 
 /**
- * The tables as they stand. Once released, they change by a new step at the end, which is applied once to every folder.
- * Where SQL does not suffice to put rows right, a step is a function.
+ * The tables as they were first released, and then each change of them since, as a step that is applied once to every folder.
+ * How a table stands by now is seen in a folder: `sqlite3 data/pavora.db '.schema vouchers'`. Where SQL does not suffice to put
+ * rows right, a step is a function.
  *
  * Money is stored in whole paise, times as ISO texts in UTC, which sort by time. What is searched, sorted, joined or
  * summed has a column; the rest of a record that comes back as it was sent stands in a column of JSON text.
