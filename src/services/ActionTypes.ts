@@ -1,6 +1,6 @@
 /**
- * The vocabulary of everything that changes the state. Actions that edit a voucher being composed carry
- * `_` and the voucher type behind the constant: see `typeForVoucher`.
+ * The vocabulary of everything that changes the state. It is agreed upon as it is spelt, also where nothing sends an action.
+ * Actions that edit a voucher being composed carry `_` and the voucher type behind the constant: see `typeForVoucher`.
  */
 export const ActionTypes = {
   signIn: {
