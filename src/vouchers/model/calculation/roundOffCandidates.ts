@@ -10,12 +10,16 @@ export const roundOffTo = (amount: number, bill: number, vouchers: number): numb
   return Math.abs(missing) < vouchers ? missing : 0;
 };
 
-/** The bill as it is and the whole amounts below and above it. A whole bill has nothing to round off. */
+/**
+ * The bill as it is and the whole amounts below and above it. A whole bill has nothing to round off. The party's terms may
+ * leave parts of a paisa, which no round-off can take away: it counts from the amount to the paisa.
+ */
 export const roundOffCandidates = (bill: number): RoundOffCandidate[] => {
-  const fraction = roundOff(bill) % 1;
-  if (!fraction) return [];
-  return [bill, Math.floor(bill), Math.ceil(bill)].map((outputValue) => ({
-    offset: roundOff(outputValue - bill),
-    outputValue,
-  }));
+  const amount = roundOff(bill);
+  if (!(amount % 1)) return [];
+  const whole = [Math.floor(amount), Math.ceil(amount)];
+  return [
+    { offset: 0, outputValue: bill },
+    ...whole.map((outputValue) => ({ offset: roundOff(outputValue - amount), outputValue })),
+  ];
 };

@@ -26,7 +26,7 @@ export const addUpVoucher = (voucher: VoucherValues) => {
   exact += chargesAfterTax;
 
   const adjustments = voucher.adjustments ?? 0;
-  const billFinalAmount = money(exact + adjustments);
+  const billFinalAmount = money(money(exact) + adjustments);
   const billTaxAmount = money(sum(({ taxAmount }) => taxAmount));
   const otherChargesAfterTaxTotal = roundOff(chargesAfterTax);
   const lineAmountSum = money(sum(({ lineAmount }) => lineAmount));

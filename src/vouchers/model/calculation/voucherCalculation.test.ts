@@ -245,6 +245,17 @@ describe('round-off', () => {
       expected.map(([offset, outputValue]) => ({ offset, outputValue })),
     );
   });
+
+  test('brings a bill to the whole rupee, also when its terms leave parts of a paisa', () => {
+    for (let rupee = 1; rupee <= 999; rupee += 1) {
+      const voucher = { lines: [line(rupee)], party: [terms('g1', 2.5)] };
+      create(voucher);
+      for (const { offset, outputValue } of engine.getRoundOffAddjustmentValues('NEW').slice(1)) {
+        create({ ...voucher, adjustments: offset });
+        expect(engine.getBillFinalAmount('NEW')).toBe(outputValue);
+      }
+    }
+  });
 });
 
 describe('editing', () => {
