@@ -53,7 +53,7 @@ export const VoucherListRow = memo(function VoucherListRow({
           <Picture source={isSelected ? AppImages.CHECKBOX_CHECKED : AppImages.CHECKBOX_UNCHECKED} style={styles.box} />
         )}
         <View style={styles.texts}>
-          <TextLabel maxLines={1} style={styles.name} text={nameOf(voucher)} />
+          <TextLabel maxLines={1} style={styles.name} text={nameOf(voucherType, voucher)} />
           <TextLabel maxLines={1} style={styles.detail} text={voucherNo + (branchName ? ` (${branchName})` : '')} />
           <View style={[styles.line, styles.figures]}>
             <TextLabel style={styles.detail} text={getDisplayFormat(issueDate, 'DD/MM/YY')} />

@@ -3,14 +3,25 @@ import type { VoucherListEntry } from '../model/saved/listTypes';
 import { voucherConfigurator, type VoucherTypeKey } from '../model/voucherConfigurator';
 import { nameOf, sumOfTab } from './voucherRowTexts';
 
-test('a receipt bears the names of all who have paid', () => {
-  const leg = (refAccountName: string, refPath: string) => ({ refAccountName, refPath: `current-assets/${refPath}` });
-  const [cash, kavya, roop] = [
-    leg('Cash', 'cash-in-hand'),
-    leg('Kavya Stores', 'sundry-debtors'),
-    leg('Roop Sangam', 'sundry-debtors'),
+test.each<[VoucherTypeKey, string[], number, string]>([
+  ['RECEIPT', ['Kavya Stores', 'Roop Sangam', 'Kavya Stores'], 100, 'Kavya Stores, Roop Sangam'],
+  // All that she owed has been returned.
+  ['RECEIPT', ['Kavya Stores'], 0, 'Kavya Stores'],
+  // Not "Cash", as all that is paid from the cash box would read.
+  ['PAYMENT', ['Salaries', 'Tea'], 100, 'Salaries, Tea'],
+])('a %s over %j of %d each is named after what it is for', (voucherType, names, amount, expected) => {
+  const leg = (refAccountName: string, refPath: string, isDebit: boolean) => ({
+    refAccountName,
+    refPath,
+    debitAmount: isDebit ? amount : 0,
+    creditAmount: isDebit ? 0 : amount,
+  });
+  const isPaid = voucherType === 'PAYMENT';
+  const transactions = [
+    leg('Cash', 'current-assets/cash-in-hand', !isPaid),
+    ...names.map((name) => leg(name, isPaid ? 'indirect-expenses' : 'current-assets/sundry-debtors', isPaid)),
   ];
-  expect(nameOf({ transactions: [cash, kavya, roop, kavya] } as VoucherListEntry)).toBe('Kavya Stores, Roop Sangam');
+  expect(nameOf(voucherType, { transactions } as VoucherListEntry)).toBe(expected);
 });
 
 test.each<[VoucherTypeKey, number[]]>([

@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit';
+import { sumBy, uniq } from 'es-toolkit';
 import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import type { VoucherListEntry } from '../model/saved/listTypes';
@@ -39,6 +39,11 @@ export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmount
 export const totalTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): string =>
   `Rs.${convertToCurrency(voucher[amountFieldOf(voucherType)])}`;
 
-/** Whose voucher it is: its party, else the accounts on its other side. */
-export const nameOf = ({ party, transactions = [] }: VoucherListEntry): string =>
-  party?.accountName || tellingNames(transactions);
+/** Whose voucher it is: its party, else what money came in or went out for, else the accounts on its other side. */
+export const nameOf = (voucherType: VoucherTypeKey, { party, transactions = [] }: VoucherListEntry): string => {
+  if (party?.accountName) return party.accountName;
+  if (!isSettlement(voucherType)) return tellingNames(transactions);
+  const particulars = transactions.filter((leg) => (voucherType === 'PAYMENT' ? leg.debitAmount : leg.creditAmount));
+  // Where a note pays the bill, no money moves.
+  return uniq(particulars.map(({ refAccountName }) => refAccountName)).join(', ') || tellingNames(transactions);
+};
