@@ -85,8 +85,8 @@ const drawLines = (sheet: Sheet, voucher: Voucher) => {
   const isTaxable = isTaxed && sumBy(amounts, Number) === toPaise(beforeTax(voucher));
   const columns: Column[] = [
     { title: '#', width: 24 },
-    { title: 'Item', width: INNER - 24 - 46 - 62 - 60 - 58 - (isTaxed ? 36 : 0) - 78 },
-    { title: 'HSN', width: 46 },
+    { title: 'Item', width: INNER - 24 - 50 - 62 - 60 - 58 - (isTaxed ? 36 : 0) - 78 },
+    { title: 'HSN', width: 50 },
     { title: 'Quantity', width: 62, alignRight: true },
     { title: 'Rate', width: 60, alignRight: true },
     { title: 'Discount', width: 58, alignRight: true },

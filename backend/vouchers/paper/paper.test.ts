@@ -81,6 +81,12 @@ test('a bill without tax is no tax invoice', async () => {
   expect(text.join(' ')).not.toMatch(/[CSI]GST/);
 });
 
+test('an HSN of eight digits stands on one line', async () => {
+  const itemList = [{ ...line('Kurti', 1, 100, 0), hsn: '62044290' }];
+  const { body: saved } = await shop.save('sales', { ...shop.bill(100), itemList });
+  expect(print(saved.id)).toContain('62044290');
+});
+
 test('who is not registered any more is billed without the former GSTIN', async () => {
   const party = { ...shop.bill(1500).party, gstin: '32AAPFU0939F1ZV' };
   const { body: saved } = await shop.save('sales', { ...sale(), party: { ...party, gstPartyType: 'unregistered' } });
