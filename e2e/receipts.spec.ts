@@ -186,7 +186,6 @@ test('a bill is found among many and paid by cheque', async ({ page, pavora }) =
   await press(page, '+ add Transaction Details');
   await choose(page, 'Transaction Type', 'Cheque');
   await fill(page, 'Transaction Reference No', '004512');
-  await fill(page, 'Received From', 'Asha Rao');
   await press(page, 'DONE');
   await expect(row(page, /^Cheque/)).toContainText('Rs. 800.50');
   await expect(row(page, /^Cheque/)).toContainText('004512 | ');

@@ -36,7 +36,7 @@ export const TransactionDetailsSection = ({ transaction, canEdit, onPress }: Tra
         <TextLabel containerStyle={styles.left} style={summaryTexts.normal} text={transactionType} />
         <TextLabel style={summaryTexts.normal} text={`Rs. ${convertToCurrency(receivedAmount)}`} />
       </View>
-      {receivedFrom ? (
+      {receivedFrom || transactionRefNo ? (
         <View style={styles.line}>
           <TextLabel
             containerStyle={styles.left}
