@@ -57,9 +57,13 @@ test('a catalogue is made from selected items, opened by its link, changed, rena
   await button('Diwali').click();
   await expect(item('Blue Kurta')).toBeVisible();
 
-  // Another item comes in, one goes out.
+  // Another item comes in, found before the search has gone on, and one goes out.
   await choose('Add Item');
+  const search = page.getByPlaceholder('Enter Item Name');
+  await search.fill('Green');
   await item('Green Kurta').click();
+  await search.fill('Red');
+  await expect(item('Green Kurta')).toHaveCount(0);
   await button('ADD', true).click();
   await expect(item('Green Kurta')).toBeVisible();
   await expect(page.getByText('Items in this catalog')).toBeVisible();

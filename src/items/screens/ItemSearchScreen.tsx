@@ -92,18 +92,13 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { navigation, dispatch, itemsGroupListing } = this.props;
     const { isSelecting, voucherType } = this;
     const itemGroupId = this.getNavigationParam('itemGroupId') || undefined;
-    const tickedHere = differenceBy(
-      this.state.selectedItems,
-      this.getNavigationParam('selectedItems') ?? [],
-      ({ id }) => id,
-    );
     return (
       <View style={styles.screen}>
         <AppStatusBar />
         <ItemFinder
           dispatch={dispatch}
           extraData={this.state}
-          filterRows={isSelecting ? this.tickedFirst(tickedHere) : undefined}
+          filterRows={isSelecting ? this.tickedFirst(this.tickedHere) : undefined}
           group={itemsGroupListing.find(({ id }) => id === itemGroupId)}
           navigation={navigation}
           onAddItem={this.mode === CREATE_VARIANT ? undefined : this.chooseGroup}
@@ -150,6 +145,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   // Selecting
 
+  private get tickedHere() {
+    return differenceBy(this.state.selectedItems, this.getNavigationParam('selectedItems') ?? [], ({ id }) => id);
+  }
+
   private renderTop = (items: readonly InventoryItem[], name: string) => (
     <>
       {(name !== '' || !this.isSelecting) &&
@@ -175,7 +174,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private renderBottom = (listed: readonly InventoryItem[]) => {
     if (this.mode !== CATALOG_ITEM_SEARCH) return this.renderSelection(listed);
     const title = AppStrings.add.toUpperCase();
-    return this.renderSelection(listed, (items) => ({
+    // Items are found one after the other by their names: the next search must not leave out those before it.
+    return this.renderSelection(this.tickedFirst(this.tickedHere)(listed), (items) => ({
       action: { title, onPress: () => this.addToCatalogue(items) },
     }));
   };
