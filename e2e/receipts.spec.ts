@@ -73,6 +73,16 @@ test('a receipt settles two invoices and leaves a rest on account, is corrected,
   await press(page, 'DONE');
   await fill(page, 'Description', 'Both shirts');
   await press(page, 'DONE');
+  // All bills of a customer stand in one particular: the search says so, and offers no second account of her name.
+  await press(page, '+ add Particulars');
+  await choose(page, 'Payment Method', 'Against Voucher');
+  await row(page, /^Account/).click();
+  await fill(page, 'Enter Account Name', 'kavya');
+  await expect(page.getByText("Already among the particulars: 'Kavya Stores'")).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Create New Account' })).toBeHidden();
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await press(page, 'Yes');
   await addParticular(page, 'Kavya Stores', '50.25');
   await press(page, 'DONE');
   await expect(total(page)).toContainText('Rs. 150.35');
@@ -214,6 +224,14 @@ test('money without a party comes in for several accounts', async ({ page, pavor
   await row(page, /^Scrap Sold/).click();
   await fill(page, 'Amount Paid', '5');
   await press(page, 'DONE');
+  // What is no party's may have a neighbour of a similar name.
+  await press(page, '+ add Particulars');
+  await row(page, /^Account/).click();
+  await fill(page, 'Enter Account Name', 'Scrap');
+  await expect(page.getByText("Already among the particulars: 'Scrap Sold'")).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Create New Account' })).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Back');
   for (const [account, amount] of [
     ['Other Charges', '0.10'],
     ['Bank Account', '0.20'],

@@ -385,6 +385,7 @@ export const AppStrings = {
   againstVoucher: 'Against Voucher',
   against_Voucher: 'againstVoucher',
   accountsNameSearchPlaceholder: 'Enter Account Name',
+  accountIsTaken: 'Already among the particulars: ',
   referenceNumber: 'Reference Number',
   amountLeftRecorded: 'Amount left to be recorded',
   amountPendingRecorded: 'Amount pending to be recorded',

@@ -11,6 +11,7 @@ import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
+import { accountNameOf } from '../../accountNameOf';
 import { accountSearchPages } from '../accountSearchPages';
 import { AccountSearchRow } from '../components/AccountSearchRow';
 
@@ -27,6 +28,8 @@ declare module '@/navigation/screenParams' {
 }
 
 interface Props extends ScreenProps<'AccountSearchScreen'> {
+  /** What the search has found, also what cannot be chosen. */
+  found: readonly CompanyAccount[];
   dispatch: AppDispatch;
 }
 
@@ -66,18 +69,27 @@ class Screen extends BaseScreen<Props, State> {
 
   private renderRow = ({ item }: { item: CompanyAccount }) => <AccountSearchRow data={item} onPress={this.pick} />;
 
-  private renderNotFound = ({ searchText }: { searchText: string }) =>
-    searchText ? (
-      <SearchNotFoundView searchText={searchText}>
-        <RoundedButton
-          onPress={() =>
-            this.props.dispatch(navigationActions.showAddAccountScreen(undefined, { accountName: searchText.trim() }))
-          }
-          title={AppStrings.createNewAccount}
-          titleColor={AppColors.white}
-        />
+  private renderNotFound = ({ searchText }: { searchText: string }) => {
+    if (!searchText) return null;
+    const [taken] = this.props.found;
+    return (
+      <SearchNotFoundView
+        searchText={taken ? accountNameOf(taken) : searchText}
+        text={taken && AppStrings.accountIsTaken}
+      >
+        {/* A second account of a party's name would get the party's money. "Tea" may be wanted beside "Tea Expense". */}
+        {!taken?.business && (
+          <RoundedButton
+            onPress={() =>
+              this.props.dispatch(navigationActions.showAddAccountScreen(undefined, { accountName: searchText.trim() }))
+            }
+            title={AppStrings.createNewAccount}
+            titleColor={AppColors.white}
+          />
+        )}
       </SearchNotFoundView>
-    ) : null;
+    );
+  };
 
   /** Goes back first: what the opener then shows must not be closed in its place. */
   private pick = (account: CompanyAccount) => {
@@ -88,7 +100,9 @@ class Screen extends BaseScreen<Props, State> {
 }
 
 /** Finds a ledger account by its name, for the screen that opened it. */
-export const AccountSearchScreen = connectScreen()(Screen);
+export const AccountSearchScreen = connectScreen(({ receiptAccounts }) => ({ found: receiptAccounts.accountList }))(
+  Screen,
+);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: AppColors.white },
