@@ -26,7 +26,8 @@ export const fetchDataFromServer = async <Reply>(
     body: body && JSON.stringify(body),
   });
 
-  const content = await reply.json().catch(() => undefined);
+  // A page in place of an answer is that on which a WLAN asks for a sign-in: what was sent has reached nobody.
+  const content = await reply.json().catch(() => (reply.ok ? Promise.reject(NETWORK_ERROR) : undefined));
   if (!reply.ok || !content || content.error) {
     // What a server in trouble says is not for users.
     throw (reply.status < 500 && content?.error?.message) || ErrorTexts.somethingWentWrong;

@@ -151,7 +151,7 @@ test.each([
   [403, '{"accessToken":{}}', 'Something went wrong'],
   [500, '{"error":{"message":"Cannot read x of null"}}', 'Something went wrong'],
   [502, '<html>Bad gateway</html>', 'Something went wrong'],
-  [200, '<html>Log in to this network</html>', 'Something went wrong'],
+  [200, '<html>Log in to this network</html>', 'Network Error'],
 ])('the plain service fails on %i %s with "%s"', async (status, reply, text) => {
   await expect(fetchDataFromServer(requestType.POST, baseURL, { status, reply })).rejects.toBe(text);
 });
