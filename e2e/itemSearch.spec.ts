@@ -89,8 +89,16 @@ test('what is selected in a search is selected in the list that one returns to',
 
   await press(page, 'Search');
   const search = page.getByPlaceholder('Enter Item Name');
+  // Who presses "Select All" before the hits are there does not mean what still stands in their place.
+  await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeVisible();
+  let answer = () => {};
+  const isWanted = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/\/query$/, (route) => isWanted.then(() => route.continue()), { times: 1 });
   await search.fill('shawl');
+  await page.getByRole('checkbox', { name: 'Select All' }).click();
+  answer();
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Selected (0)' })).toBeVisible();
   await page.getByRole('checkbox', { name: 'Select All' }).click();
   await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
 

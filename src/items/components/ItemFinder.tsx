@@ -53,7 +53,7 @@ interface ItemFinderProps {
   /** Changes the rows while neither text nor filter narrows them. */
   filterRows?: (rows: readonly InventoryItem[]) => readonly InventoryItem[];
   /** Stands between the search box and the rows. */
-  renderTop?: (rows: readonly InventoryItem[], name: string) => ReactNode;
+  renderTop?: (rows: readonly InventoryItem[], name: string, isSearching: boolean) => ReactNode;
   /** Lies over the lower end of the rows. */
   renderBottom?: (rows: readonly InventoryItem[]) => ReactNode;
   ref?: Ref<ItemFinderHandle>;
@@ -156,7 +156,9 @@ export const ItemFinder = ({
         renderEmptyList={renderEmptyList}
         renderItem={renderItem}
         renderListHeader={renderListHeader}
-        renderTop={renderTop && ((rows: readonly InventoryItem[]) => renderTop(rows, name))}
+        renderTop={
+          renderTop && ((rows: readonly InventoryItem[], isSearching: boolean) => renderTop(rows, name, isSearching))
+        }
         rowHeight={ITEM_ROW_HEIGHT}
         showsHeldRows
         source={foundItemPages}

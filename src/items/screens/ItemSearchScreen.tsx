@@ -149,7 +149,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     return differenceBy(this.state.selectedItems, this.getNavigationParam('selectedItems') ?? [], ({ id }) => id);
   }
 
-  private renderTop = (items: readonly InventoryItem[], name: string) => (
+  private renderTop = (items: readonly InventoryItem[], name: string, isSearching: boolean) => (
     <>
       {(name !== '' || !this.isSelecting) &&
         items.length > 0 &&
@@ -162,7 +162,8 @@ class Screen extends ItemSelectionScreen<Props, State> {
             value={ADD_ITEMS}
           />
         )}
-      {this.isSelecting && <View style={styles.selectAll}>{this.renderSelectAll(items)}</View>}
+      {/* "All" are those that are being looked for, not those that still stand there. */}
+      {this.isSelecting && <View style={styles.selectAll}>{this.renderSelectAll(isSearching ? [] : items)}</View>}
     </>
   );
 

@@ -42,8 +42,11 @@ export interface PagedListProps<Row, Query extends object>
   renderEmptyList?: (query: Query) => ReactElement | null;
   /** Picks the rows that are shown, or puts others before them. Where there are too few, further pages come by themselves. */
   filterRows?: (rows: readonly Row[]) => readonly Row[];
-  /** Stands above the list and knows the rows on screen: for what counts them, or takes them all. */
-  renderTop?: (rows: readonly Row[]) => ReactNode;
+  /**
+   * Stands above the list and knows the rows on screen: for what counts them, or takes them all. While a search is under way
+   * they are still those of the one before.
+   */
+  renderTop?: (rows: readonly Row[], isSearching: boolean) => ReactNode;
   /** The same over its lower end: for what is done with the rows that are ticked in sight. */
   renderBottom?: (rows: readonly Row[]) => ReactNode;
   /** Loads what stands beside the rows when the user refreshes them. */
@@ -128,7 +131,7 @@ export const PagedList = <Row, Query extends object = object>({
 
   return (
     <>
-      {renderTop?.(shownRows)}
+      {renderTop?.(shownRows, state === 'searching')}
       <CommonList
         onEndReachedThreshold={0.5}
         {...list}
