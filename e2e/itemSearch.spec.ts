@@ -107,7 +107,7 @@ test('what is selected in a search is selected in the list that one returns to',
   await search.fill('saree');
   await expect(page.getByText('Network Error')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Select All' }).click();
-  await expect(page.getByRole('button', { name: 'Selected (0)' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
   await page.context().setOffline(false);
   await press(page, 'Try again');
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).not.toBeChecked();
@@ -126,6 +126,15 @@ test('what is selected in a search is selected in the list that one returns to',
     await search.fill(item);
     await page.getByRole('checkbox', { name: `Select ${item}` }).click();
   }
+  // Both get barcodes, but what is out of sight is not deleted.
+  await press(page, 'Actions');
+  await press(page, 'Delete Items');
+  await expect(page.getByText('1 item will be deleted.')).toBeVisible();
+  await press(page, 'Cancel');
+  await press(page, 'Actions');
+  await press(page, 'Print SKU Labels');
+  await expect(page.getByRole('textbox', { name: /^Print Quantity of/ })).toHaveCount(2);
+  await press(page, 'Back');
   await search.fill('');
   await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
   await press(page, 'Back');

@@ -98,7 +98,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         <ItemFinder
           dispatch={dispatch}
           extraData={this.state}
-          filterRows={isSelecting ? this.tickedFirst(this.tickedHere) : undefined}
+          filterRows={isSelecting ? this.tickedFirst(this.chosen) : undefined}
           group={itemsGroupListing.find(({ id }) => id === itemGroupId)}
           navigation={navigation}
           onAddItem={this.mode === CREATE_VARIANT ? undefined : this.chooseGroup}
@@ -145,8 +145,10 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   // Selecting
 
-  private get tickedHere() {
-    return differenceBy(this.state.selectedItems, this.getNavigationParam('selectedItems') ?? [], ({ id }) => id);
+  /** All but what a catalogue has already: that is ticked from the start. */
+  private get chosen() {
+    const added = this.mode === CATALOG_ITEM_SEARCH ? this.getNavigationParam('selectedItems') : undefined;
+    return differenceBy(this.state.selectedItems, added ?? [], ({ id }) => id);
   }
 
   private renderTop = (items: readonly InventoryItem[], name: string, isSearching: boolean) => (
@@ -173,10 +175,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
     this.mode === CATALOG_ITEM_SEARCH ? this.toggle(item) : this.openItemActions(item);
 
   private renderBottom = (listed: readonly InventoryItem[]) => {
-    if (this.mode !== CATALOG_ITEM_SEARCH) return this.renderSelection(listed);
-    const title = AppStrings.add.toUpperCase();
     // Items are found one after the other by their names: the next search must not leave out those before it.
-    return this.renderSelection(this.tickedFirst(this.tickedHere)(listed), (items) => ({
+    const found = this.tickedFirst(this.chosen)(listed);
+    if (this.mode !== CATALOG_ITEM_SEARCH) return this.renderSelection(found, undefined, listed);
+    const title = AppStrings.add.toUpperCase();
+    return this.renderSelection(found, (items) => ({
       action: { title, onPress: () => this.addToCatalogue(items) },
     }));
   };

@@ -23,7 +23,7 @@ import { itemsActions, itemsCreationActions } from '../itemsActions';
 import type { CatalogueLabel, InventoryItem, ItemGroup } from '../types';
 
 export interface ItemSelectionState extends ScreenState {
-  /** All that have been ticked. Only those in sight count: the others wait until their rows are shown again. */
+  /** All that have been ticked. In a list only those in sight count: the others wait until their rows are shown again. */
   selectedItems: InventoryItem[];
   /** The one whose actions are offered. That selects it as little as it lets go of others. */
   openItem?: InventoryItem;
@@ -105,7 +105,7 @@ export abstract class ItemSelectionScreen<
 
   /**
    * For a list that nothing narrows: what has been ticked before its page has come, as in a search, stands at the top.
-   * Only what is in sight counts.
+   * In a list only what is in sight counts, in a search all.
    */
   protected tickedFirst = (ticked: InventoryItem[]) => (rows: readonly InventoryItem[]) => {
     const notYetThere = differenceBy(ticked, rows, ({ id }) => id);
@@ -125,9 +125,11 @@ export abstract class ItemSelectionScreen<
   protected renderSelection(
     listed: readonly InventoryItem[],
     barFor?: (items: InventoryItem[]) => Pick<ItemSelectionSheetProps, 'action' | 'tools' | 'onLeave'>,
+    /** Only these can be deleted. */
+    inSight = listed,
   ) {
     const ticked = new Set(this.state.selectedItems.map(({ id }) => id));
-    const items = listed.filter(({ id }) => ticked.has(id));
+    const [items, deletable] = [listed, inSight].map((rows) => rows.filter(({ id }) => ticked.has(id)));
     const action = {
       title: AppStrings.actions,
       onPress: () => this.selectionActionsSheet.current?.openSheet(),
@@ -143,7 +145,7 @@ export abstract class ItemSelectionScreen<
           onReset={this.selectNone}
         />
         <ActionsSheet
-          actions={this.selectionActions(items)}
+          actions={this.selectionActions(items, deletable)}
           label={AppStrings.actions}
           onClose={() => this.selectionActionsSheet.current?.closeSheet()}
           ref={this.selectionActionsSheet}
@@ -288,14 +290,19 @@ export abstract class ItemSelectionScreen<
   // Several items
 
   /** The sheet of a selection offers all of them, the list of one group (`ItemBasicDetailListScreen`) those it names. */
-  protected selectionActions = (items: InventoryItem[]): SheetAction[] => {
-    const entry = (text: string, icon: SheetAction['icon'], action: (selected: InventoryItem[]) => void) => ({
+  protected selectionActions = (items: InventoryItem[], deletable = items): SheetAction[] => {
+    const entry = (
+      text: string,
+      icon: SheetAction['icon'],
+      action: (selected: InventoryItem[]) => void,
+      selected = items,
+    ) => ({
       text,
       icon,
       onPress: () => {
         this.selectionActionsSheet.current?.closeSheet();
-        if (items.length === 0) this.showErrorUI(AppStrings.pleaseSelectItems);
-        else action(items);
+        if (selected.length === 0) this.showErrorUI(AppStrings.pleaseSelectItems);
+        else action(selected);
       },
     });
     return [
@@ -303,7 +310,7 @@ export abstract class ItemSelectionScreen<
       entry(AppStrings.printSkuLabel, AppImages.PRINTER_BLACK_ICON, this.onPrintClick),
       entry(AppStrings.showItemBazrio, AppImages.SHOP_BLACK_ICON, this.onEShopClick),
       entry(AppStrings.applyCatalogueLabel, AppImages.LABEL_BLACK_ICON, this.onAddLabelClick),
-      entry(AppStrings.deleteItem, AppImages.DELETE_BLACK_ICON, this.showDeleteDialog),
+      entry(AppStrings.deleteItem, AppImages.DELETE_BLACK_ICON, this.showDeleteDialog, deletable),
     ];
   };
 
