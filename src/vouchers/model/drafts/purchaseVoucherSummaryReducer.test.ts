@@ -173,9 +173,11 @@ const filled = [
   sale(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData: saved }),
 ];
 
-test('a saved voucher keeps the totals of the server until it is edited', () => {
-  expect(after(...filled)).toMatchObject(saved);
-  expect(after(...filled, sale(types.CLEAR_SHIPPING_DETAILS)).billFinalAmount).toBe(228.6);
+test('a saved voucher keeps the totals of the server until an edit concerns them', () => {
+  const dated = sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch, issueDate: '2026-05-02' } });
+  expect(after(...filled, dated, sale(types.CLEAR_SHIPPING_DETAILS))).toMatchObject(saved);
+  const discounted = sale(types.ADD_ADDITIONAL_DISCOUNT, { discount: { unit: 'Rs', value: 5 } });
+  expect(after(...filled, discounted).billFinalAmount).toBe(228.6);
 });
 
 test.each([
