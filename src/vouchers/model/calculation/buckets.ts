@@ -2,7 +2,7 @@ import { roundOff } from '../../../utils/roundOff';
 import { chargesTotal } from './chargesTotal';
 import { isPercent, partyDiscount, percentOf, termsByGroup } from './discounts';
 import { getLineTaxPercentage, getTaxBreakOnTaxAmount } from './gst';
-import { sumOf } from './sumOf';
+import { roundingParts, sumOf } from './sumOf';
 import type { Amount, PartySalesDiscount, VoucherLineItem, VoucherValues } from './types';
 
 /** What one or more lines come to by themselves, their own discounts taken off. */
@@ -90,11 +90,13 @@ export const toBuckets = (voucher: VoucherValues): Bucket[] => {
   const additionalValue = Number(additional?.value ?? 0);
   const additionalAmount = isPercent(additional?.unit) ? percentOf(all.lineAmount, additionalValue) : additionalValue;
   const couponValue = Number(coupon?.value ?? 0);
+  // Rounded one by one, the thirds of Rs. 100 would take off Rs. 99.99.
+  const rounded = roundingParts<'additional'>();
 
   return buckets.map((lines) => {
     const { key, itemGroupId, hsn, lineAmount, lineDiscount, totalQty, paidQty } = lines;
     const share = partOf(lineAmount, all.lineAmount);
-    const additionalDiscount = roundOff(share * additionalAmount) || 0;
+    const additionalDiscount = rounded('additional', share * additionalAmount) || 0;
     const afterAdditional = lineAmount - additionalDiscount;
     const partyTerms = termsOf.get(itemGroupId);
     const exclusiveDiscountAmount = partyTerms ? partyDiscount(partyTerms, afterAdditional, paidQty) : 0;

@@ -106,6 +106,15 @@ describe('totals', () => {
       { bill: 388.43, discount: 70.83 },
     ],
     [
+      'Rs. 100 off, of which each of three groups bears a third',
+      {
+        lines: [line(100), line(100, { itemGroupId: 'g2' }), line(100, { itemGroupId: 'g3' })],
+        additional: rupees(100),
+        gst: 'composite',
+      },
+      { bill: 200, discount: 100 },
+    ],
+    [
       'charges after tax and a round-off',
       { lines: [line(99.99, { taxPercentage: 12 })], afterTax: [charge(20)], adjustments: -0.19 },
       { bill: 131.8, tax: 12 },
