@@ -68,6 +68,18 @@ test('a tax invoice splits its tax by rate and comes to what the voucher does', 
   expect(text).toContain('One Thousand Five Hundred Forty One Rupees Only');
 });
 
+test('tax that misses the calculation by the rounding of former notes is split by rate all the same', async () => {
+  const tax = [
+    { hsn: '6205', taxPercentage: 18, tax: 130.66, igst: 0, cgst: 65.33, sgst: 65.33 },
+    // Of goods that went back before.
+    { hsn: '8703', taxPercentage: 28, tax: -0.02, igst: 0, cgst: -0.01, sgst: -0.01 },
+  ];
+  const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 130.64, tax, adjustments: 0.36 });
+  const text = print(saved.id).join(' | ');
+  expect(text).toContain('6205 | 933.33 | 2.5% | 23.33 | 2.5% | 23.33 | 46.66');
+  expect(text).toContain('6205 | 466.67 | 9% | 41.99 | 9% | 41.99 | 83.98');
+});
+
 test('tax that the calculation does not confirm is printed as the voucher has it', async () => {
   const tax = [{ hsn: '6205', taxPercentage: 18, tax: 131, igst: 131, cgst: 0, sgst: 0 }];
   const { body: saved } = await shop.save('sales', { ...sale(), billTaxAmount: 131, tax, adjustments: 0 });

@@ -1,4 +1,4 @@
-import { groupBy, pick, sumBy } from 'es-toolkit';
+import { groupBy, maxBy, pick, sumBy } from 'es-toolkit';
 
 import { toBuckets } from '../../../src/vouchers/model/calculation/buckets';
 import type { VoucherValues } from '../../../src/vouchers/model/calculation/types';
@@ -21,19 +21,21 @@ export const isBetweenStates = ({ tax = [] }: Voucher): boolean => tax.some(({ i
  */
 export const taxSummaryOf = (voucher: Voucher): TaxRow[] => {
   const rows = calculate(voucher);
-  const taxable = toPaise(voucher.billAmountBeforeTax ?? 0) || sumBy(rows, (row) => row.taxable);
-  const rest = taxable - sumBy(rows, (row) => row.taxable);
-  const isSame = sumBy(rows, ({ tax }) => tax) === toPaise(voucher.billTaxAmount ?? 0);
-  if (!isSame || Math.abs(rest) > rows.length) {
+  const restOf = (figure: 'taxable' | 'tax', whole: number) => whole - sumBy(rows, (row) => row[figure]);
+  const taxable = toPaise(voucher.billAmountBeforeTax ?? 0);
+  const rest = taxable && restOf('taxable', taxable);
+  const restOfTax = restOf('tax', toPaise(voucher.billTaxAmount ?? 0));
+  if (Math.abs(rest) > rows.length || Math.abs(restOfTax) > 2 * rows.length) {
     return (voucher.tax ?? []).map(({ hsn, taxPercentage, tax }) => ({
       hsn: String(hsn ?? ''),
       rate: Number(taxPercentage ?? 0),
       tax: toPaise(tax),
     }));
   }
-  // Each row is rounded on its own, so that a paisa may be left over.
-  const largest = rows.reduce((one, other) => (other.taxable > one.taxable ? other : one), rows[0]);
-  if (largest) largest.taxable += rest;
+  // Some paise may be left over: each row is rounded on its own, and the last note of a bill gives back the rest of its tax.
+  const [mostTaxable, mostTaxed] = [maxBy(rows, (row) => row.taxable), maxBy(rows, (row) => row.tax)];
+  if (mostTaxable) mostTaxable.taxable += rest;
+  if (mostTaxed) mostTaxed.tax += restOfTax;
   return rows;
 };
 
