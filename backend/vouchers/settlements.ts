@@ -54,21 +54,24 @@ interface Debt {
   voucherNo: string;
   total: number;
   paid: number;
+  /** The numbers of what settles it. */
+  payments: string | null;
   convertedTo: string | null;
 }
 
 /** Works out anew what the given vouchers still owe, after they or what settles them have changed. */
 export const refreshDues = (db: Database, voucherIds: Iterable<string>): void => {
   for (const id of new Set(voucherIds)) {
-    const { voucherNo, total, paid, convertedTo } = db.get<Debt>(
-      `SELECT voucherNo, total, convertedTo,
-         (SELECT coalesce(sum(amount), 0) FROM settlements WHERE voucherId = v.id) AS paid
-       FROM vouchers v WHERE id = ?`,
+    const { voucherNo, total, paid, payments, convertedTo } = db.get<Debt>(
+      `SELECT v.voucherNo, v.total, v.convertedTo,
+         coalesce(sum(s.amount), 0) AS paid, group_concat(payment.voucherNo, ', ') AS payments
+       FROM vouchers v LEFT JOIN settlements s ON s.voucherId = v.id LEFT JOIN vouchers payment ON payment.id = s.receiptId
+       WHERE v.id = ?`,
       [id],
     )!;
     if (paid > total) {
       throw invalid(
-        `${voucherNo} comes to ${inRupees(total)}, but ${inRupees(paid)} would be settled against it in all`,
+        `${voucherNo} comes to ${inRupees(total)}, but ${inRupees(paid)} would be settled with ${payments}`,
       );
     }
     const due = convertedTo ? 0 : total - paid;
