@@ -1,4 +1,9 @@
-import { financialYearOf, financialYearText, getFinancialYear } from '../src/utils/financialYear';
+import {
+  financialYearOf,
+  type FinancialYearRange,
+  financialYearText,
+  getFinancialYear,
+} from '../src/utils/financialYear';
 import { ask, expect, test } from './support/pavora';
 import { openShop } from './support/shop';
 import { compose, enter, openVouchers, press, shown } from './support/vouchers';
@@ -196,7 +201,8 @@ test('on the first of April the books go on in the new year, and the next mornin
   await enter(pavora, shop);
 
   await openVouchers(page, /^Sales \(0\)/);
-  const formerYear = shown(page, `Financial Year ${financialYearText(getFinancialYear())}`);
+  const yearLine = (year: FinancialYearRange) => shown(page, `Financial Year ${financialYearText(year)}`);
+  const formerYear = yearLine(getFinancialYear());
   await expect(formerYear).toBeVisible();
   await press(page, 'Create voucher');
   await compose(page, 'Kavya Stores', 'Shirt');
@@ -206,6 +212,8 @@ test('on the first of April the books go on in the new year, and the next mornin
   const bill = page.getByRole('button', { name: /SA-1/ });
   await expect(bill).toContainText('01/04/');
   await expect(formerYear).toBeHidden();
+  // Nobody takes what is unpaid of it for all that is owed.
+  await expect(yearLine(financialYearOf(afterMidnight))).toBeVisible();
 
   // The day book is left open overnight.
   await press(page, 'Back');

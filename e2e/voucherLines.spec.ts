@@ -114,6 +114,6 @@ test('a bill can be dated back, but not before the one of its supplier', async (
   await page.getByLabel('Supplier Voucher No').fill('AM/77');
   await press('ADD');
   await expect(page.getByRole('button', { name: /^#Autogenrated/ })).toContainText('AM/77');
-  await expect(page.getByText(`01/04/${year}`)).toBeVisible();
+  await expect(page.getByText(`01/04/${year}`, { exact: true })).toBeVisible();
   await expect(page.getByText(`28/03/${year}`)).toBeVisible();
 });

@@ -26,10 +26,10 @@ import type { FinancialYearRange } from '@/utils/financialYear';
 import { convertToCurrency } from '@/utils/format';
 import { toggled } from '@/utils/lists';
 import { OnePartySelectionDialog } from '../components/OnePartySelectionDialog';
-import { OtherYearLine } from '../components/OtherYearLine';
 import { VoucherListRow } from '../components/VoucherListRow';
 import { sumOfTab } from '../components/voucherRowTexts';
 import { VoucherSearchRow } from '../components/VoucherSearchRow';
+import { YearLine } from '../components/YearLine';
 import { addPurchaseSalesVoucherActions } from '../model/drafts/purchaseSalesVoucherActions';
 import type { VoucherListEntry, VoucherListFilter, VoucherSearchResult } from '../model/saved/listTypes';
 import { isNarrowed, isOfWholeYear } from '../model/saved/voucherListQuery';
@@ -119,7 +119,7 @@ class Screen extends BaseScreen<Props, State> {
           rightComponents={isSelecting ? this.renderSelectionActions() : this.renderListActions()}
           title={isSelecting ? `${selected} Selected` : this.config.headerTitle}
         />
-        {isOfWholeYear(filter, financialYear) && <OtherYearLine />}
+        {isOfWholeYear(filter, financialYear) && <YearLine />}
         <PagedList
           // Others may stand in another tab.
           emptyText={vouchers.length > 0 || this.isFiltered ? AppStrings.dataNotFound : AppStrings.noVouchers}

@@ -13,8 +13,8 @@ import { localStorageHelper, StorageKeys } from '@/services/localStorage';
 import { AHEAD } from '@/services/paging';
 import type { AppDispatch } from '@/services/state';
 import { CommonList } from '@/ui/lists/CommonList';
-import { OtherYearLine } from '../components/OtherYearLine';
 import { VoucherTypeRow } from '../components/VoucherTypeRow';
+import { YearLine } from '../components/YearLine';
 import type { VoucherTypeOverview } from '../model/saved/listTypes';
 import { voucherActions } from '../model/saved/voucherActions';
 import { getVoucherTypeKeyFromValue } from '../model/voucherConfigurator';
@@ -44,7 +44,7 @@ class Screen extends BaseScreen<Props, State> {
     return (
       <View style={styles.screen}>
         <TabScreenHeader navigation={navigation} title={AppStrings.vouchers} />
-        <OtherYearLine />
+        <YearLine />
         <CommonList
           data={sortBy(voucherList, ['orderBy'])}
           enableRefresh
