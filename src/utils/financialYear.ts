@@ -1,10 +1,10 @@
 import type { Dayjs } from 'dayjs';
 import { type DateInput, endOfIndianDay, getDisplayFormat, isGiven, readDate, startOfIndianDay } from './dates';
 
-/** 1 April 00:00 to the end of 31 March in India. */
-export interface FinancialYearRange {
-  startDate: Dayjs;
-  endDate: Dayjs;
+/** 1 April 00:00 to the end of 31 March in India. The settings of a company bring both as texts. */
+export interface FinancialYearRange<Day = DateInput> {
+  startDate: Day;
+  endDate: Day;
 }
 
 /** The calendar year in which the date's financial year begins. Abroad it is that of India, too. */
@@ -17,18 +17,18 @@ const startOf = (firstYear: number): Dayjs => startOfIndianDay(`${firstYear}-04-
 
 const endOf = (firstYear: number): Dayjs => endOfIndianDay(`${firstYear + 1}-03-31`);
 
-const rangeOf = (firstYear: number): FinancialYearRange => ({
+const rangeOf = (firstYear: number): FinancialYearRange<Dayjs> => ({
   startDate: startOf(firstYear),
   endDate: endOf(firstYear),
 });
 
-export const getFinancialYear = (): FinancialYearRange => rangeOf(firstYearOf());
+export const getFinancialYear = (): FinancialYearRange<Dayjs> => rangeOf(firstYearOf());
 
-export const getPrevFinancialYear = (): FinancialYearRange => rangeOf(firstYearOf() - 1);
+export const getPrevFinancialYear = (): FinancialYearRange<Dayjs> => rangeOf(firstYearOf() - 1);
 
-export const getNextFinancialYear = (): FinancialYearRange => rangeOf(firstYearOf() + 1);
+export const getNextFinancialYear = (): FinancialYearRange<Dayjs> => rangeOf(firstYearOf() + 1);
 
-export const financialYearOf = (date: DateInput): FinancialYearRange => rangeOf(firstYearOf(date));
+export const financialYearOf = (date: DateInput): FinancialYearRange<Dayjs> => rangeOf(firstYearOf(date));
 
 export const financialYearText = ({ startDate, endDate }: FinancialYearRange): string =>
   `${getDisplayFormat(startDate)} - ${getDisplayFormat(endDate)}`;
