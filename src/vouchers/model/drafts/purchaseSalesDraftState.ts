@@ -36,12 +36,12 @@ const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => 
 /** Brings the totals in step with an edit of the draft. */
 export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
   const draft = { ...edited, ...deriveTotals(edited) };
-  // A round-off was chosen for one total: with another one it would only make an odd amount of it.
-  const isOutdated =
-    draft.adjustments !== 0 &&
-    draft.adjustments === draftBefore.adjustments &&
-    billBeforeRoundOff(draft) !== billBeforeRoundOff(draftBefore);
-  return isOutdated ? withTotals({ ...draft, adjustments: 0 }, draftBefore) : draft;
+  const change = roundOff(billBeforeRoundOff(draft) - billBeforeRoundOff(draftBefore));
+  if (!change || !draft.adjustments || draft.adjustments !== draftBefore.adjustments) return draft;
+  // A round-off was chosen for one total: with another one it would only make an odd amount of it. A few paise it makes up for:
+  // saved bills may have been calculated otherwise by that much, and are to stay at what was billed.
+  const adjustments = Math.abs(change) <= 0.05 ? roundOff(draft.adjustments - change) : 0;
+  return withTotals({ ...draft, adjustments }, draftBefore);
 };
 
 // Party, details and address

@@ -277,6 +277,16 @@ test.each([
     ],
     expected: { adjustments: -0.4, billFinalAmount: 100 },
   },
+  {
+    name: 'a saved bill stays at its amount, also when it was calculated otherwise by a few paise',
+    sent: [
+      ...add({ unitPrice: 100.4 }),
+      sale(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData: { billFinalAmount: 100, adjustments: -0.37 } }),
+      // Looked at, and confirmed as it was.
+      ...add({ unitPrice: 100.4 }),
+    ],
+    expected: { adjustments: -0.4, billFinalAmount: 100 },
+  },
   ...[false, true].map((afterTax) => ({
     name: `a charge ${afterTax ? 'after' : 'before'} tax of the same name changes its amount only`,
     sent: [freight, { ...freight, amount: 150, description: 'Train' }, { ...freight, name: 'Tip' }]
