@@ -165,7 +165,11 @@ export const checkUpdateSalesDiscountIsSame = (draft: Draft): Draft => {
   return isEqual(salesDiscounts, draft.salesDiscounts) ? draft : { ...draft, salesDiscounts };
 };
 
-export const updateAdjustments = (draft: Draft, adjustments: number): Draft => ({ ...draft, adjustments });
+/** It comes on top of the bill as it stands, however that was rounded when it was written. */
+export const updateAdjustments = (draft: Draft, adjustments: number): Draft => {
+  const billFinalAmount = roundOff(billBeforeRoundOff(draft) + adjustments);
+  return { ...draft, adjustments, billFinalAmount, dueAmount: billFinalAmount };
+};
 
 /** Before or after tax: the two lists change in the same ways. */
 const chargesIn = (list: 'otherCharges' | 'otherChargesAfterTax') => ({

@@ -176,6 +176,8 @@ const filled = [
 test('a saved voucher keeps the totals of the server until an edit concerns them', () => {
   const dated = sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch, issueDate: '2026-05-02' } });
   expect(after(...filled, dated, sale(types.CLEAR_SHIPPING_DETAILS))).toMatchObject(saved);
+  const roundedOff = sale(types.ADD_ROUNDING_OFF, { roundoffValue: -7 });
+  expect(after(...filled, roundedOff)).toMatchObject({ ...saved, billFinalAmount: 770, adjustments: -7 });
   const discounted = sale(types.ADD_ADDITIONAL_DISCOUNT, { discount: { unit: 'Rs', value: 5 } });
   expect(after(...filled, discounted).billFinalAmount).toBe(228.6);
 });

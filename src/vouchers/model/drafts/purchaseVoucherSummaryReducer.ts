@@ -201,9 +201,8 @@ const edits = {
     (draft, { chargeToRemove, afterTax }: { chargeToRemove: string; afterTax?: boolean }) =>
       afterTax ? removeChargeAfterTaxToState(draft, chargeToRemove) : removeChargeFromState(draft, chargeToRemove),
   ),
-  [types.ADD_ROUNDING_OFF]: refreshed((draft, { roundoffValue }: { roundoffValue: number }) =>
+  [types.ADD_ROUNDING_OFF]: (draft: Draft, { roundoffValue }: { roundoffValue: number }) =>
     updateAdjustments(draft, roundoffValue),
-  ),
 
   [types.ADD_ITEM_TO_SELECTED_LIST]: refreshed((draft, { item }: { item?: VoucherLineItem }) =>
     addOrUpdateItemInState(draft, item),
