@@ -1,4 +1,3 @@
-import { pick } from 'es-toolkit';
 import type { VoucherValues } from './calculation/types';
 import { calculateVoucher } from './calculation/totals';
 import type { CalculatedDraft } from './types';
@@ -12,10 +11,6 @@ export const valuesOf = (draft: CalculatedDraft): VoucherValues => ({
   partyState: draft.party?.state ?? '',
   branchState: draft.voucherDetails.branch?.state ?? '',
 });
-
-/** Who charges the GST of a draft, and between which states. */
-export const gstOf = (draft: CalculatedDraft) =>
-  pick(valuesOf(draft), ['gstBusinessType', 'partyState', 'branchState']);
 
 /** The lines of a draft with their prices, and all its totals. */
 export const deriveTotals = (draft: CalculatedDraft) => {

@@ -1,8 +1,8 @@
-import { isEqual } from 'es-toolkit';
+import { isEqual, pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import { keyOf } from '@/services/requestKeys';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { gstOf } from '../deriveTotals';
+import { valuesOf } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import {
@@ -83,6 +83,8 @@ const refreshed =
   <Payload extends unknown[]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
     withTotals(edit(draft, ...payload));
+
+const gstOf = (draft: Draft) => pick(valuesOf(draft), ['gstBusinessType', 'partyState', 'branchState']);
 
 const { openDrafts, voucher, addCreditDebitNoteVoucherSummary: types } = ActionTypes;
 

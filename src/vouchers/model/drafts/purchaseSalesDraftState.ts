@@ -1,4 +1,4 @@
-import { isEqual } from 'es-toolkit';
+import { isEqual, pick } from 'es-toolkit';
 import { getBillingAddress, isSameAddress } from '@/parties/party';
 import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
 import { roundOff } from '@/utils/roundOff';
@@ -33,14 +33,22 @@ export const defaultDiscount: DiscountSpec = { unit: '%', value: 0 };
 
 const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => roundOff(billFinalAmount - adjustments);
 
-/** Brings the totals in step with an edit of the draft. */
+/**
+ * Brings the totals in step with an edit of the draft. A saved bill may have been calculated otherwise by a few paise when it was
+ * written: it stays at what was billed until an edit changes what it comes to.
+ */
 export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
-  const draft = { ...edited, ...deriveTotals(edited) };
-  const change = roundOff(billBeforeRoundOff(draft) - billBeforeRoundOff(draftBefore));
-  if (!change || !draft.adjustments || draft.adjustments !== draftBefore.adjustments) return draft;
-  // A round-off was chosen for one total: with another one it would only make an odd amount of it. A few paise it makes up for:
-  // saved bills may have been calculated otherwise by that much, and are to stay at what was billed.
-  const adjustments = Math.abs(change) <= 0.05 ? roundOff(draft.adjustments - change) : 0;
+  const { items, ...totals } = deriveTotals(edited);
+  const before = edited.id ? { ...draftBefore, ...deriveTotals(draftBefore) } : draftBefore;
+  const names = Object.keys(totals) as (keyof typeof totals)[];
+  if (isEqual(totals, pick(before, names))) return { ...edited, items, ...pick(draftBefore, names) };
+
+  const draft = { ...edited, items, ...totals };
+  // A round-off was chosen for one total: with another one it would only make an odd amount of it.
+  const missing = roundOff(draftBefore.billFinalAmount - draft.billFinalAmount);
+  const isSameBill = billBeforeRoundOff(draft) === billBeforeRoundOff(before) && Math.abs(missing) < 1;
+  const adjustments = isSameBill ? roundOff(draft.adjustments + missing) : 0;
+  if (draft.adjustments !== draftBefore.adjustments || draft.adjustments === adjustments) return draft;
   return withTotals({ ...draft, adjustments }, draftBefore);
 };
 

@@ -1,9 +1,9 @@
-import { isEqual, pick } from 'es-toolkit';
+import { pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import { getBillingAddress } from '@/parties/party';
 import type { CurrentBalanceReply, Party, PartyRecord } from '@/parties/types';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals, gstOf } from '../deriveTotals';
+import { deriveTotals } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { fillWithMergedVouchers } from './mergedVouchers';
@@ -174,22 +174,19 @@ const editsOfSide = (side: 'SALES' | 'PURCHASE') => ({
     return updatePartyState({ ...initialState, ...kept }, partyDetails, side);
   }),
   [types.ADD_SHIPPING_CURRENT_BALANCE_DETAILS_TO_PARTY]: followParty(side),
-  [types.ADD_VOUCHER_DETAILS]: (
-    draft: Draft,
-    { voucherDetails, supplierDetails }: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails },
-  ) => {
-    const edited = updateVoucherDetailState(draft, voucherDetails, supplierDetails, side);
-    // Another date changes no figure of a saved bill, however it was rounded when it was written.
-    return isEqual(gstOf(edited), gstOf(draft)) ? edited : withTotals(edited, draft);
-  },
+  [types.ADD_VOUCHER_DETAILS]: refreshed(
+    (draft, payload: { voucherDetails?: VoucherDetails; supplierDetails?: SupplierDetails }) =>
+      updateVoucherDetailState(draft, payload.voucherDetails, payload.supplierDetails, side),
+  ),
 });
 
 const edits = {
   ...sentDraftEdits,
   [types.ADD_INTERNAL_NOTES]: (draft: Draft, note: string): Draft => ({ ...draft, internalNotes: [note] }),
 
-  [types.ADD_SHIPPING_DETAILS]: (draft: Draft, { shippingAddress }: { shippingAddress?: ShippingAddress }) =>
+  [types.ADD_SHIPPING_DETAILS]: refreshed((draft, { shippingAddress }: { shippingAddress?: ShippingAddress }) =>
     updateShipping(draft, shippingAddress),
+  ),
   [types.ADD_ADDITIONAL_DISCOUNT]: refreshed((draft, { discount }: { discount?: DiscountSpec }) =>
     updateDiscountState(draft, discount),
   ),
@@ -225,7 +222,7 @@ const edits = {
 const clears = {
   [types.CLEAR_PARTY_DETAILS]: refreshed(clearParty),
   [types.CLEAR_VOUCHER_DETAILS]: refreshed(clearVoucherDetailState),
-  [types.CLEAR_SHIPPING_DETAILS]: (draft: Draft) => updateShipping(draft),
+  [types.CLEAR_SHIPPING_DETAILS]: refreshed((draft) => updateShipping(draft)),
   [types.CLEAR_ADDITIONAL_DISCOUNT]: refreshed((draft) => updateDiscountState(draft)),
   [types.CLEAR_ALL_PURCHASE_VOUCHER_SUMMARY]: () => initialState,
 };
