@@ -29,7 +29,7 @@ export const bankAccounts: Resource = ({ company }, { db }) => {
   company.put('~/i-banks/:id', ({ companyId, params: { id }, body }) => updateBankAccount(db, { id, companyId }, body));
 };
 
-const selectAccounts = 'SELECT id, accountName, accountNumber, bankName, branch, ifscCode FROM bankAccounts';
+const selectAccounts = `SELECT id, ${Object.keys(bankAccountFields.shape).join(', ')} FROM bankAccounts`;
 
 /** What the body leaves out stays as it is. Answers the whole account. */
 export const updateBankAccount = (

@@ -47,11 +47,13 @@ export const branches: Resource = ({ company }, { db }) => {
   });
 };
 
+const columns = Object.keys(branchFields.omit({ geoLoc: true }).shape).map((field) => `b.${field}`);
+
 /** The app takes the first branch as the default one. */
 export const listBranches = (db: Database, companyId: string) =>
   db
     .all<BranchRow>(
-      `SELECT b.id, b.name, b.gstBusinessType, b.gstin, b.address, b.city, b.state, b.country, b.pincode, b.lat, b.lng
+      `SELECT b.id, ${columns.join(', ')}, b.lat, b.lng
        FROM branches b JOIN companies c ON c.id = b.companyId
        WHERE b.companyId = ? AND b.deletedAt IS NULL
        ORDER BY b.id = c.primaryBranchId DESC, b.createdAt, b.rowid`,

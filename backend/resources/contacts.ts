@@ -27,7 +27,8 @@ interface Contact {
   email: string;
 }
 
-const selectContacts = 'SELECT c.id, c.name, c.phone, c.email FROM contacts c';
+const columns = Object.keys(contactFields.omit({ profileImage: true }).shape).map((field) => `c.${field}`);
+const selectContacts = `SELECT ${columns.join(', ')} FROM contacts c`;
 const byName = 'c.name COLLATE NOCASE, c.rowid';
 const searched = "iif(:searchBy = 'phone', c.phone, c.name)";
 
