@@ -500,12 +500,15 @@ test('a receipt is refused unless its total, its particulars and its settlements
   expect((await shop.save('receipt', body)).body).toMatchObject({ paidAmount: 40, voucherList: [{ dueAmount: 78 }] });
 });
 
-test('a bill that is corrected to less than has been paid names what has to be changed first', async () => {
+test('what would settle more than a bill comes to is named, but no number that nobody has seen yet', async () => {
   const { save, bill, money, company, branchId, parties } = await openShop(backend, 'Overpaid');
   const { body: voucher } = await save('sales', bill(100));
   for (const amount of [60, 58]) await save('receipt', money(parties[0], [{ voucher, amount }], amount));
   const { body } = await company('PUT', `~/i-branches/${branchId}/vouchers/${voucher.id}/sales`, bill(50));
   expect(body.error.message).toBe('SA-1 comes to Rs. 65.00, but Rs. 118.00 would be settled with RE-1, RE-2');
+  // Another phone has been quicker.
+  const late = await save('receipt', money(parties[0], [{ voucher, amount: 60 }], 60));
+  expect(late.body.error.message).toContain('with RE-1, RE-2, this voucher');
 });
 
 test('vouchers of a renamed party are found by its new name, and by the one that they bear', async () => {

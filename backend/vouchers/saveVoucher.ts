@@ -223,5 +223,5 @@ const enter = (db: Database, id: string, type: VoucherType, booking: Booking): v
     settlements.map((settlement, position) => ({ receiptId: id, position, ...settlement })),
   );
   const owed = settlements.map(({ voucherId }) => voucherId);
-  refreshDues(db, bookkeeping[type].family === 'items' ? [id] : owed);
+  refreshDues(db, bookkeeping[type].family === 'items' ? [id] : owed, id);
 };

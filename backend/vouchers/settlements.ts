@@ -59,15 +59,19 @@ interface Debt {
   convertedTo: string | null;
 }
 
-/** Works out anew what the given vouchers still owe, after they or what settles them have changed. */
-export const refreshDues = (db: Database, voucherIds: Iterable<string>): void => {
+/**
+ * Works out anew what the given vouchers still owe, after they or what settles them have changed. The one that is being saved
+ * may have no number yet that anybody knows.
+ */
+export const refreshDues = (db: Database, voucherIds: Iterable<string>, savedId = ''): void => {
   for (const id of new Set(voucherIds)) {
     const { voucherNo, total, paid, payments, convertedTo } = db.get<Debt>(
       `SELECT v.voucherNo, v.total, v.convertedTo,
-         coalesce(sum(s.amount), 0) AS paid, group_concat(payment.voucherNo, ', ') AS payments
+         coalesce(sum(s.amount), 0) AS paid,
+         group_concat(iif(payment.id = ?, 'this voucher', payment.voucherNo), ', ') AS payments
        FROM vouchers v LEFT JOIN settlements s ON s.voucherId = v.id LEFT JOIN vouchers payment ON payment.id = s.receiptId
        WHERE v.id = ?`,
-      [id],
+      [savedId, id],
     )!;
     if (paid > total) {
       throw invalid(
