@@ -3,23 +3,23 @@ import type { VoucherListEntry } from '../model/saved/listTypes';
 import { voucherConfigurator, type VoucherTypeKey } from '../model/voucherConfigurator';
 import { nameOf, sumOfTab } from './voucherRowTexts';
 
-test.each<[VoucherTypeKey, string[], number, string]>([
-  ['RECEIPT', ['Kavya Stores', 'Roop Sangam', 'Kavya Stores'], 100, 'Kavya Stores, Roop Sangam'],
-  // All that she owed has been returned.
-  ['RECEIPT', ['Kavya Stores'], 0, 'Kavya Stores'],
+test.each<[VoucherTypeKey, string[], string]>([
+  ['RECEIPT', ['Kavya Stores', 'Roop Sangam', 'Kavya Stores'], 'Kavya Stores, Roop Sangam'],
+  ['PAYMENT', ['Freight', 'Kavya Stores'], 'Kavya Stores'],
   // Not "Cash", as all that is paid from the cash box would read.
-  ['PAYMENT', ['Salaries', 'Tea'], 100, 'Salaries, Tea'],
-])('a %s over %j of %d each is named after what it is for', (voucherType, names, amount, expected) => {
+  ['PAYMENT', ['Salaries', 'Tea'], 'Salaries, Tea'],
+])('a %s over %j is named after whom or what it is for', (voucherType, names, expected) => {
+  const isPayment = voucherType === 'PAYMENT';
   const leg = (refAccountName: string, refPath: string, isDebit: boolean) => ({
     refAccountName,
     refPath,
-    debitAmount: isDebit ? amount : 0,
-    creditAmount: isDebit ? 0 : amount,
+    debitAmount: isDebit ? 100 : 0,
+    creditAmount: isDebit ? 0 : 100,
   });
-  const isPaid = voucherType === 'PAYMENT';
+  const pathOf = (name: string) => (/Stores|Sangam/.test(name) ? 'current-assets/sundry-debtors' : 'indirect-expenses');
   const transactions = [
-    leg('Cash', 'current-assets/cash-in-hand', !isPaid),
-    ...names.map((name) => leg(name, isPaid ? 'indirect-expenses' : 'current-assets/sundry-debtors', isPaid)),
+    leg('Cash', 'current-assets/cash-in-hand', !isPayment),
+    ...names.map((name) => leg(name, pathOf(name), isPayment)),
   ];
   expect(nameOf(voucherType, { transactions } as VoucherListEntry)).toBe(expected);
 });

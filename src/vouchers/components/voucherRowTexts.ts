@@ -2,7 +2,7 @@ import { sumBy, uniq } from 'es-toolkit';
 import { convertToCurrency } from '@/utils/format';
 import { roundOff } from '@/utils/roundOff';
 import type { VoucherListEntry } from '../model/saved/listTypes';
-import { tellingNames } from '../model/saved/tellingNames';
+import { isOfParty, tellingNames } from '../model/saved/tellingNames';
 import { isJournal, isSettlement, type VoucherListTab, type VoucherTypeKey } from '../model/voucherConfigurator';
 
 type Amount = 'billFinalAmount' | 'paidAmount';
@@ -39,11 +39,10 @@ export const amountTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmount
 export const totalTextOf = (voucherType: VoucherTypeKey, voucher: VoucherAmounts): string =>
   `Rs.${convertToCurrency(voucher[amountFieldOf(voucherType)])}`;
 
-/** Whose voucher it is: its party, else what money came in or went out for, else the accounts on its other side. */
+/** Whose voucher it is: its party or parties, else what money came in or went out for, else the accounts on its other side. */
 export const nameOf = (voucherType: VoucherTypeKey, { party, transactions = [] }: VoucherListEntry): string => {
   if (party?.accountName) return party.accountName;
-  if (!isSettlement(voucherType)) return tellingNames(transactions);
+  if (!isSettlement(voucherType) || transactions.some(isOfParty)) return tellingNames(transactions);
   const particulars = transactions.filter((leg) => (voucherType === 'PAYMENT' ? leg.debitAmount : leg.creditAmount));
-  // Where a note pays the bill, no money moves.
-  return uniq(particulars.map(({ refAccountName }) => refAccountName)).join(', ') || tellingNames(transactions);
+  return uniq(particulars.map(({ refAccountName }) => refAccountName)).join(', ');
 };
