@@ -72,17 +72,18 @@ class Screen extends BaseScreen<Props, State> {
   private renderNotFound = ({ searchText }: { searchText: string }) => {
     if (!searchText) return null;
     const [taken] = this.props.found;
+    const accountName = searchText.trim();
+    // A second account of a party's name would get the party's money. "Tea" may be wanted beside "Tea Expense", and an account
+    // for Ravi beside the party that was found by him, its contact.
+    const isName = taken?.business && accountNameOf(taken).toLowerCase().includes(accountName.toLowerCase());
     return (
       <SearchNotFoundView
         searchText={taken ? accountNameOf(taken) : searchText}
         text={taken && AppStrings.accountIsTaken}
       >
-        {/* A second account of a party's name would get the party's money. "Tea" may be wanted beside "Tea Expense". */}
-        {!taken?.business && (
+        {!isName && (
           <RoundedButton
-            onPress={() =>
-              this.props.dispatch(navigationActions.showAddAccountScreen(undefined, { accountName: searchText.trim() }))
-            }
+            onPress={() => this.props.dispatch(navigationActions.showAddAccountScreen(undefined, { accountName }))}
             title={AppStrings.createNewAccount}
             titleColor={AppColors.white}
           />
