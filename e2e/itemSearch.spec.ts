@@ -87,13 +87,14 @@ test('what is selected in a search is selected in the list that one returns to',
   await pavora.signIn(shop.phone);
   await pavora.openCompany(shop.company.name, shop.password);
 
-  await press(page, 'Search');
-  const search = page.getByPlaceholder('Enter Item Name');
   // Who presses "Select All" before the hits are there does not mean what still stands in their place.
-  await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Silk Saree/ })).toBeVisible();
   let answer = () => {};
   const isWanted = new Promise<void>((resolve) => (answer = resolve));
-  await page.route(/\/query$/, (route) => isWanted.then(() => route.continue()), { times: 1 });
+  await page.route(/\/query$|\/items\/page/, (route) => isWanted.then(() => route.continue()), { times: 2 });
+  await press(page, 'Search');
+  const search = page.getByPlaceholder('Enter Item Name');
+  await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeVisible();
   await search.fill('shawl');
   await page.getByRole('checkbox', { name: 'Select All' }).click();
   answer();
@@ -140,6 +141,16 @@ test('what is selected in a search is selected in the list that one returns to',
   await press(page, 'Back');
   await expect(page.getByRole('checkbox', { name: 'Select Silk Saree' })).toBeChecked();
   await expect(page.getByRole('button', { name: 'Selected (2)' })).toBeVisible();
+
+  // What one customer has got a link to does not go to the next one as well.
+  await press(page, 'Search');
+  await search.fill('towel 7');
+  await press(page, 'Actions');
+  await press(page, 'Share Items');
+  await press(page, 'Generate Link');
+  await expect(page.getByRole('link')).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Selected (0)' })).toBeVisible();
 });
 
 test('who has worked on the items of a search finds none of them selected, and a renamed one still there', async ({

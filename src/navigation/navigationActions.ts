@@ -166,6 +166,7 @@ export const navigationActions = {
       'isItemSearch',
       'itemGroupId',
       'selectedItems',
+      'unseenItems',
       'forAllItems',
       'mode',
       'extraData',
@@ -446,13 +447,14 @@ export const navigationActions = {
     endTime,
     type,
     voucherDetails,
+    onShared,
   }: OptionsOf<
     'ShareScreen',
-    'items' | 'accountId' | 'voucherIds' | 'startTime' | 'endTime' | 'type' | 'voucherDetails',
+    'items' | 'accountId' | 'voucherIds' | 'startTime' | 'endTime' | 'type' | 'voucherDetails' | 'onShared',
     { partyId: 'businessId' }
   >) => ({
     type: types.SHOW_VOUCHER_SHARE_SCREEN,
-    payload: { partyId, items, accountId, voucherIds, startTime, endTime, type, voucherDetails },
+    payload: { partyId, items, accountId, voucherIds, startTime, endTime, type, voucherDetails, onShared },
   }),
   showShareContactScreen: withFields(types.SHOW_SHARE_CONTACT_SCREEN, SHARE_TARGET),
   showDirShareContactScreen: withFields(types.SHOW_DIRECTORY_SHARE_CONTACT_SCREEN, SHARE_TARGET),

@@ -15,6 +15,8 @@ interface InventoryItemSearchParams {
   itemGroupId?: string;
   /** Selected at the start. */
   selectedItems: InventoryItem[];
+  /** Those of them that the list below does not show. They count only where they are seen. */
+  unseenItems?: InventoryItem[];
   /** Otherwise only items of the group are found. */
   forAllItems: boolean;
   mode?: ValueOf<'ITEM_LIST_SEARCH_MODES'>;

@@ -99,7 +99,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     );
   };
 
-  private onSearchClick = () => {
+  private onSearchClick = (listed: readonly InventoryItem[]) => {
     const { selectedItemGrp, selectedItems } = this.state;
     this.props.dispatch(
       navigationActions.showInventoryItemsSearch({
@@ -107,6 +107,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         itemGroupId: selectedItemGrp.id,
         forAllItems: true,
         selectedItems,
+        unseenItems: this.selectedBeside(listed),
         onSearchDone: (found: InventoryItem[]) => {
           this.setMode(found.length > 0 ? SELECT : DEFAULT);
           this.select([...found]);
@@ -225,7 +226,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   );
 
   private renderTop = (items: readonly InventoryItem[]) => (
-    <ItemsTopBar onSearch={this.onSearchClick} onSelectGroup={() => this.openGroups(AppStrings.selection)}>
+    <ItemsTopBar onSearch={() => this.onSearchClick(items)} onSelectGroup={() => this.openGroups(AppStrings.selection)}>
       {this.state.ItemListmode === SELECT && this.renderSelectAll(items)}
     </ItemsTopBar>
   );

@@ -1,4 +1,3 @@
-import { differenceBy } from 'es-toolkit';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigationActions } from '@/navigation/navigationActions';
@@ -78,7 +77,13 @@ class Screen extends ItemSelectionScreen<Props, State> {
   }
 
   override componentDidUpdate(before: Props) {
-    if (before.listedItems !== this.props.listedItems) void this.loadVendors();
+    const { listedItems } = this.props;
+    if (before.listedItems === listedItems) return;
+    void this.loadVendors();
+    if (!this.isSelecting) return;
+    // What is ticked may have been edited since: its labels are printed from here.
+    const fresh = new Map(listedItems.map((item) => [item.id, item]));
+    this.setState(({ selectedItems }) => ({ selectedItems: selectedItems.map((item) => fresh.get(item.id) ?? item) }));
   }
 
   override componentWillUnmount() {
@@ -98,7 +103,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
         <ItemFinder
           dispatch={dispatch}
           extraData={this.state}
-          filterRows={isSelecting ? this.tickedFirst(this.chosen) : undefined}
+          filterRows={isSelecting ? this.tickedFirst(this.tickedHere) : undefined}
           group={itemsGroupListing.find(({ id }) => id === itemGroupId)}
           navigation={navigation}
           onAddItem={this.mode === CREATE_VARIANT ? undefined : this.chooseGroup}
@@ -145,10 +150,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   // Selecting
 
-  /** All but what a catalogue has already: that is ticked from the start. */
+  private get tickedHere() {
+    return this.selectedBeside(this.getNavigationParam('selectedItems') ?? []);
+  }
+
+  /** What counts out of sight, too: all but what a catalogue has already, and what was out of sight when the search began. */
   private get chosen() {
-    const added = this.mode === CATALOG_ITEM_SEARCH ? this.getNavigationParam('selectedItems') : undefined;
-    return differenceBy(this.state.selectedItems, added ?? [], ({ id }) => id);
+    if (this.mode === CATALOG_ITEM_SEARCH) return this.tickedHere;
+    return this.selectedBeside(this.getNavigationParam('unseenItems') ?? []);
   }
 
   private renderTop = (items: readonly InventoryItem[], name: string, isSearching: boolean) => (
@@ -210,6 +219,9 @@ class Screen extends ItemSelectionScreen<Props, State> {
   protected override onLabelled() {
     this.reload();
   }
+
+  /** Out of sight they would go to the next customer as well. */
+  protected override onShared = (items: readonly InventoryItem[]) => this.deselect(items);
 
   protected override onRenamed = (name: string) => this.finder.current?.follow(name);
 

@@ -67,6 +67,7 @@ export abstract class ItemSelectionScreen<
   protected onLabelled(): void {
     this.onFinished();
   }
+  protected onShared?(items: readonly InventoryItem[]): void;
   /** An item that has been edited bears another name now. */
   protected onRenamed?(name: string): void;
   protected abstract reload: () => void;
@@ -88,7 +89,7 @@ export abstract class ItemSelectionScreen<
     this.select(toggled(this.state.selectedItems, item));
   };
 
-  private deselect = (items: readonly InventoryItem[], onDone?: () => void) =>
+  protected deselect = (items: readonly InventoryItem[], onDone?: () => void) =>
     this.setState(
       (state) => ({ ...state, selectedItems: differenceBy(state.selectedItems, items, ({ id }) => id) }),
       onDone,
@@ -100,6 +101,9 @@ export abstract class ItemSelectionScreen<
       next();
       showMessageInView(success);
     });
+
+  protected selectedBeside = (listed: readonly InventoryItem[]) =>
+    differenceBy(this.state.selectedItems, listed, ({ id }) => id);
 
   protected isSelected = (item: InventoryItem) => this.state.selectedItems.some(({ id }) => id === item.id);
 
@@ -315,7 +319,8 @@ export abstract class ItemSelectionScreen<
   };
 
   protected onShareClick = (items: InventoryItem[]) => {
-    this.props.dispatch(navigationActions.showVoucherShareScreen({ items, type: AppStrings.items }));
+    const onShared = () => this.onShared?.(items);
+    this.props.dispatch(navigationActions.showVoucherShareScreen({ items, type: AppStrings.items, onShared }));
   };
 
   protected onPrintClick = (itemList: InventoryItem[]) => {

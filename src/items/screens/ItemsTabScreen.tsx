@@ -124,13 +124,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
     }));
   };
 
-  private onSearchClick = () => {
+  private onSearchClick = (listed: readonly InventoryItem[]) => {
     this.props.dispatch(
       navigationActions.showInventoryItemsSearch({
         isItemSearch: true,
         itemGroupId: this.state.selectedItemGrp?.id,
         forAllItems: true,
         selectedItems: this.state.selectedItems,
+        unseenItems: this.selectedBeside(listed),
         onSearchDone: this.onSearchDone,
       }),
     );
@@ -349,7 +350,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
   );
 
   private renderTop = (items: readonly InventoryItem[]) => (
-    <ItemsTopBar onSearch={this.onSearchClick} onSelectGroup={() => this.groupSheet.current?.openSheet()}>
+    <ItemsTopBar onSearch={() => this.onSearchClick(items)} onSelectGroup={() => this.groupSheet.current?.openSheet()}>
       {this.state.ItemListmode === SELECT && this.renderSelectAll(items)}
     </ItemsTopBar>
   );

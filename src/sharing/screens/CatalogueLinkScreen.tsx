@@ -145,6 +145,7 @@ class Screen extends BaseScreen<Props, State> {
     await Promise.allSettled(links);
     try {
       this.setState({ itemSharingList: await Promise.all(links) });
+      this.getNavigationParam('onShared')?.();
     } catch (failure) {
       this.showErrorUI(String(failure));
     }

@@ -9,6 +9,8 @@ interface ShareScreenParams extends ShareTarget {
   /** The period of a statement. A share is not bound to it. */
   startTime?: string;
   endTime?: string;
+  /** There is a link to the items. */
+  onShared?: () => void;
 }
 
 declare module '@/navigation/screenParams' {

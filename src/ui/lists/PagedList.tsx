@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import {
   type ReactElement,
   type ReactNode,
@@ -43,8 +44,8 @@ export interface PagedListProps<Row, Query extends object>
   /** Picks the rows that are shown, or puts others before them. Where there are too few, further pages come by themselves. */
   filterRows?: (rows: readonly Row[]) => readonly Row[];
   /**
-   * Stands above the list and knows the rows on screen: for what counts them, or takes them all. While a search is under way
-   * they are still those of the one before.
+   * Stands above the list and knows the rows on screen: for what counts them, or takes them all. Until what is searched for
+   * has come, they are still those of the search before, or of another list.
    */
   renderTop?: (rows: readonly Row[], isSearching: boolean) => ReactNode;
   /** The same over its lower end: for what is done with the rows that are ticked in sight. */
@@ -99,6 +100,8 @@ export const PagedList = <Row, Query extends object = object>({
   const pages = usePages({ navigation, source, query, typingPause, showsHeldRows });
   const { rows, paging, answeredQuery = query, paginator } = pages;
   const { state } = paging;
+  // Rows that stand there from the start are what the list has been opened for.
+  const [firstQuery] = useState(query);
   const isSlow = useSlowness(state === 'searching');
   const shownRows = useMemo(() => (filterRows ? filterRows(rows) : rows), [filterRows, rows]);
   const hasTooFew = filterRows !== undefined && shownRows.length < ENOUGH_ROWS;
@@ -131,7 +134,7 @@ export const PagedList = <Row, Query extends object = object>({
 
   return (
     <>
-      {renderTop?.(shownRows, state === 'searching')}
+      {renderTop?.(shownRows, !isEqual(pages.answeredQuery ?? firstQuery, query))}
       <CommonList
         onEndReachedThreshold={0.5}
         {...list}
