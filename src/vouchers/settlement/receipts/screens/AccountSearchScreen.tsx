@@ -11,6 +11,7 @@ import { SearchHeader } from '@/ui/headers/SearchHeader';
 import { PagedList } from '@/ui/lists/PagedList';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { SearchNotFoundView } from '@/ui/lists/SearchNotFoundView';
+import { nameIncludes } from '@/utils/names';
 import { accountNameOf } from '../../accountNameOf';
 import { accountSearchPages } from '../accountSearchPages';
 import { AccountSearchRow } from '../components/AccountSearchRow';
@@ -71,17 +72,20 @@ class Screen extends BaseScreen<Props, State> {
 
   private renderNotFound = ({ searchText }: { searchText: string }) => {
     if (!searchText) return null;
-    const [taken] = this.props.found;
+    const { found } = this.props;
     const accountName = searchText.trim();
     // A second account of a party's name would get the party's money. "Tea" may be wanted beside "Tea Expense", and an account
     // for Ravi beside the party that was found by him, its contact.
-    const isName = taken?.business && accountNameOf(taken).toLowerCase().includes(accountName.toLowerCase());
+    const named = found.find(({ business }) =>
+      [business?.name, business?.aliasName].some((name) => nameIncludes(name, accountName)),
+    );
+    const taken = named ?? found[0];
     return (
       <SearchNotFoundView
         searchText={taken ? accountNameOf(taken) : searchText}
         text={taken && AppStrings.accountIsTaken}
       >
-        {!isName && (
+        {!named && (
           <RoundedButton
             onPress={() => this.props.dispatch(navigationActions.showAddAccountScreen(undefined, { accountName }))}
             title={AppStrings.createNewAccount}
