@@ -25,7 +25,7 @@ export const taxSummaryOf = (voucher: Voucher): TaxRow[] => {
   const taxable = toPaise(voucher.billAmountBeforeTax ?? 0);
   const rest = taxable && restOf('taxable', taxable);
   const restOfTax = restOf('tax', toPaise(voucher.billTaxAmount ?? 0));
-  if (Math.abs(rest) > rows.length || Math.abs(restOfTax) > 2 * rows.length) {
+  if (Math.abs(rest) > rows.length || Math.abs(restOfTax) > 2 * Math.max(rows.length, voucher.tax?.length ?? 0)) {
     return (voucher.tax ?? []).map(({ hsn, taxPercentage, tax }) => ({
       hsn: String(hsn ?? ''),
       rate: Number(taxPercentage ?? 0),
