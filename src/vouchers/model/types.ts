@@ -179,6 +179,8 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   hasExclusiveDiscount: boolean;
   /** The round-off that the user chose. */
   adjustments: number;
+  /** A saved bill as it was before its figures were changed. */
+  billed?: PurchaseSalesVoucherDraft;
   internalNotes: string | string[];
   sendReceipt: boolean;
   documents: VoucherDocument[];

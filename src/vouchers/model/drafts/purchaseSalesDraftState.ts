@@ -35,19 +35,20 @@ const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => 
 
 /**
  * Brings the totals in step with an edit of the draft. A saved bill may have been calculated otherwise by a few paise when it was
- * written: it stays at what was billed until an edit changes what it comes to.
+ * written: it stays at what was billed until an edit changes that, and returns there when the change is taken back.
  */
 export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
   const { items, ...totals } = deriveTotals(edited);
-  const before = edited.id ? { ...draftBefore, ...deriveTotals(draftBefore) } : draftBefore;
+  const billed = (edited.id && draftBefore.billed) || draftBefore;
+  const before = edited.id ? { ...billed, ...deriveTotals(billed) } : billed;
   const names = Object.keys(totals) as (keyof typeof totals)[];
-  if (isEqual(totals, pick(before, names))) return { ...edited, items, ...pick(draftBefore, names) };
+  if (isEqual(totals, pick(before, names))) return { ...edited, items, ...pick(billed, names) };
 
-  const draft = { ...edited, items, ...totals };
+  const draft = { ...edited, items, ...totals, billed: edited.id ? billed : undefined };
   // A round-off was chosen for one total: with another one it would only make an odd amount of it.
-  const missing = roundOff(draftBefore.billFinalAmount - draft.billFinalAmount);
-  const isSameBill = billBeforeRoundOff(draft) === billBeforeRoundOff(before) && Math.abs(missing) < 1;
-  const adjustments = isSameBill ? roundOff(draft.adjustments + missing) : 0;
+  const [sum, sumBefore, sumBilled] = [draft, before, billed].map(billBeforeRoundOff);
+  const isSameBill = sum === sumBefore && Math.abs(sum - sumBilled) < 1;
+  const adjustments = isSameBill ? roundOff(billed.billFinalAmount - sum) : 0;
   if (draft.adjustments !== draftBefore.adjustments || draft.adjustments === adjustments) return draft;
   return withTotals({ ...draft, adjustments }, draftBefore);
 };
@@ -176,7 +177,7 @@ export const checkUpdateSalesDiscountIsSame = (draft: Draft): Draft => {
 /** It comes on top of the bill as it stands, however that was rounded when it was written. */
 export const updateAdjustments = (draft: Draft, adjustments: number): Draft => {
   const billFinalAmount = roundOff(billBeforeRoundOff(draft) + adjustments);
-  return { ...draft, adjustments, billFinalAmount, dueAmount: billFinalAmount };
+  return { ...draft, adjustments, billFinalAmount, dueAmount: billFinalAmount, billed: undefined };
 };
 
 /** Before or after tax: the two lists change in the same ways. */

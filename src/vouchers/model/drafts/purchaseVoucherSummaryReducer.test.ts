@@ -177,6 +177,8 @@ test('a saved voucher keeps the totals of the server until an edit changes them'
   const dated = sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch, issueDate: '2026-05-02' } });
   // The line was looked at, and confirmed as it was.
   expect(after(...filled, dated, sale(types.CLEAR_SHIPPING_DETAILS), ...add({}))).toMatchObject(saved);
+  // One piece too many, taken back.
+  expect(after(...filled, ...add({ qty: 2 }), ...add({}))).toMatchObject({ billFinalAmount: 777 });
   const roundedOff = sale(types.ADD_ROUNDING_OFF, { roundoffValue: -7 });
   expect(after(...filled, roundedOff)).toMatchObject({ ...saved, billFinalAmount: 770, adjustments: -7 });
   const discounted = sale(types.ADD_ADDITIONAL_DISCOUNT, { discount: { unit: 'Rs', value: 0 } });

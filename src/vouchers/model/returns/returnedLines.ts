@@ -21,21 +21,18 @@ export const countByLine = (returned: VoucherLineItem[]): Record<string, number>
   return quantities;
 };
 
-const billedFields = [
-  'unit',
-  'unitPrice',
-  'price',
-  'discountValue',
-  'discountUnit',
-  'hsn',
-  'itemGroupId',
-  'taxPercentage',
-] as const;
+const priceFields = ['unit', 'unitPrice', 'price', 'discountValue', 'discountUnit'] as const;
+
+const billedFields = [...priceFields, 'hsn', 'itemGroupId', 'taxPercentage'] as const;
 
 /** A returned line gives back what its line of the bill is billed at now. */
 export const asBilled = (line: VoucherLineItem, billed?: VoucherLineItem[]): VoucherLineItem => {
   const sold = findSameLine(billed, line);
-  return sold ? { ...line, discountValue: 0, ...pick(sold, billedFields) } : line;
+  if (!sold) return line;
+  const now = { ...line, discountValue: 0, ...pick(sold, billedFields) };
+  const amountOf = (priced: VoucherLineItem) => Number(priceLine({ ...priced, qty: sold.qty }, {}).lineAmount);
+  // Discounts are rounded over all lines of a bill. A paisa that a note has got that way stays with it.
+  return Math.abs(roundOff(amountOf(now) - amountOf(line))) === 0.01 ? { ...now, ...pick(line, priceFields) } : now;
 };
 
 export const givesBackAsBilled = (line: VoucherLineItem, billed: VoucherLineItem[]): boolean => {

@@ -6,6 +6,7 @@ import { sumOf } from '../calculation/sumOf';
 import type { VoucherLineItem } from '../calculation/types';
 import { listOutdatedNotes, mapReferenceVoucher } from './mapReferenceVoucher';
 import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft, ServerVoucher } from '../types';
+import { asBilled } from './returnedLines';
 import { creditNoteVoucherSummaryReducer } from '../drafts/creditNoteVoucherSummaryReducer';
 import { previewLine } from '../drafts/previewLine';
 import { purchaseVoucherSummaryReducer } from '../drafts/purchaseVoucherSummaryReducer';
@@ -161,6 +162,17 @@ const confirm = (reference: ServerVoucher, note: ReturnType<typeof asReturn>) =>
   const opened = creditNoteVoucherSummaryReducer(undefined, send(voucher.POPULATE_STORE_WITH_VOUCHER, { voucherData }));
   return creditNoteVoucherSummaryReducer(opened, send(notes.ADD_ITEM_TO_RETURNS_LIST, { item: note.items[0] }));
 };
+
+test.each([
+  // Discounts were rounded otherwise when the note was written: it may have been paid out.
+  [383.94, 383.95],
+  [383.9, 383.9],
+])('a note over 383.95 whose goods are now billed at %d gives back %d', (unitPrice, expected) => {
+  const billed = { ...shirts, indexNo: 1, qty: 1, unitPrice };
+  // Also when less was to go back for a moment.
+  const part = asBilled({ ...billed, unitPrice: 383.95, hsn: '', qty: 0.4 }, [billed]);
+  expect(asBilled({ ...part, qty: 1 }, [billed])).toEqual({ ...billed, unitPrice: expected, discountValue: 0 });
+});
 
 test('a bill that is corrected after a part has gone back names the note, which then takes the prices of now', () => {
   const first = asReturn(
