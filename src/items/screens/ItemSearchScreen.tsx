@@ -80,7 +80,7 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { listedItems } = this.props;
     if (before.listedItems === listedItems) return;
     void this.loadVendors();
-    if (!this.isSelecting) return;
+    if (this.state.selectedItems.length === 0) return;
     // What is ticked may have been edited since: its labels are printed from here.
     const fresh = new Map(listedItems.map((item) => [item.id, item]));
     this.setState(({ selectedItems }) => ({ selectedItems: selectedItems.map((item) => fresh.get(item.id) ?? item) }));

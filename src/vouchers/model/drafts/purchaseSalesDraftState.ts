@@ -39,7 +39,7 @@ const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => 
  */
 export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
   const { items, ...totals } = deriveTotals(edited);
-  const billed = (edited.id && draftBefore.billed) || draftBefore;
+  const billed = draftBefore.billed ?? draftBefore;
   const before = edited.id ? { ...billed, ...deriveTotals(billed) } : billed;
   const names = Object.keys(totals) as (keyof typeof totals)[];
   if (isEqual(totals, pick(before, names))) return { ...edited, items, ...pick(billed, names) };
