@@ -179,7 +179,7 @@ export interface PurchaseSalesVoucherDraft extends VoucherDraft, DerivedTotals, 
   hasExclusiveDiscount: boolean;
   /** The round-off that the user chose. */
   adjustments: number;
-  /** A saved bill as it was before its figures were changed. */
+  /** A saved bill as it was before it was edited. */
   billed?: PurchaseSalesVoucherDraft;
   internalNotes: string | string[];
   sendReceipt: boolean;

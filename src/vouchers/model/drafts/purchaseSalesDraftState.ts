@@ -33,24 +33,36 @@ export const defaultDiscount: DiscountSpec = { unit: '%', value: 0 };
 
 const billBeforeRoundOff = ({ billFinalAmount, adjustments }: Draft): number => roundOff(billFinalAmount - adjustments);
 
-/**
- * Brings the totals in step with an edit of the draft. A saved bill may have been calculated otherwise by a few paise when it was
- * written: it stays at what was billed until an edit changes that, and returns there when the change is taken back.
- */
-export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
-  const { items, ...totals } = deriveTotals(edited);
-  const billed = draftBefore.billed ?? draftBefore;
-  const before = edited.id ? { ...billed, ...deriveTotals(billed) } : billed;
-  const names = Object.keys(totals) as (keyof typeof totals)[];
-  if (isEqual(totals, pick(before, names))) return { ...edited, items, ...pick(billed, names) };
+/** The round-off comes on top of the bill as it stands, however that was calculated when it was written. */
+const roundedOffBy = (draft: Draft, adjustments: number): Draft => {
+  const billFinalAmount = roundOff(billBeforeRoundOff(draft) + adjustments);
+  return { ...draft, adjustments, billFinalAmount, dueAmount: billFinalAmount };
+};
 
-  const draft = { ...edited, items, ...totals, billed: edited.id ? billed : undefined };
+/**
+ * A saved bill may have been calculated otherwise by a few paise when it was written: it stays at what was billed until an edit
+ * changes that, and returns there when the change is taken back.
+ */
+const billedAsBefore = (draft: Draft, billed: Draft): Draft => {
+  const { items, ...today } = deriveTotals({ ...billed, adjustments: draft.adjustments });
+  const names = Object.keys(today) as (keyof typeof today)[];
+  if (isEqual(pick(draft, names), today)) return { ...draft, ...pick(billed, [...names, 'adjustments']) };
+
+  // An edit such as another HSN may change some figures and not what they come to: then the amount stays.
+  const sum = billBeforeRoundOff(draft);
+  const isSameBill = draft.billFinalAmount === today.billFinalAmount && Math.abs(sum - billBeforeRoundOff(billed)) < 1;
+  return roundedOffBy(draft, isSameBill ? roundOff(billed.billFinalAmount - sum) : 0);
+};
+
+/** Brings the totals in step with an edit of the draft. */
+export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
+  const billed = edited.id ? (draftBefore.billed ?? draftBefore) : undefined;
+  const draft = { ...edited, ...deriveTotals(edited), billed };
+  const isRoundedAnew = draft.adjustments !== draftBefore.adjustments;
+  if (isRoundedAnew) return draft;
+  if (billed) return billedAsBefore(draft, billed);
   // A round-off was chosen for one total: with another one it would only make an odd amount of it.
-  const [sum, sumBefore, sumBilled] = [draft, before, billed].map(billBeforeRoundOff);
-  const isSameBill = sum === sumBefore && Math.abs(sum - sumBilled) < 1;
-  const adjustments = isSameBill ? roundOff(billed.billFinalAmount - sum) : 0;
-  if (draft.adjustments !== draftBefore.adjustments || draft.adjustments === adjustments) return draft;
-  return withTotals({ ...draft, adjustments }, draftBefore);
+  return billBeforeRoundOff(draft) === billBeforeRoundOff(draftBefore) ? draft : roundedOffBy(draft, 0);
 };
 
 // Party, details and address
@@ -174,11 +186,10 @@ export const checkUpdateSalesDiscountIsSame = (draft: Draft): Draft => {
   return isEqual(salesDiscounts, draft.salesDiscounts) ? draft : { ...draft, salesDiscounts };
 };
 
-/** It comes on top of the bill as it stands, however that was rounded when it was written. */
-export const updateAdjustments = (draft: Draft, adjustments: number): Draft => {
-  const billFinalAmount = roundOff(billBeforeRoundOff(draft) + adjustments);
-  return { ...draft, adjustments, billFinalAmount, dueAmount: billFinalAmount, billed: undefined };
-};
+export const updateAdjustments = (draft: Draft, adjustments: number): Draft => ({
+  ...roundedOffBy(draft, adjustments),
+  billed: undefined,
+});
 
 /** Before or after tax: the two lists change in the same ways. */
 const chargesIn = (list: 'otherCharges' | 'otherChargesAfterTax') => ({

@@ -283,6 +283,19 @@ test.each([
     expected: { adjustments: -0.4, billFinalAmount: 100 },
   },
   {
+    name: 'a saved bill that was rounded off returns to all that was billed when a piece too many is taken back',
+    sent: [
+      sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
+      ...add({ unitPrice: 95.62 }),
+      sale(voucher.POPULATE_STORE_WITH_VOUCHER, {
+        voucherData: { id: 'v1', billTaxAmount: 4.75, billFinalAmount: 100, adjustments: -0.37 },
+      }),
+      ...add({ unitPrice: 95.62, qty: 2 }),
+      ...add({ unitPrice: 95.62 }),
+    ],
+    expected: { billTaxAmount: 4.75, billFinalAmount: 100, adjustments: -0.37 },
+  },
+  {
     name: 'a saved bill that was calculated otherwise by a few paise stays at its amount when an HSN is put right',
     sent: [
       sale(types.ADD_VOUCHER_DETAILS, { voucherDetails: { branch } }),
