@@ -54,26 +54,20 @@ interface Debt {
   voucherNo: string;
   total: number;
   paid: number;
-  /** The numbers of what settles it. */
-  payments: string | null;
   convertedTo: string | null;
 }
 
-/**
- * Works out anew what the given vouchers still owe, after they or what settles them have changed. The one that is being saved
- * may have no number yet that anybody knows.
- */
+/** Works out anew what the given vouchers still owe, after they or what settles them have changed. */
 export const refreshDues = (db: Database, voucherIds: Iterable<string>, savedId = ''): void => {
   for (const id of new Set(voucherIds)) {
-    const { voucherNo, total, paid, payments, convertedTo } = db.get<Debt>(
-      `SELECT v.voucherNo, v.total, v.convertedTo,
-         coalesce(sum(s.amount), 0) AS paid,
-         group_concat(iif(payment.id = ?, 'this voucher', payment.voucherNo), ', ') AS payments
-       FROM vouchers v LEFT JOIN settlements s ON s.voucherId = v.id LEFT JOIN vouchers payment ON payment.id = s.receiptId
-       WHERE v.id = ?`,
-      [savedId, id],
+    const { voucherNo, total, paid, convertedTo } = db.get<Debt>(
+      `SELECT voucherNo, total, convertedTo,
+         (SELECT coalesce(sum(amount), 0) FROM settlements WHERE voucherId = v.id) AS paid
+       FROM vouchers v WHERE id = ?`,
+      [id],
     )!;
     if (paid > total) {
+      const payments = namePayments(db, id, savedId);
       throw invalid(
         `${voucherNo} comes to ${inRupees(total)}, but ${inRupees(paid)} would be settled with ${payments}`,
       );
@@ -82,6 +76,17 @@ export const refreshDues = (db: Database, voucherIds: Iterable<string>, savedId 
     db.update('vouchers', { paid, due, status: due ? 'unpaid' : 'paid' }, { id });
   }
 };
+
+/** The numbers of what settles a voucher. The one that is being saved may have none yet that anybody knows. */
+const namePayments = (db: Database, voucherId: string, savedId: string): string =>
+  db
+    .all<{ id: string; voucherNo: string }>(
+      `SELECT v.id, v.voucherNo FROM settlements s JOIN vouchers v ON v.id = s.receiptId
+       WHERE s.voucherId = ? ORDER BY v.createdAt`,
+      [voucherId],
+    )
+    .map(({ id, voucherNo }) => (id === savedId ? 'this voucher' : voucherNo))
+    .join(', ');
 
 /** The vouchers that a receipt or payment settles. */
 export const listSettled = (db: Database, receiptId: string): string[] =>
