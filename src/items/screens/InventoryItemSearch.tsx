@@ -15,7 +15,7 @@ interface InventoryItemSearchParams {
   itemGroupId?: string;
   /** Selected at the start. */
   selectedItems: InventoryItem[];
-  /** Those of them that the list below does not show. They count only where they are seen. */
+  /** Those of them that the list below does not show. They count only where they are seen, as all do where none are named. */
   unseenItems?: InventoryItem[];
   /** Otherwise only items of the group are found. */
   forAllItems: boolean;

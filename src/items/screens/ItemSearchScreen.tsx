@@ -97,13 +97,14 @@ class Screen extends ItemSelectionScreen<Props, State> {
     const { navigation, dispatch, itemsGroupListing } = this.props;
     const { isSelecting, voucherType } = this;
     const itemGroupId = this.getNavigationParam('itemGroupId') || undefined;
+    const tickedHere = this.selectedBeside(this.getNavigationParam('selectedItems') ?? []);
     return (
       <View style={styles.screen}>
         <AppStatusBar />
         <ItemFinder
           dispatch={dispatch}
           extraData={this.state}
-          filterRows={isSelecting ? this.tickedFirst(this.tickedHere) : undefined}
+          filterRows={isSelecting ? this.tickedFirst(tickedHere) : undefined}
           group={itemsGroupListing.find(({ id }) => id === itemGroupId)}
           navigation={navigation}
           onAddItem={this.mode === CREATE_VARIANT ? undefined : this.chooseGroup}
@@ -150,15 +151,11 @@ class Screen extends ItemSelectionScreen<Props, State> {
 
   // Selecting
 
-  private get tickedHere() {
-    return this.selectedBeside(this.getNavigationParam('selectedItems') ?? []);
-  }
-
-  /** What counts out of sight, too: all but what a catalogue has already, and what was out of sight when the search began. */
-  private get chosen() {
-    if (this.mode === CATALOG_ITEM_SEARCH) return this.tickedHere;
-    return this.selectedBeside(this.getNavigationParam('unseenItems') ?? []);
-  }
+  /** Items are found one after the other by their names: the next search must not leave out those before it. */
+  protected override countable = (listed: readonly InventoryItem[]) => {
+    const unseen = this.getNavigationParam('unseenItems') ?? this.getNavigationParam('selectedItems') ?? [];
+    return this.tickedFirst(this.selectedBeside(unseen))(listed);
+  };
 
   private renderTop = (items: readonly InventoryItem[], name: string, isSearching: boolean) => (
     <>
@@ -183,15 +180,12 @@ class Screen extends ItemSelectionScreen<Props, State> {
   private onRowPress = ({ item }: { item: InventoryItem }) =>
     this.mode === CATALOG_ITEM_SEARCH ? this.toggle(item) : this.openItemActions(item);
 
-  private renderBottom = (listed: readonly InventoryItem[]) => {
-    // Items are found one after the other by their names: the next search must not leave out those before it.
-    const found = this.tickedFirst(this.chosen)(listed);
-    if (this.mode !== CATALOG_ITEM_SEARCH) return this.renderSelection(found, undefined, listed);
-    const title = AppStrings.add.toUpperCase();
-    return this.renderSelection(found, (items) => ({
-      action: { title, onPress: () => this.addToCatalogue(items) },
-    }));
-  };
+  private renderBottom = (listed: readonly InventoryItem[]) =>
+    this.renderSelection(listed, this.mode === CATALOG_ITEM_SEARCH ? this.catalogueBar : undefined);
+
+  private catalogueBar = (items: InventoryItem[]) => ({
+    action: { title: AppStrings.add.toUpperCase(), onPress: () => this.addToCatalogue(items) },
+  });
 
   protected override itemActions() {
     return super.itemActions().filter(({ text }) => text !== firstCharCapital(AppStrings.showQty));

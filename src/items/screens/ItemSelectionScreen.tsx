@@ -125,15 +125,16 @@ export abstract class ItemSelectionScreen<
     />
   );
 
-  /** The bar with the selected ones among the listed items. By itself it leads to all that can be done with them. */
+  /** The items that count where they are ticked: in a list those in sight. */
+  protected countable = (listed: readonly InventoryItem[]) => listed;
+
+  /** The bar with the selected items. By itself it leads to all that can be done with them. */
   protected renderSelection(
     listed: readonly InventoryItem[],
     barFor?: (items: InventoryItem[]) => Pick<ItemSelectionSheetProps, 'action' | 'tools' | 'onLeave'>,
-    /** Only these can be deleted. */
-    inSight = listed,
   ) {
     const ticked = new Set(this.state.selectedItems.map(({ id }) => id));
-    const [items, deletable] = [listed, inSight].map((rows) => rows.filter(({ id }) => ticked.has(id)));
+    const [items, inSight] = [this.countable(listed), listed].map((rows) => rows.filter(({ id }) => ticked.has(id)));
     const action = {
       title: AppStrings.actions,
       onPress: () => this.selectionActionsSheet.current?.openSheet(),
@@ -149,7 +150,7 @@ export abstract class ItemSelectionScreen<
           onReset={this.selectNone}
         />
         <ActionsSheet
-          actions={this.selectionActions(items, deletable)}
+          actions={this.selectionActions(items, inSight)}
           label={AppStrings.actions}
           onClose={() => this.selectionActionsSheet.current?.closeSheet()}
           ref={this.selectionActionsSheet}
@@ -293,8 +294,11 @@ export abstract class ItemSelectionScreen<
 
   // Several items
 
-  /** The sheet of a selection offers all of them, the list of one group (`ItemBasicDetailListScreen`) those it names. */
-  protected selectionActions = (items: InventoryItem[], deletable = items): SheetAction[] => {
+  /**
+   * The sheet of a selection offers all of them, the list of one group (`ItemBasicDetailListScreen`) those it names. Only what
+   * is in sight is deleted.
+   */
+  protected selectionActions = (items: InventoryItem[], inSight = items): SheetAction[] => {
     const entry = (
       text: string,
       icon: SheetAction['icon'],
@@ -314,7 +318,7 @@ export abstract class ItemSelectionScreen<
       entry(AppStrings.printSkuLabel, AppImages.PRINTER_BLACK_ICON, this.onPrintClick),
       entry(AppStrings.showItemBazrio, AppImages.SHOP_BLACK_ICON, this.onEShopClick),
       entry(AppStrings.applyCatalogueLabel, AppImages.LABEL_BLACK_ICON, this.onAddLabelClick),
-      entry(AppStrings.deleteItem, AppImages.DELETE_BLACK_ICON, this.showDeleteDialog, deletable),
+      entry(AppStrings.deleteItem, AppImages.DELETE_BLACK_ICON, this.showDeleteDialog, inSight),
     ];
   };
 
