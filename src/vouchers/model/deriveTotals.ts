@@ -17,3 +17,8 @@ export const deriveTotals = (draft: CalculatedDraft) => {
   const { buckets, ...totals } = calculateVoucher(valuesOf(draft));
   return totals;
 };
+
+export const withTotals = <Draft extends CalculatedDraft>(draft: Draft): Draft => ({
+  ...draft,
+  ...deriveTotals(draft),
+});

@@ -2,7 +2,7 @@ import { isEqual, pick } from 'es-toolkit';
 import { ActionTypes } from '@/services/ActionTypes';
 import { keyOf } from '@/services/requestKeys';
 import type { Amount, VoucherLineItem } from '../calculation/types';
-import { valuesOf } from '../deriveTotals';
+import { valuesOf, withTotals } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import {
@@ -12,7 +12,7 @@ import {
   removeItemsFromSelectedList,
   updateReferenceVoucher,
 } from './noteDraftState';
-import { withReturns, withTotals } from '../returns/noteTotals';
+import { withReturns } from '../returns/noteTotals';
 import { sentDraftEdits } from './sharedDraftEdits';
 import type {
   CreditDebitNoteVoucherDraft,

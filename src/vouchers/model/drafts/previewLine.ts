@@ -4,7 +4,7 @@ import type { CreditDebitNoteVoucherDraft, PurchaseSalesVoucherDraft } from '../
 import { valuesOf } from '../deriveTotals';
 import { addOrUpdateItem } from './noteDraftState';
 import { withReturns } from '../returns/noteTotals';
-import { addOrUpdateItemInState, withTotals } from './purchaseSalesDraftState';
+import { addOrUpdateItemInState, updateTotals } from './purchaseSalesDraftState';
 import { asBilled } from '../returns/returnedLines';
 
 export interface LinePreview {
@@ -23,7 +23,7 @@ export const previewLine = (
 ): LinePreview => {
   const [item, totals] =
     'vouchersToCombine' in draft
-      ? [line, withTotals(addOrUpdateItemInState(draft, line), draft)]
+      ? [line, updateTotals(addOrUpdateItemInState(draft, line), draft)]
       : [asBilled(line, draft.referenceVoucher?.items), withReturns(addOrUpdateItem(draft, line))];
   return {
     item: priceLine(item, valuesOf(draft)),

@@ -4,7 +4,7 @@ import type { CurrentBalanceReply, PartyRecord } from '@/parties/types';
 import { roundOff } from '@/utils/roundOff';
 import { termsByGroup } from '../calculation/discounts';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from '../deriveTotals';
+import { deriveTotals, withTotals } from '../deriveTotals';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { normalizeItemsData } from './lineSelection';
 import type {
@@ -55,9 +55,9 @@ const billedAsBefore = (draft: Draft, billed: Draft): Draft => {
 };
 
 /** Brings the totals in step with an edit of the draft. */
-export const withTotals = (edited: Draft, draftBefore: Draft): Draft => {
+export const updateTotals = (edited: Draft, draftBefore: Draft): Draft => {
   const billed = edited.id ? (draftBefore.billed ?? draftBefore) : undefined;
-  const draft = { ...edited, ...deriveTotals(edited), billed };
+  const draft = { ...withTotals(edited), billed };
   const isRoundedAnew = draft.adjustments !== draftBefore.adjustments;
   if (isRoundedAnew) return draft;
   if (billed) return billedAsBefore(draft, billed);

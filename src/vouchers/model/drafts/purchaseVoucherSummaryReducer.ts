@@ -3,7 +3,7 @@ import { ActionTypes } from '@/services/ActionTypes';
 import { getBillingAddress } from '@/parties/party';
 import type { CurrentBalanceReply, Party, PartyRecord } from '@/parties/types';
 import type { Amount, DiscountSpec, OtherCharge, PartySalesDiscount, VoucherLineItem } from '../calculation/types';
-import { deriveTotals } from '../deriveTotals';
+import { withTotals } from '../deriveTotals';
 import { draftReducer, forVoucherTypes } from './draftReducer';
 import { getGSTBusinessTypeForVoucher } from '../gstBusinessType';
 import { fillWithMergedVouchers } from './mergedVouchers';
@@ -39,8 +39,8 @@ import {
   updateSalesDiscounts,
   updateShipping,
   updateShippingCurrentBalance,
+  updateTotals,
   updateVoucherDetailState,
-  withTotals,
 } from './purchaseSalesDraftState';
 
 declare module '@/services/state' {
@@ -139,7 +139,7 @@ const goods = ['items', 'additionalDiscount', 'salesDiscounts'] as const;
 const refreshed =
   <Payload extends [payload?: object]>(edit: (draft: Draft, ...payload: Payload) => Draft) =>
   (draft: Draft, ...payload: Payload): Draft =>
-    withTotals(edit(draft, ...payload), draft);
+    updateTotals(edit(draft, ...payload), draft);
 
 const { voucher, addPurchaseSalesVoucherSummary: types } = ActionTypes;
 
@@ -248,10 +248,8 @@ export const purchaseVoucherSummaryReducer = draftReducer(initialState, {
     ...forVoucherTypes(['PURCHASE', 'SALES'], editsOfCombined),
     ...forVoucherTypes(linked, editsOfLinked),
 
-    [types.COMBINE_VOUCHER]: (draft: Draft, { voucherData }: { voucherData?: Partial<Draft> }) => {
-      const filled = fillWithMergedVouchers(draft, voucherData);
-      return { ...filled, ...deriveTotals(filled) };
-    },
+    [types.COMBINE_VOUCHER]: (draft: Draft, { voucherData }: { voucherData?: Partial<Draft> }) =>
+      withTotals(fillWithMergedVouchers(draft, voucherData)),
     [types.APPLY_EXCLUSIVE_DISCOUNT]: refreshed((draft, { hasExclusiveDiscount }: { hasExclusiveDiscount: boolean }) =>
       updateHasExclusiveState(draft, hasExclusiveDiscount),
     ),

@@ -3,12 +3,10 @@ import { roundOff } from '@/utils/roundOff';
 import { sumOf } from '../calculation/sumOf';
 import type { Amount, OtherCharge, VoucherLineItem } from '../calculation/types';
 import type { CreditDebitNoteVoucherDraft, LeftOfBill } from '../types';
-import { deriveTotals } from '../deriveTotals';
+import { withTotals } from '../deriveTotals';
 import { countByLine } from './returnedLines';
 
 type Draft = CreditDebitNoteVoucherDraft;
-
-export const withTotals = (draft: Draft): Draft => ({ ...draft, ...deriveTotals(draft) });
 
 const worthOf = (lines: VoucherLineItem[]) => sumOf(lines, ({ lineAmount = 0 }) => lineAmount);
 
