@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import { flag, text } from '../validation';
 
-export const recipientFields = z.object({
+const recipientFields = z.object({
   id: text('Id of the contact', 50),
   name: text('Name of the contact', 200),
   phone: text('Mobile number', 20),

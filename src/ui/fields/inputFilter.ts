@@ -10,7 +10,7 @@ export interface InputFilter {
 }
 
 /** An amount may begin with its point: were the point refused, the 50 paise of ".50" would become 50 rupees. */
-export const completeAmount = (text: string, { currency }: InputFilter) =>
+const completeAmount = (text: string, { currency }: InputFilter) =>
   currency ? text.replace(/^[+-]?(?=\.)/, '$&0') : text;
 
 const GROUPED = /^[+-]?\s*(?:\d+|\d{1,3}(?:[,\s]\d{2,3})*[,\s]\d{3})?(?:\.\d*)?$/;
