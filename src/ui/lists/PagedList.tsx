@@ -97,11 +97,15 @@ export const PagedList = <Row, Query extends object = object>({
   ref,
   ...list
 }: PagedListProps<Row, Query>) => {
-  const pages = usePages({ navigation, source, query, typingPause, showsHeldRows });
-  const { rows, paging, answeredQuery = query, paginator } = pages;
-  const { state } = paging;
   // Rows that stand there from the start are what the list has been opened for.
   const [firstQuery] = useState(query);
+  const {
+    rows,
+    paging,
+    answeredQuery = firstQuery,
+    paginator,
+  } = usePages({ navigation, source, query, typingPause, showsHeldRows });
+  const { state } = paging;
   const isSlow = useSlowness(state === 'searching');
   const shownRows = useMemo(() => (filterRows ? filterRows(rows) : rows), [filterRows, rows]);
   const hasTooFew = filterRows !== undefined && shownRows.length < ENOUGH_ROWS;
@@ -134,7 +138,7 @@ export const PagedList = <Row, Query extends object = object>({
 
   return (
     <>
-      {renderTop?.(shownRows, !isEqual(pages.answeredQuery ?? firstQuery, query))}
+      {renderTop?.(shownRows, !isEqual(answeredQuery, query))}
       <CommonList
         onEndReachedThreshold={0.5}
         {...list}
